@@ -1,5 +1,6 @@
 // What clients pay by card ends in a wallet, less the fee.
 import type { Business } from '#sandbox/model/business.ts';
+import type { MerchantAgreement } from '#sandbox/model/merchants.ts';
 import type { Deposit, Payment } from '#sandbox/model/orders.ts';
 import type { WalletEntry } from '#sandbox/model/wallets.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
@@ -29,14 +30,24 @@ function typeOf(payment: Way & Pick<Payment, 'amount'>, isDeposit = false): Wall
   return goesBack ? 'refund' : 'card_payment';
 }
 
-/** Self-employed people, by their id in the team. */
+/** Nobody opens their wallet once they have left or deleted their account. */
+function hasLeft(tables: Tables, { employeeId }: MerchantAgreement) {
+  const employee = tables.employees.get(employeeId);
+  return !employee?.accountId || employee.deletedAt !== null;
+}
+
+const byEmployee = (agreements: readonly MerchantAgreement[]) =>
+  new Map(agreements.map(({ employeeId, merchantProviderId }) => [employeeId, merchantProviderId]));
+
+/** Self-employed people who take their own payments at the moment, by their id in the team. */
 export const merchantsOf = (tables: Tables, businessId: string) =>
-  new Map(
-    tables
-      .merchantAgreementsOf(businessId)
-      .filter(isInForce)
-      .map(({ employeeId, merchantProviderId }) => [employeeId, merchantProviderId]),
+  byEmployee(
+    tables.merchantAgreementsOf(businessId).filter((one) => isInForce(one) && !hasLeft(tables, one)),
   );
+
+/** Includes those whose agreement has ended, for what they sold before. */
+export const merchantsEverOf = (tables: Tables, businessId: string) =>
+  byEmployee(tables.merchantAgreementsOf(businessId));
 
 interface Part {
   /** Whose wallet it is for, unless it is the business's. */
@@ -48,21 +59,25 @@ const MERCHANT = walletIdOf('merchant', '');
 const merchantOfWallet = ({ walletId }: Pick<WalletEntry, 'walletId'>) =>
   walletId.startsWith(MERCHANT) ? walletId.slice(MERCHANT.length) : undefined;
 
-/** The self-employed person whose wallet gets a deposit, if it isn't the business's. */
+/** The entry of the wallet that has a deposit now: the last one, since people who leave hand theirs over. */
+export const heldDeposit = (tables: Tables, id: string | undefined) =>
+  tables.entriesOfSource(`deposit-${id}`).at(-1);
+
+/** The self-employed person whose wallet has or gets a deposit, if it isn't the business's. */
 export function merchantOfDeposit(tables: Tables, deposit: Deposit, merchants: Map<string, string>) {
   const { id, appointmentId, unneededById, createdAt } = deposit;
   if (!isBanked(deposit)) return undefined;
   const whole = unneededById
     ? tables.depositsOf(appointmentId).find((one) => one.used && one.createdAt === createdAt)
     : undefined;
-  const [booked] = [id, whole?.id].flatMap((one) => tables.entriesOfSource(`deposit-${one}`));
-  if (booked) return merchantOfWallet(booked);
+  const held = heldDeposit(tables, id) ?? heldDeposit(tables, whole?.id);
+  if (held) return merchantOfWallet(held);
   return merchants.get(tables.bookingsOf(appointmentId)[0]?.employeeId ?? '');
 }
 
 /** Into which wallets a payment goes: as it was booked, or as it will be. Cash and the like stay with the business. */
 export function walletPartsOf(tables: Tables, payment: Payment, merchants: Map<string, string>): Part[] {
-  const { id, amount, paymentMethodType, paymentMethodId, refundOfId } = payment;
+  const { id, businessId, amount, paymentMethodType, paymentMethodId, refundOfId } = payment;
   const whole = (merchantId?: string) => [{ merchantId, amount }];
   if (paymentMethodType === 'DEPOSIT')
     return whole(merchantOfDeposit(tables, tables.deposits.need(paymentMethodId), merchants));
@@ -71,9 +86,20 @@ export function walletPartsOf(tables: Tables, payment: Payment, merchants: Map<s
   if (booked.length)
     return booked.map((entry) => ({ merchantId: merchantOfWallet(entry), amount: entry.amount }));
   const given = tables.payments.get(refundOfId);
-  const [first, ...others] = given ? walletPartsOf(tables, given, merchants) : [];
-  // A refund comes out of the wallet that the payment went into, even if an agreement has changed since.
-  return first && !others.length ? whole(first.merchantId) : partsOf(tables, payment, merchants);
+  if (!given) return partsOf(tables, payment, merchants);
+  // A refund comes out of the wallets that the payment went into, even if an agreement has changed since. For people
+  // who have left, the business pays it.
+  const staying = tables.merchantAgreementsOf(businessId).filter((one) => !hasLeft(tables, one));
+  const isStaying = (merchantId?: string) => staying.some((one) => one.merchantProviderId === merchantId);
+  const takers = new Set(
+    walletPartsOf(tables, given, merchants).map(({ merchantId }) =>
+      isStaying(merchantId) ? merchantId : undefined,
+    ),
+  );
+  const [only] = takers;
+  if (takers.size === 1) return whole(only);
+  const taking = staying.filter(({ merchantProviderId }) => takers.has(merchantProviderId));
+  return partsOf(tables, payment, byEmployee(taking));
 }
 
 export interface Sold {
@@ -81,18 +107,21 @@ export interface Sold {
   merchantId?: string | null;
 }
 
-/** The self-employed person who has sold something, if it isn't the business. */
-export const sellerOf =
-  (businessId: string, merchants: Map<string, string>) =>
-  ({ employeeId, merchantId }: Sold) =>
-    merchantId === businessId ? undefined : (merchantId ?? merchants.get(employeeId ?? ''));
+/** The one of these self-employed people who has sold something, if it isn't the business. */
+export function sellerOf(merchants: Map<string, string>) {
+  const ids = new Set(merchants.values());
+  return ({ employeeId, merchantId }: Sold) => {
+    const id = merchantId ?? merchants.get(employeeId ?? '');
+    return id && ids.has(id) ? id : undefined;
+  };
+}
 
 /** Splits a payment between the merchants who did the work and the business. */
 function partsOf(tables: Tables, payment: Payment, merchants: Map<string, string>): Part[] {
   const sale = tables.sales.get(payment.saleId);
   const order = tables.orders.get(payment.orderId);
   const cart = sale ?? order;
-  const merchantOf = sellerOf(payment.businessId, merchants);
+  const merchantOf = sellerOf(merchants);
   if (!cart?.items.some(merchantOf)) return [{ merchantId: undefined, amount: payment.amount }];
   const lines = [
     ...(sale ?? priceCart(order!)).items.map((item) => ({ merchantId: merchantOf(item), worth: item.gross })),
@@ -121,10 +150,10 @@ function bookPayment(ledger: Ledger, business: Business, payment: Payment, merch
   const way = { ...payment, ...wayOf(tables, payment) };
   if (!source || tables.entriesOfSource(`payment-${payment.id}`).length) return;
   const places = placesOf(business.currencyCode);
-  const [given, ...others] = tables.entriesOfSource(
-    isDeposit ? `deposit-${payment.paymentMethodId}` : `payment-${payment.refundOfId}`,
-  );
-  const givenTo = others.length ? undefined : given?.walletId;
+  const takers = isDeposit
+    ? [heldDeposit(tables, payment.paymentMethodId)].filter((one) => one !== undefined)
+    : tables.entriesOfSource(`payment-${payment.refundOfId}`);
+  const [given] = takers;
   const parts = walletPartsOf(tables, payment, merchants);
   const fee = isCredit(way) ? '0' : cardFeeOf(way, places);
   const fees = shareOut(
@@ -141,8 +170,9 @@ function bookPayment(ledger: Ledger, business: Business, payment: Payment, merch
     const wallet = merchantId
       ? walletFor(ledger, business, 'merchant', merchantId)
       : walletFor(ledger, business, 'location', source.locationId);
+    const taker = takers.find((entry) => merchantOfWallet(entry) === merchantId);
     bookEntry(ledger, {
-      walletId: givenTo ?? wallet.id,
+      walletId: taker?.walletId ?? wallet.id,
       type: typeOf(way, isDeposit),
       amount,
       fee: fees[index]!,
@@ -175,8 +205,8 @@ function bookDeposit(ledger: Ledger, business: Business, deposit: Deposit, merch
     ? walletFor(ledger, business, 'merchant', merchantId)
     : walletFor(ledger, business, 'location', locationId);
   const [booked] = tables.entriesOfSource(`deposit-${id}`);
-  // A refund comes out of the wallet that got the deposit, even if the visit or an agreement has changed since.
-  const common = { walletId: booked?.walletId ?? walletId, party: description };
+  // A refund comes out of the wallet that has the deposit, even if the visit or an agreement has changed since.
+  const common = { walletId: heldDeposit(tables, id)?.walletId ?? walletId, party: description };
   const settlesAt = workingDayAfter(createdAt, business.timeZone);
   if (!booked && !isPartOfBooked(tables, deposit))
     bookEntry(ledger, {
@@ -202,9 +232,9 @@ function bookDeposit(ledger: Ledger, business: Business, deposit: Deposit, merch
 
 /** Where a sale's payment has gone, as far as it is booked. A deposit had gone there before the visit. */
 export const walletsPaidBy = (tables: Tables, { id, paymentMethodType, paymentMethodId }: Payment) =>
-  tables
-    .entriesOfSource(paymentMethodType === 'DEPOSIT' ? `deposit-${paymentMethodId}` : `payment-${id}`)
-    .map(({ walletId }) => walletId);
+  paymentMethodType === 'DEPOSIT'
+    ? [heldDeposit(tables, paymentMethodId)].flatMap((held) => held?.walletId ?? [])
+    : tables.entriesOfSource(`payment-${id}`).map(({ walletId }) => walletId);
 
 /** Each payment once, however often it is called. */
 export function bookCardMoney(ledger: Ledger, business: Business) {

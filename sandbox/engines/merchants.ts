@@ -70,12 +70,3 @@ export const stateOnceSigned = ({ legalEntitiesOf }: Tables, { merchantProviderI
   legalEntitiesOf(merchantProviderId).some(({ verificationStatus }) => verificationStatus.status === 'VALID')
     ? FULL_SETUP
     : SIGNED;
-
-export function followVerification(world: World, { merchantId, businessId }: LegalEntity) {
-  const { merchantAgreements, merchantAgreementsOf } = world.tables;
-  for (const agreement of merchantAgreementsOf(businessId)) {
-    if (agreement.merchantProviderId !== merchantId || agreement.state !== SIGNED) continue;
-    const state = stateOnceSigned(world.tables, agreement);
-    tellOfAgreement(world, merchantAgreements.change(agreement.id, { state }));
-  }
-}

@@ -1,5 +1,5 @@
 // The payments provider's checks of who runs a business, and of its bank accounts.
-import { followVerification } from './merchants.ts';
+import { followVerification } from './agreementStates.ts';
 import type { Business } from '#sandbox/model/business.ts';
 import type { BankAccount, LegalEntity, VerificationStatus } from '#sandbox/model/legalEntities.ts';
 import type { Tables } from '#sandbox/world/tables.ts';

@@ -7,7 +7,7 @@ import { followCardMoney, keepWallets } from './keepWallets.ts';
 import { ledgerOf } from './ledger.ts';
 import { agreementsAimedAt } from './merchants.ts';
 import { reaches } from './sight.ts';
-import { walletFor } from './wallets.ts';
+import { walletFor, walletIdOf } from './wallets.ts';
 
 /** The id of a wallet's financial account, made from its owner's id. */
 export const financeAccountOf = ({
@@ -29,12 +29,17 @@ function scopeOf(visit: Visit): { business: Business; merchantId?: string } {
   return { business: visit.tables.businesses.need(businessId), merchantId };
 }
 
-/** Everybody but the owner is paid into a wallet of their own, which a PIN doesn't open. */
+/**
+ * Everybody but the owner is paid into a wallet of their own, which a PIN doesn't open. Whoever becomes the owner keeps
+ * the one they had.
+ */
 function personalWallet(visit: Visit, business: Business): Wallet[] {
   const { tables, person, session } = visit;
   if (session.device?.isPinSession) return [];
   const employee = tables.employeesOfAccount(person.id).find(({ businessId }) => businessId === business.id);
-  if (!employee || employee.roleId === 'owner') return [];
+  if (!employee) return [];
+  const kept = tables.wallets.get(walletIdOf('personal', person.id));
+  if (employee.roleId === 'owner') return kept ? [kept] : [];
   return [walletFor(ledgerOf(visit.world), business, 'personal', person.id)];
 }
 

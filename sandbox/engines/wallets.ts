@@ -5,6 +5,7 @@ import type { BankAccount, LegalEntity } from '#sandbox/model/legalEntities.ts';
 import type { Wallet, WalletEntry, WalletKind } from '#sandbox/model/wallets.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
+import { subtractAmounts } from '#src/localisation/money/money.ts';
 import type { Ledger } from './ledger.ts';
 
 /** How many days of payouts to create when a wallet is first opened. */
@@ -73,6 +74,9 @@ export function bookEntry({ tables, now, publish, world }: Ledger, booked: Booke
 // Whole thousandths add up exactly, also where the money has three decimals.
 const minorOf = ({ amount, fee }: WalletEntry) =>
   Math.round(Number(amount) * 1000) - Math.round(Number(fee) * 1000);
+
+/** What a movement adds to its wallet. */
+export const netOf = ({ amount, fee }: Pick<WalletEntry, 'amount' | 'fee'>) => subtractAmounts(amount, fee);
 
 export interface Balance {
   total: string;

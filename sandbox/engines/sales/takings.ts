@@ -1,5 +1,11 @@
 // Whose a sale is: cards pay self-employed people into their own wallets, and the salon gets the rest.
-import { merchantsOf, type Sold, sellerOf, walletPartsOf } from '#sandbox/engines/cardMoney.ts';
+import {
+  merchantsEverOf,
+  merchantsOf,
+  type Sold,
+  sellerOf,
+  walletPartsOf,
+} from '#sandbox/engines/cardMoney.ts';
 import type { Sale, Taxed } from '#sandbox/model/sales.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { shareOut } from '#src/localisation/money/shareOut.ts';
@@ -70,7 +76,7 @@ function splitOff(sale: Sale, amount: number, isOwn: (line: Sold) => boolean): [
 /** Splits sales of one business by the wallets that their payments went into. Both parts have the lines of the sale. */
 export function takingsIn(tables: Tables, businessId: string): (sale: Sale) => Takings {
   const merchants = merchantsOf(tables, businessId);
-  const sellerOfLine = sellerOf(businessId, merchants);
+  const sellerOfLine = sellerOf(merchantsEverOf(tables, businessId));
   const isShared = tables.merchantAgreementsOf(businessId).length > 0;
   return (sale) => {
     const takings: Takings = { salon: sale, own: [] };

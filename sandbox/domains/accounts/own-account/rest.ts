@@ -3,8 +3,10 @@ import { userAccountResource } from '#sandbox/domains/accounts/resources.ts';
 import { connectedAccount, isFresh } from '#sandbox/domains/accounts/sign-in/sessions.ts';
 import { settleWallets } from '#sandbox/domains/team/departures/settleWallets.ts';
 import { endTokensOf, mailLink } from '#sandbox/engines/accountTokens.ts';
+import { changeAgreement } from '#sandbox/engines/agreementStates.ts';
 import { hasProvenEmail, hasProvenNumber, tellHolder } from '#sandbox/engines/addresses.ts';
 import { endAccess } from '#sandbox/engines/endAccess.ts';
+import { agreementsOfAccount } from '#sandbox/engines/merchants.ts';
 import { socialEmailOf } from '#sandbox/engines/socialAccounts.ts';
 import { demandSecondFactorIfAny } from '#sandbox/engines/twoFactor.ts';
 import { noContent, Refusal } from '#sandbox/http/answers.ts';
@@ -15,6 +17,7 @@ import { digitsOf } from '#sandbox/model/clients.ts';
 import type { Account } from '#sandbox/model/people.ts';
 import { isPassword } from '#sandbox/world/passwords.ts';
 import { ABOUT_MAX_LENGTH, ACCOUNT_ERRORS, SIGN_IN_ERRORS, SOCIAL_PROVIDERS } from '#src/accounts/wire.ts';
+import { MERCHANT_AGREEMENT_STATES } from '#src/team/wire.ts';
 import { correctCopies } from './correctCopies.ts';
 
 type Details = Pick<Account, 'firstName' | 'lastName' | 'email' | 'mobileNumber' | 'about'>;
@@ -169,6 +172,8 @@ export default restDomain({
 
     const isTheirs = ({ accountId }: { accountId: string | null }) => accountId === person.id;
     for (const place of places) settleWallets(world, place, true);
+    for (const agreement of agreementsOfAccount(tables, person.id))
+      changeAgreement(world, agreement, { state: MERCHANT_AGREEMENT_STATES.TERMINATED });
     for (const { id } of places)
       tables.employees.change(id, { accountId: null, invitationStatus: 'not-invited' });
     for (const place of places) endAccess(world, place);

@@ -35,12 +35,18 @@ function walletsOfTeam({ tables, world }: Visit, { businessId }: Wallet): Wallet
     .map(({ accountId }) => walletFor(ledgerOf(world), business, 'personal', accountId!));
 }
 
-/** A location can send money to other locations and to the team; a merchant to their own wallet and back. */
+/**
+ * A location can send money to other locations and to the team; a merchant to their own wallet and back. A personal
+ * wallet may have been opened at a business with another currency.
+ */
 function recipientsOf(visit: Visit, from: Wallet): Wallet[] {
+  const currencyOf = ({ businessId }: Wallet) => visit.tables.businesses.need(businessId).currencyCode;
   const others = walletsFor(visit).filter(({ id }) => id !== from.id);
-  if (from.kind === 'location')
-    return [...others.filter(({ kind }) => kind === 'location'), ...walletsOfTeam(visit, from)];
-  return others.filter(({ kind }) => kind !== 'location');
+  const reached =
+    from.kind === 'location'
+      ? [...others.filter(({ kind }) => kind === 'location'), ...walletsOfTeam(visit, from)]
+      : others.filter(({ kind }) => kind !== 'location');
+  return reached.filter((to) => currencyOf(to) === currencyOf(from));
 }
 
 const TYPES = {

@@ -1,4 +1,5 @@
 import { sumOf } from '#sandbox/engines/prices/amounts.ts';
+import { netOf } from '#sandbox/engines/wallets.ts';
 import { visibleWallet, walletsFor } from '#sandbox/engines/walletSight.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
@@ -7,7 +8,6 @@ import type { WalletEntry } from '#sandbox/model/wallets.ts';
 import { dayOnClock, readDay } from '#sandbox/world/wallClock.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { WALLET_WORDS } from '#src/payment-processing/paths.ts';
-import { subtractAmounts } from '#src/localisation/money/money.ts';
 import {
   WALLET_ENTRY_TYPES,
   type WalletEntryCategory,
@@ -57,8 +57,6 @@ export function activityFor(visit: Visit): Activity {
   });
   return { business, entries: rows };
 }
-
-export const netOf = ({ amount, fee }: WalletEntry) => subtractAmounts(amount, fee);
 
 export const dayOf = ({ at }: WalletEntry, business: Business) => dayOnClock(business)(at);
 

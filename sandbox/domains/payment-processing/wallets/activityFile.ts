@@ -2,6 +2,7 @@ import { textOnPaper } from '#sandbox/documents/textOnPaper.ts';
 import { writeExcel } from '#sandbox/documents/writeExcel.ts';
 import { writeSheetPdf } from '#sandbox/documents/writeSheetPdf.ts';
 import { sumOf } from '#sandbox/engines/prices/amounts.ts';
+import { netOf } from '#sandbox/engines/wallets.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { csvStyleOf } from '#src/core/files/csv.ts';
@@ -9,7 +10,7 @@ import { type Sheet, type SheetKind, sheetsAsCsv } from '#src/core/files/sheet.t
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { roundAmount } from '#src/localisation/money/money.ts';
 import { WALLET_EXPORT_FORMATS, type WalletEntryType } from '#src/payment-processing/wallet/wire.ts';
-import { activityFor, netOf } from './activity.ts';
+import { activityFor } from './activity.ts';
 import { nameOfWallet } from './walletOnWire.ts';
 
 const MEDIA_TYPES = {

@@ -1,10 +1,11 @@
+import { netOf } from '#sandbox/engines/wallets.ts';
 import { json, Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { WalletEntry } from '#sandbox/model/wallets.ts';
 import { fileAddress, storeFile } from '#sandbox/storage/storage.ts';
-import { activityFor, dayOf, dayTotals, netOf, type Activity } from './activity.ts';
+import { activityFor, dayOf, dayTotals, type Activity } from './activity.ts';
 import { activityFile } from './activityFile.ts';
 import { nameOfWallet } from './walletOnWire.ts';
 

@@ -6,6 +6,8 @@ import { demandConfirmed } from '#sandbox/engines/dependents.ts';
 import { handOver } from '#sandbox/engines/departures.ts';
 import { endAccess } from '#sandbox/engines/endAccess.ts';
 import { invite } from '#sandbox/engines/invitations.ts';
+import { keepWallets } from '#sandbox/engines/keepWallets.ts';
+import { ledgerOf } from '#sandbox/engines/ledger.ts';
 import { reaches } from '#sandbox/engines/sight.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, refusedForm } from '#sandbox/http/jsonApi.ts';
@@ -61,6 +63,8 @@ export default restDomain({
     // Somebody may have been added again with that address in the meantime.
     if (team.some(({ id, email }) => isEmailTaken(request, email, id)))
       throw refusedForm([{ code: TEAM_MEMBER_ERRORS.EMAIL_TAKEN }]);
+    // What clients have paid in the meantime stays with the business.
+    keepWallets(ledgerOf(request.world), request.workspace);
     return answerWith(request, changeAll(request, team, { deletedAt: null }));
   },
 

@@ -1,31 +1,33 @@
 // Nobody opens their wallet once they have left, so what is in it is paid out with the next pay run.
 import { openPeriodAfter } from '#sandbox/domains/team/pay-runs/owed.ts';
 import { lastPeriods, schedulesOf } from '#sandbox/domains/team/pay-runs/payPeriods.ts';
+import { heldDeposit } from '#sandbox/engines/cardMoney.ts';
 import { dependent } from '#sandbox/engines/dependents.ts';
 import {
   appointmentsOf,
   dependentsOfPeople,
+  isToCome,
   replacementsFor,
   upcomingBookings,
 } from '#sandbox/engines/departures.ts';
 import { keepWallets } from '#sandbox/engines/keepWallets.ts';
 import { ledgerOf } from '#sandbox/engines/ledger.ts';
 import { isPositive } from '#sandbox/engines/prices/amounts.ts';
-import { balanceOf, bookEntry, walletFor, walletIdOf } from '#sandbox/engines/wallets.ts';
+import { balanceOf, bookEntry, netOf, walletFor, walletIdOf } from '#sandbox/engines/wallets.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Employee } from '#sandbox/model/people.ts';
+import type { Wallet, WalletEntry } from '#sandbox/model/wallets.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { fullNameOf } from '#src/core/values/fullNameOf.ts';
-import { addAmounts } from '#src/localisation/money/money.ts';
+import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
+import { addAmounts, roundAmount, subtractAmounts } from '#src/localisation/money/money.ts';
 import type { Dependent } from '#src/shared-ui/wire.ts';
 
 /** A personal wallet can still be opened from any other place where somebody works, unless the account ends, too. */
 function walletsLeftBy({ tables }: World, { id, businessId, accountId }: Employee, isAccountEnding = false) {
   const worksElsewhere =
     !isAccountEnding &&
-    tables
-      .employeesOfAccount(accountId ?? '')
-      .some((place) => place.id !== id && !place.deletedAt && place.roleId !== 'owner');
+    tables.employeesOfAccount(accountId ?? '').some((place) => place.id !== id && !place.deletedAt);
   const merchantIds = tables
     .merchantAgreementsOf(businessId)
     .filter(({ employeeId }) => employeeId === id)
@@ -35,13 +37,41 @@ function walletsLeftBy({ tables }: World, { id, businessId, accountId }: Employe
   return [...new Set(ids)].flatMap((walletId) => tables.wallets.get(walletId) ?? []);
 }
 
+/** What clients have paid into a wallet for visits to come. It belongs to the business, which has to keep them. */
+function depositsIn(world: World, wallet: Wallet): WalletEntry[] {
+  const { tables } = world;
+  const isUpcoming = isToCome(world, wallet.businessId);
+  return tables
+    .entriesOfWallet(wallet.id)
+    .filter(({ sourceId }) => sourceId.startsWith('deposit-') && !sourceId.startsWith('deposit-back-'))
+    .filter((entry) => {
+      const id = entry.sourceId.slice('deposit-'.length);
+      const { appointmentId = '', used, refundedAt } = tables.deposits.get(id) ?? {};
+      return (
+        heldDeposit(tables, id) === entry &&
+        !used &&
+        !refundedAt &&
+        tables.bookingsOf(appointmentId).some(isUpcoming)
+      );
+    });
+}
+
+/** Below zero, it is owed to the business: what was refunded after it had been paid out. */
 function moneyLeftBy(world: World, employee: Employee, isAccountEnding?: boolean) {
   const ledger = ledgerOf(world);
   keepWallets(ledger, world.tables.businesses.need(employee.businessId));
   return walletsLeftBy(world, employee, isAccountEnding)
-    .map((wallet) => ({ wallet, amount: balanceOf(ledger, wallet).total }))
-    .filter(({ amount }) => isPositive(amount));
+    .map((wallet) => {
+      const deposits = depositsIn(world, wallet);
+      const earned = subtractAmounts(balanceOf(ledger, wallet).total, addAmounts(...deposits.map(netOf)));
+      const { currencyCode } = world.tables.businesses.need(wallet.businessId);
+      return { wallet, deposits, amount: roundAmount(earned, placesOf(currencyCode)) };
+    })
+    .filter(({ deposits, amount }) => deposits.length > 0 || Number(amount) !== 0);
 }
+
+const earnedOnly = (money: ReturnType<typeof moneyLeftBy>) =>
+  money.filter(({ amount }) => isPositive(amount));
 
 /** What stays behind when these people leave. */
 export function dependentsOfLeaving(
@@ -50,7 +80,7 @@ export function dependentsOfLeaving(
   replacements?: Readonly<Record<string, string>>,
 ): Dependent[] {
   const { world } = visit;
-  const money = team.flatMap((member) => moneyLeftBy(world, member));
+  const money = earnedOnly(team.flatMap((member) => moneyLeftBy(world, member)));
   const amount = addAmounts(...money.map((one) => one.amount));
   const { currencyCode } = visit.workspace;
   return [
@@ -81,7 +111,7 @@ export function dependentsOfOwnAccount({ world, tables, accountHolder }: Visit):
   const places = [...tables.employeesOfAccount(accountHolder.id)];
   const upcoming = places.flatMap((place) => (place.deletedAt ? [] : upcomingBookings(world, place)));
   const money = new Map(
-    places.flatMap((place) => moneyLeftBy(world, place, true)).map((one) => [one.wallet.id, one]),
+    earnedOnly(places.flatMap((place) => moneyLeftBy(world, place, true))).map((one) => [one.wallet.id, one]),
   );
   const byCurrency = Map.groupBy(
     money.values(),
@@ -97,34 +127,61 @@ export function dependentsOfOwnAccount({ world, tables, accountHolder }: Visit):
   ];
 }
 
+/**
+ * Who pays them: the business that they leave, unless the wallet has another currency. Then it is the one where the
+ * wallet was opened.
+ */
+function payerOf({ tables }: World, employee: Employee, { businessId }: Wallet): Employee | undefined {
+  const currencyOf = (id: string) => tables.businesses.need(id).currencyCode;
+  const places = tables.employeesOfAccount(employee.accountId ?? '');
+  return [employee, ...places.filter((place) => place.businessId === businessId), ...places].find(
+    (place) => currencyOf(place.businessId) === currencyOf(businessId),
+  );
+}
+
 /** Call it before somebody leaves. */
 export function settleWallets(world: World, employee: Employee, isAccountEnding?: boolean) {
   const { tables, clock } = world;
   const ledger = ledgerOf(world);
-  for (const { wallet, amount } of moneyLeftBy(world, employee, isAccountEnding)) {
-    const business = tables.businesses.need(wallet.businessId);
-    const earner =
-      tables
-        .employeesOfAccount(employee.accountId ?? '')
-        .find(({ businessId }) => businessId === business.id) ?? employee;
+  for (const { wallet, deposits, amount } of moneyLeftBy(world, employee, isAccountEnding)) {
+    const earner = payerOf(world, employee, wallet);
+    const business = tables.businesses.get(earner?.businessId);
+    if (!earner || !business) continue;
     const open = tables.locationsOf(business.id).filter(({ deletedAt }) => !deletedAt);
     const { id: locationId } = open.find(({ id }) => earner.locationIds.includes(id)) ?? open[0] ?? {};
     if (!locationId) continue;
-    const createdAt = clock.now().toString();
-    const sourceId = `departure-${employee.id}-${createdAt}`;
     const { id: walletId } = walletFor(ledger, business, 'location', locationId);
+    const move = (moved: string, sourceId: string) => {
+      const isBack = !isPositive(moved);
+      const [sent, received] = isBack ? [walletId, wallet.id] : [wallet.id, walletId];
+      const [sender, receiver] = isBack
+        ? [business.name, fullNameOf(earner)]
+        : [fullNameOf(earner), business.name];
+      const size = moved.replace('-', '');
+      bookEntry(ledger, {
+        walletId: sent,
+        type: 'transfer_sent',
+        amount: `-${size}`,
+        sourceId,
+        party: receiver,
+      });
+      bookEntry(ledger, {
+        walletId: received,
+        type: 'transfer_received',
+        amount: size,
+        sourceId,
+        party: sender,
+      });
+    };
+    for (const deposit of deposits) move(netOf(deposit), deposit.sourceId);
+    if (!Number(amount)) continue;
+
+    const createdAt = clock.now().toString();
     const type = 'WAGES';
     const today = clock.now().toZonedDateTimeISO(business.timeZone).toPlainDate().toString();
     const [, last] = lastPeriods(schedulesOf(tables, business.id), today, 2);
     const person = { employeeId: earner.id, locationId };
-    bookEntry(ledger, {
-      walletId: wallet.id,
-      type: 'transfer_sent',
-      amount: `-${amount}`,
-      sourceId,
-      party: business.name,
-    });
-    bookEntry(ledger, { walletId, type: 'transfer_received', amount, sourceId, party: fullNameOf(earner) });
+    move(amount, `departure-${employee.id}-${createdAt}`);
     tables.payAdjustments.add({
       ...person,
       id: tables.payAdjustments.newId(business.id),

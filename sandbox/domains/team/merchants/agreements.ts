@@ -1,4 +1,5 @@
 // How the business and somebody who works for themselves come to an agreement.
+import { changeAgreement } from '#sandbox/engines/agreementStates.ts';
 import { agreementOf, tellOfAgreement } from '#sandbox/engines/merchants.ts';
 import { refusedForm } from '#sandbox/http/jsonApi.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
@@ -64,7 +65,7 @@ export function saveAgreement(visit: Visit, employee: Employee, read: ReturnType
   const known = agreementOf(tables, employee);
   const present = known?.state === TERMINATED ? undefined : known;
   if (!active) {
-    if (present) tellOfAgreement(world, tables.merchantAgreements.change(present.id, { state: TERMINATED }));
+    if (present) changeAgreement(world, present, { state: TERMINATED });
     return;
   }
   const { id: employeeId, firstName, lastName, email } = employee;

@@ -1,4 +1,5 @@
-import { isInForce, ownAgreements, stateOnceSigned, tellOfAgreement } from '#sandbox/engines/merchants.ts';
+import { changeAgreement } from '#sandbox/engines/agreementStates.ts';
+import { isInForce, ownAgreements, stateOnceSigned } from '#sandbox/engines/merchants.ts';
 import { CARD_PRICES } from '#sandbox/engines/cardFees.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
@@ -72,15 +73,12 @@ export default {
       const { id: fileId } = uploadedFile(visit, input.signatureId, SIGNATURE);
       const signature = { fileId, name: input.signatoryName.slice(0, 80), at: world.clock.now().toString() };
       const state = stateOnceSigned(tables, agreement);
-      const signed = tables.merchantAgreements.change(agreement.id, { state, signature });
-      tellOfAgreement(world, signed);
-      return { merchantAgreement: asAnswered(signed) };
+      return { merchantAgreement: asAnswered(changeAgreement(world, agreement, { state, signature })) };
     },
     Merchants_terminateMerchantAgreement(_, { input }: { input: { merchantAgreementId: string } }, visit) {
       const agreement = ownAgreements(visit).find(({ id }) => id === input.merchantAgreementId);
       if (!agreement) throw new Refusal(404, 'This agreement doesn’t exist.');
-      const ended = visit.tables.merchantAgreements.change(agreement.id, { state: TERMINATED });
-      tellOfAgreement(visit.world, ended);
+      const ended = changeAgreement(visit.world, agreement, { state: TERMINATED });
       return { merchantAgreement: asAnswered(ended) };
     },
   },

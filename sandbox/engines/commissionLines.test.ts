@@ -208,6 +208,32 @@ test('the sale that reaches a tier brings what the earlier ones gain by it', () 
   expect(earned()).toEqual([80, 220]);
 });
 
+test.each([
+  ['saved again', TIERS, 20],
+  ['saved with a higher rate', [TIERS[0]!, { salesFrom: '1000', value: '50' }], 50],
+  ['given a rate of its own for a service', TIERS, 20, 'SERVICES'],
+] as const)('a tiered commission that is %s goes on from what was sold', (_, rates, brings, group?) => {
+  const { tables, today, sell, refund, earned } = openDesk({ ...tiered(), salesPeriod: 'MONTHLY' });
+  const { tieredCommission, ...campaign } = tables.commissionCampaigns.need('c');
+  const before = { createdAt: `${nextDay(today, -1)}T10:00:00Z` };
+  const first = sell(1100, {}, before);
+  tables.commissionCampaigns.add({
+    ...campaign,
+    id: 'd',
+    validFrom: today,
+    tieredCommission: { ...tieredCommission!, tieredCommissionRates: [...rates] },
+    items: group ? [{ group, itemId: 's', fixedCommission: null }] : [],
+  });
+  sell(100);
+  expect([earned(nextDay(today, -1)), earned()]).toEqual([[120], [brings]]);
+  // With everything refunded, nothing is left.
+  const [second] = tables.salesOf(first.businessId).filter(({ id }) => id === 'sale1');
+  refund(first, 1100, nextDay(today, 1));
+  refund(second!, 100, nextDay(today, 1));
+  const all = earned(nextDay(today, -1), nextDay(today, 1));
+  expect(all.reduce((sum, amount) => sum + amount, 0)).toBeCloseTo(0);
+});
+
 test('a refund lowers its own day by what the sale had brought', () => {
   const { today, sell, refund, earned } = openDesk(tiered());
   const later = nextDay(today, 40);

@@ -46,13 +46,23 @@ interface Left {
 interface Change extends Movement, Left {
   key: string;
   item: SaleItem;
+  campaign: CommissionCampaign;
 }
 
 /** What is counted together: one item, or with tiers all that was sold in a period. */
 interface Pool {
   changes: Change[];
-  earned: (left: Left) => number;
+  /** By each campaign that applied in the period, in the order of their first days. */
+  earnedBy: Map<CommissionCampaign, (left: Left) => number>;
 }
+
+const NOTHING: Left = { base: 0, quantity: 0, items: 0 };
+
+const together = (a: Left, b: Left): Left => ({
+  base: a.base + b.base,
+  quantity: a.quantity + b.quantity,
+  items: a.items + b.items,
+});
 
 const atRate =
   ({ rateType, value }: CommissionRate, mayExceedBase: boolean) =>
@@ -80,18 +90,29 @@ function partIn({ source, isVoidance }: Movement, item: SaleItem, base: number):
   return { base: sign * share * base, quantity: sign * part.quantity, items: sign * share };
 }
 
-function linesOf({ changes, earned }: Pool): CommissionLine[] {
-  const left: Left = { base: 0, quantity: 0, items: 0 };
+function linesOf({ changes, earnedBy }: Pool): CommissionLine[] {
+  const inOrder = [...earnedBy].toSorted(([a], [b]) => a.validFrom.localeCompare(b.validFrom));
+  const leftOf = new Map<CommissionCampaign, Left>();
+  /** Each campaign goes on from what was sold under those before it. */
+  function earned() {
+    let sum = 0;
+    let reached = NOTHING;
+    for (const [campaign, earnedFor] of inOrder) {
+      const next = together(reached, leftOf.get(campaign) ?? NOTHING);
+      sum += earnedFor(next) - earnedFor(reached);
+      reached = next;
+    }
+    return sum;
+  }
   let before = 0;
   return changes
     .toSorted((a, b) => a.at.localeCompare(b.at))
-    .map(({ key, item, source, date, isVoidance, base, quantity, items }) => {
-      left.base += base;
-      left.quantity += quantity;
-      left.items += items;
+    .map((change) => {
+      const { key, item, source, date, isVoidance, base, campaign } = change;
+      leftOf.set(campaign, together(leftOf.get(campaign) ?? NOTHING, change));
       const inCents = 10 ** source.places;
       // The difference to the sum so far, so that the lines add up however pay runs divide them.
-      const after = Math.round(earned(left) * inCents + 1e-6);
+      const after = Math.round(earned() * inCents + 1e-6);
       const amount = (after - before) / inCents;
       before = after;
       const isFee = GROUP_OF_ITEM[item.type] === 'CANCELLATION';
@@ -190,14 +211,18 @@ export function commissionLines(tables: Tables, businessId: string, span: Span):
         const rate = own === undefined ? campaign.fixedCommission : own;
         const tiers = own === undefined && campaign.tieredCommission;
         if (!rate && !tiers) continue;
-        const id = tiers ? `${campaign.id} ${salesPeriodOf(campaign, day)}` : `${campaign.id} ${item.id}`;
-        const pool: Pool = pools.get(id) ?? {
-          changes: [],
-          earned: tiers
+        // A commission that is saved again goes on in the same period.
+        const id = tiers
+          ? [item.employeeId, filtersOf(campaign), campaign.salesPeriod, salesPeriodOf(campaign, day)].join(' ')
+          : `${campaign.id} ${item.id}`;
+        const pool: Pool = pools.get(id) ?? { changes: [], earnedBy: new Map() };
+        pools.set(id, pool);
+        pool.earnedBy.set(
+          campaign,
+          tiers
             ? ({ base }) => earnedInTiers(tiers, base)
             : atRate(rate!, rules.has('allowFlatCommissionExceedsBase')),
-        };
-        pools.set(id, pool);
+        );
         const base = commissionBase(tables, sale, item, rules);
         for (const movement of movements) {
           const part = partIn(movement, item, base);
@@ -207,7 +232,7 @@ export function commissionLines(tables: Tables, businessId: string, span: Span):
             item.id,
             ...(filtersOf(campaign) ? [campaign.id] : []),
           ].join('-');
-          if (part) pool.changes.push({ ...movement, ...part, item, key });
+          if (part) pool.changes.push({ ...movement, ...part, item, key, campaign });
         }
       }
     }

@@ -213,7 +213,9 @@ export function commissionLines(tables: Tables, businessId: string, span: Span):
         if (!rate && !tiers) continue;
         // A commission that is saved again goes on in the same period.
         const id = tiers
-          ? [item.employeeId, filtersOf(campaign), campaign.salesPeriod, salesPeriodOf(campaign, day)].join(' ')
+          ? [item.employeeId, filtersOf(campaign), campaign.salesPeriod, salesPeriodOf(campaign, day)].join(
+              ' ',
+            )
           : `${campaign.id} ${item.id}`;
         const pool: Pool = pools.get(id) ?? { changes: [], earnedBy: new Map() };
         pools.set(id, pool);

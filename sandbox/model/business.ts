@@ -12,6 +12,8 @@ export interface Business {
   timeFormat: '12h' | '24h';
   /** 0 is Sunday. */
   weekStart: number;
+  /** Since when weeks have begun on which day, once that has changed. */
+  weekStarts?: { from: string | null; weekStart: number }[];
   timeSlotMinutes: number;
   /** How far the business takes cards through the platform: 0 not at all, 3 fully. */
   quorvelSetting: number;

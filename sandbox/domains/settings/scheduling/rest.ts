@@ -3,11 +3,13 @@ import { changed, readDays } from '#sandbox/domains/calendar/working-hours/sentT
 import { inOrder, moveInOrder, nextSortingId } from '#sandbox/domains/settings/moveInOrder.ts';
 import { closedDateResource } from '#sandbox/domains/settings/rest.ts';
 import { readName, readText, refusedField } from '#sandbox/domains/settings/sellingForms.ts';
+import { withWeekStart } from '#sandbox/domains/team/pay-runs/overtimeWeeks.ts';
 import { noContent } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, relatedIds, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
 import type { Business, ClosedDate } from '#sandbox/model/business.ts';
 import type { CancellationReason } from '#sandbox/model/cancellationReasons.ts';
+import { todayAt } from '#sandbox/world/wallClock.ts';
 
 const reasonResource = ({ id, name, sortingId }: CancellationReason) =>
   resource('cancellation-reasons', { id, name, sortingId });
@@ -108,7 +110,11 @@ export default restDomain({
     const sent = attributesOf<Business>(body);
     const business = tables.businesses.change(workspace.id, {
       timeFormat: oneOf('timeFormat', sent.timeFormat, ['12h', '24h'] as const),
-      weekStart: oneOf('weekStart', sent.weekStart, [0, 1, 2, 3, 4, 5, 6]),
+      ...withWeekStart(
+        workspace,
+        oneOf('weekStart', sent.weekStart, [0, 1, 2, 3, 4, 5, 6]),
+        todayAt(request),
+      ),
       appointmentColorSource: oneOf('appointmentColorSource', sent.appointmentColorSource, [
         'EMPLOYEE',
         'SERVICE_GROUP',

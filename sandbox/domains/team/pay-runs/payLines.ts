@@ -8,7 +8,7 @@ import { feeLines } from './feeLines.ts';
 import type { PayLine } from './model.ts';
 import { lessOwnTakings } from './ownTakings.ts';
 import type { PayPeriod } from './payPeriods.ts';
-import { wageLines } from './wageLines.ts';
+import { paidOvertimeOf, wageLines } from './wageLines.ts';
 
 interface Question {
   tables: Tables;
@@ -57,6 +57,8 @@ function tipLines({ tables, business, employeeId }: Question, { startDate, endDa
 export function earnedLines(question: Question, period: PayPeriod): PayLine[] {
   const { tables, business, employeeId } = question;
   const team = tables.employeesOf(business.id).filter(({ id }) => !employeeId || id === employeeId);
+  const paidOvertime = paidOvertimeOf(tables, business.id);
+  const hours = { tables, business, until: period.endDate, paidOvertime };
   const span = { from: period.startDate, to: period.endDate, employeeId };
   const commissions = commissionLines(tables, business.id, span).flatMap(
     ({ key, employeeId: earnedBy, locationId, date, amount, kind, name, saleId, merchantId }) =>
@@ -77,7 +79,7 @@ export function earnedLines(question: Question, period: PayPeriod): PayLine[] {
       ),
   );
   return [
-    ...team.flatMap((employee) => wageLines(tables, business, employee, period.endDate)),
+    ...team.flatMap((employee) => wageLines(employee, hours)),
     ...commissions,
     ...feeLines(tables, business.id, commissions),
     ...tipLines(question, period),

@@ -9,6 +9,7 @@ import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { addAmounts, divideAmount, multiplyAmount, roundAmount } from '#src/localisation/money/money.ts';
 import type { WageSettings } from '#src/team/wire.ts';
 import type { PayLine } from './model.ts';
+import { firstOfOvertimeWeek } from './overtimeWeeks.ts';
 import { periodAt, schedulesOf } from './payPeriods.ts';
 
 const MINUTE = 60_000;
@@ -91,25 +92,43 @@ export function paidSeconds({ clockIn, clockOut, breaks }: Timesheet) {
 }
 
 /** The first day of what overtime is counted in: a day, or the business's week. */
-function overtimeSpan({ weekStart }: Business, wages: WageSettings, date: string) {
-  if (wages.overtimeCalculationType === 'DAILY') return date;
-  const day = Temporal.PlainDate.from(date);
-  return day.subtract({ days: (day.dayOfWeek - weekStart + 7) % 7 }).toString();
-}
+const overtimeSpan = (business: Business, wages: WageSettings, date: string) =>
+  wages.overtimeCalculationType === 'DAILY' ? date : firstOfOvertimeWeek(business, date);
 
 const overtimeRate = (wages: WageSettings) =>
   wages.overtimeRateType === 'MULTIPLIER'
     ? multiplyAmount(wages.hourlyRate, wages.overtimeMultiplier)
     : wages.overtimeHourlyRate;
 
+/** How many seconds of each timesheet pay runs have paid as overtime. */
+export const paidOvertimeOf = (tables: Tables, businessId: string): ReadonlyMap<string, number> =>
+  new Map(
+    tables
+      .payRunsOf(businessId)
+      .flatMap(({ payments }) => payments.flatMap(({ lines }) => lines))
+      .flatMap(({ timesheetId, overtimeSeconds }) =>
+        timesheetId && overtimeSeconds !== undefined ? [[timesheetId, overtimeSeconds]] : [],
+      ),
+  );
+
+interface Question {
+  tables: Tables;
+  business: Business;
+  until: string;
+  paidOvertime: ReadonlyMap<string, number>;
+}
+
 /**
  * One line for each finished timesheet. Hours beyond the standard ones are overtime. Paid hours count first, even if
- * earlier days are entered afterwards.
+ * earlier days are entered afterwards, and stay what they were paid as.
  */
-export function wageLines(tables: Tables, business: Business, employee: Employee, until: string): PayLine[] {
+export function wageLines(
+  employee: Employee,
+  { tables, business, until, paidOvertime }: Question,
+): PayLine[] {
   const isPaidByHour = employee.wagesAndTimesheets?.enabled;
   const places = placesOf(business.currencyCode);
-  const worked = new Map<string, number>();
+  const standardWorked = new Map<string, number>();
   return tables
     .timesheetsOf(employee.id)
     .filter(({ clockOut, date }) => clockOut !== null && date <= until)
@@ -122,14 +141,16 @@ export function wageLines(tables: Tables, business: Business, employee: Employee
       let amount = '0';
       if (wages) {
         const span = overtimeSpan(business, wages, date);
-        const before = worked.get(span) ?? 0;
-        worked.set(span, before + seconds);
+        const before = standardWorked.get(span) ?? 0;
         const standard =
           wages.overtimeCalculationType === 'DAILY'
             ? wages.standardDayInSeconds
             : wages.standardWeekInSeconds;
         if (wages.overtimeEnabled)
-          overtimeSeconds = Math.min(seconds, Math.max(0, before + seconds - standard));
+          overtimeSeconds =
+            (isPaid ? paidOvertime.get(id) : undefined) ??
+            Math.min(seconds, Math.max(0, before + seconds - standard));
+        standardWorked.set(span, before + seconds - overtimeSeconds);
         const pay = (length: number, rate: string) => divideAmount(multiplyAmount(rate, length), HOUR);
         amount = addAmounts(
           pay(seconds - overtimeSeconds, wages.hourlyRate),

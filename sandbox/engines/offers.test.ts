@@ -22,7 +22,7 @@ test.each([
 
 test('the items of a bundle share its price', () => {
   const bundle = tables.bundles.find(({ name }) => name === 'Colour and cut')!;
-  expect(offersOfBundle(tables, bundle, {}).map(({ price }) => price)).toEqual(['85.50', '52.20']);
+  expect(offersOfBundle(tables, bundle).map(({ price }) => price)).toEqual(['85.50', '52.20']);
 });
 
 test.each([

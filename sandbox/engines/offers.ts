@@ -1,5 +1,6 @@
 import type { Bundle, PricingLevel, Service } from '#sandbox/model/catalog.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
+import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { multiplyAmount, subtractAmounts, addAmounts, roundAmount } from '#src/localisation/money/money.ts';
 import { lengthOf } from './segments.ts';
 import { shareOut } from '#src/localisation/money/shareOut.ts';
@@ -32,9 +33,9 @@ export function offersOfBundle(
   {
     employeeIds = [],
     locationId,
-    places = 2,
-  }: { employeeIds?: (string | null | undefined)[]; locationId?: string | null; places?: number },
+  }: { employeeIds?: (string | null | undefined)[]; locationId?: string | null } = {},
 ) {
+  const places = placesOf(tables.businesses.need(bundle.businessId).currencyCode);
   const offers = bundle.items.map(({ id, pricingLevelId }, index) => ({
     bundleItemId: id,
     pricingLevelId,

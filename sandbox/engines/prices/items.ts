@@ -218,7 +218,7 @@ export function bundleItems(
 ): Item[] {
   const { locationId, places } = cart;
   const employeeIds = wanted.map(({ employeeId }) => employeeId);
-  return offersOfBundle(tables, bundle, { employeeIds, locationId, places }).map((offer, index) => {
+  return offersOfBundle(tables, bundle, { employeeIds, locationId }).map((offer, index) => {
     const item = serviceItem(tables, cart, { ...wanted[index]!, catalogId: offer.pricingLevelId });
     return {
       ...inBundle(item, bundle, offer.price, places),

@@ -82,6 +82,6 @@ function takeAnswer(counter: Counter, order: Order, isTipping: boolean) {
   if (hasMovedOn) return void saveOrder(counter, { ...order, tipRequest: undefined });
   const settings = tipSettingsAt(tables, order);
   const middle = settings.percentageValues[Math.floor(settings.percentageValues.length / 2)] ?? 0;
-  const amount = percentOf(Number(tipBaseOf(settings, order)), isTipping ? middle : 0);
+  const amount = percentOf(Number(tipBaseOf(settings, order)), isTipping ? middle : 0, order.places);
   saveCart(counter, withTips(counter, order, shareTip(counter, order, roundAmount(amount, order.places))));
 }

@@ -4,6 +4,7 @@ import { describePlace, describeService } from '#sandbox/engines/protection/tell
 import { isOfferedAt, offerOf, offersOfBundle } from '#sandbox/engines/offers.ts';
 import type { WaitlistEntry, WantedItem } from '#sandbox/model/waitlist.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
+import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { addAmounts, multiplyAmount, roundAmount } from '#src/localisation/money/money.ts';
 
 const LONG_AGO = new Date(0).toISOString();
@@ -69,4 +70,5 @@ export const valueOf = (tables: Tables, entry: WaitlistEntry) =>
           ...addOns.map((addOn) => multiplyAmount(addOn.price, addOn.quantity)),
         ]),
     ),
+    placesOf(tables.businesses.need(entry.businessId).currencyCode),
   );

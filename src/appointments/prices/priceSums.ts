@@ -7,7 +7,7 @@ import {
 } from '#src/localisation/money/money.ts';
 
 export const applyPercentageDiscount = (percent: Amount, amount: Amount) =>
-  Number(roundAmount(multiplyAmount(subtractAmounts(1, multiplyAmount(percent, '0.01')), amount)));
+  Number(roundAmount(multiplyAmount(subtractAmounts(1, multiplyAmount(percent, '0.01')), amount), 2));
 
 const totalBy =
   <Field extends string>(field: Field) =>

@@ -58,6 +58,7 @@ function useVariants() {
 /** What clients pay at today's menu prices, and whether it can be higher. */
 export function useBundlePrice({ items, pricingType, retailPrice, percentageDiscount }: BundleValues) {
   const variants = useVariants();
+  const { places } = usePriceFormatter();
   const sum = addAmounts(...items.map(({ pricingLevelId }) => variants.get(pricingLevelId)?.price ?? 0));
   const discounted = multiplyAmount(
     sum,
@@ -66,7 +67,7 @@ export function useBundlePrice({ items, pricingType, retailPrice, percentageDisc
   const price = {
     CATALOG_PRICE: sum,
     CUSTOM_PRICE: Number(retailPrice) || 0,
-    PERCENTAGE_DISCOUNT: roundAmount(discounted),
+    PERCENTAGE_DISCOUNT: roundAmount(discounted, places),
     FREE: 0,
   }[pricingType];
   const followsServices = pricingType === 'CATALOG_PRICE' || pricingType === 'PERCENTAGE_DISCOUNT';

@@ -22,7 +22,7 @@ const Fields = FormBinding.of<GiftCardSettings>();
 const MOST_VALUES = 8;
 
 /** What a business begins with. Where money has no decimals, as in Japan, one unit is worth about a penny. */
-const notSetUp = (places = 2): GiftCardSettings => ({
+const notSetUp = (places: number): GiftCardSettings => ({
   isActive: false,
   saleChannel: GIFT_CARD_CONSTANTS.SALE_CHANNEL.IN_STORE,
   values: [25, 50, 100].map((value) => roundAmount(places ? value : value * 100, places)),

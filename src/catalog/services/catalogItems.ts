@@ -77,11 +77,11 @@ export const buildCatalogItemsDictBySplId = (
 ): Record<string, PricingLevelRow> =>
   Object.fromEntries(items.flatMap(pricingLevelRowsOf).map((row) => [row.servicePricingLevelId, row]));
 
-export function toOfferItems(item: CatalogItem, by: OfferedBy): OfferItem[] {
+export function toOfferItems(item: CatalogItem, places: number, by: OfferedBy): OfferItem[] {
   const { service, package: bundle } = item;
   const place = { sortingId: item.sortingId, category: toCategory(item) };
   return [
-    ...(bundle ? [toPackageOffer(place, bundle.id, bundle.currentVersion, by)] : []),
+    ...(bundle ? [toPackageOffer(place, bundle.id, bundle.currentVersion, places, by)] : []),
     ...(service?.servicePricingLevels.map((level) => toLevelOffer(place, service, level, by)) ?? []),
   ];
 }

@@ -8,9 +8,11 @@ import {
 import { Employee } from '#src/core/entities/Employee.ts';
 import { Location } from '#src/core/entities/Location.ts';
 import { ORDER_BY_SORTING_ID } from '#src/core/entities/orderBySortingId.ts';
+import { Provider } from '#src/core/entities/Provider.ts';
 import { wrapSelectors } from '#src/core/store/ormSelectors.ts';
 import type { Session } from '#src/core/store/Session.ts';
 import { toPriceType } from '#src/core/vocabulary/priceTypes.ts';
+import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import {
   OfferCatalogCategory,
   OfferCatalogItem,
@@ -23,6 +25,8 @@ import {
 type Id = string | null | undefined;
 /** Some callers pass an empty record for "nobody". */
 type EmployeeId = Id | Record<string, never>;
+
+const currencyPlacesOf = (session: Session) => placesOf(session.first(Provider)?.currencyCode ?? '');
 
 const offeredBy = (employeeId: EmployeeId, locationId: Id): OfferedBy => ({
   employeeId: typeof employeeId === 'string' ? employeeId : null,
@@ -70,7 +74,7 @@ function toObject(session: Session, entry: OfferCatalogItem, by: OfferedBy): Off
   if (!entry.package) return toSPLObject(session, entry, by);
   const bundle = bundleOf(session, entry.package);
   const place = { sortingId: entry.sortingId ?? 0, ...categoryOf(session, entry) };
-  return bundle && toPackageOffer(place, entry.package, bundle, by);
+  return bundle && toPackageOffer(place, entry.package, bundle, currencyPlacesOf(session), by);
 }
 
 function offeredAt(session: Session, locationId: string) {
@@ -131,21 +135,24 @@ export const offerCatalogItemSelectors = wrapSelectors({
     const bundle = entry && bundleOf(session, packageId);
     if (!bundle) return [];
     const relatedAndSortedPackageItemsIds = getSortedPackageVersionItems(bundle).map(({ id }) => id);
-    return getDataForPackageOfferItems(bundle, (place) => slots[place]?.employeeId, locationId).map(
-      ({ level, employeeId, ...item }) => ({
-        ...item,
-        packageItemId: item.id,
-        offerCatalogId: entry.id,
-        name: `${bundle.name}: ${level.service?.name ?? ''}`,
-        priceType: toPriceType(level.priceType),
-        packageId,
-        relatedAndSortedPackageItemsIds,
-        servicePricingLevelId: level.id,
-        servicePricingLevelName: level.name ?? null,
-        ...categoryOf(session, entry),
-        employee: employeeOf(session, employeeId),
-      }),
-    );
+    return getDataForPackageOfferItems(
+      bundle,
+      currencyPlacesOf(session),
+      (place) => slots[place]?.employeeId,
+      locationId,
+    ).map(({ level, employeeId, ...item }) => ({
+      ...item,
+      packageItemId: item.id,
+      offerCatalogId: entry.id,
+      name: `${bundle.name}: ${level.service?.name ?? ''}`,
+      priceType: toPriceType(level.priceType),
+      packageId,
+      relatedAndSortedPackageItemsIds,
+      servicePricingLevelId: level.id,
+      servicePricingLevelName: level.name ?? null,
+      ...categoryOf(session, entry),
+      employee: employeeOf(session, employeeId),
+    }));
   },
 
   getOfferItemByServicePricingLevelId(session, levelId: string, employeeId?: EmployeeId, locationId?: Id) {

@@ -111,10 +111,11 @@ export function toPackageOffer(
   place: MenuPlace,
   packageId: string,
   bundle: BundleTerms,
+  places: number,
   by: OfferedBy,
 ): OfferItem {
   const id = packageItemId(packageId);
-  const items = getDataForPackageOfferItems(bundle, () => by.employeeId, by.locationId).flatMap(
+  const items = getDataForPackageOfferItems(bundle, places, () => by.employeeId, by.locationId).flatMap(
     ({ level, ...item }) =>
       level.service ? [{ ...item, servicePricingLevel: toOfferedLevel(level, level.service) }] : [],
   );

@@ -43,7 +43,7 @@ test("an item without a pricing level takes up its slot, and the shares add up t
     { id: 'b', servicePricingLevel: level },
   ];
   const bundle = { customPrice: '25.00', items } as unknown as BundleTerms;
-  expect(getDataForPackageOfferItems(bundle, (place) => [null, 'quick'][place])).toMatchObject([
+  expect(getDataForPackageOfferItems(bundle, 2, (place) => [null, 'quick'][place])).toMatchObject([
     { id: 'a', employeeId: 'quick', nonDiscountedPrice: 20, retailPrice: 16.67 },
     { id: 'b', employeeId: undefined, nonDiscountedPrice: 10, retailPrice: 8.33 },
   ]);

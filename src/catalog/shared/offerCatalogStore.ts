@@ -10,6 +10,7 @@ import {
 import { keepWholeEntries } from '#src/catalog/services/menuGaps.ts';
 import { offerCatalogItemSelectors } from '#src/catalog/services/offerCatalogItemSelectors.ts';
 import { n__ } from '#src/catalog/texts.ts';
+import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { queryAnew } from '#src/core/graphql/queryAnew.ts';
 import { createResettableStore } from '#src/core/store/createResettableStore.ts';
 import { dropAfterReset } from '#src/core/store/dataEpoch.ts';
@@ -38,14 +39,21 @@ interface OfferCatalogState {
 
 type Read = () => OfferCatalogState;
 
-const offersOf = (items: readonly CatalogItem[] = [], { employeeId, locationId }: OfferedBy) =>
-  items.flatMap((item) => toOfferItems(item, { employeeId: employeeId || undefined, locationId }));
+const offersOf = (
+  items: readonly CatalogItem[] = [],
+  places: number,
+  { employeeId, locationId }: OfferedBy,
+) => items.flatMap((item) => toOfferItems(item, places, { employeeId: employeeId || undefined, locationId }));
 
 export function getOfferItemsForEmployeeAndLocation(get: Read, by: OfferedBy): OfferItem[] {
   const { shouldUseDmlSelectors, catalogItemsPerLocationDict } = get();
   return shouldUseDmlSelectors
     ? getOfferCatalogItemList(store.getState(), by.employeeId, by.locationId)
-    : offersOf(catalogItemsPerLocationDict[by.locationId ?? ''], by);
+    : offersOf(
+        catalogItemsPerLocationDict[by.locationId ?? ''],
+        providerSelectors.getCurrencyPlaces(store.getState()),
+        by,
+      );
 }
 
 /** Leaves the lists by location as they are. */
@@ -118,11 +126,12 @@ export const useOfferCatalogStore = offerCatalogStore;
 export function useOfferItems({ employeeId, locationId }: OfferedBy): OfferItem[] {
   const usesTables = useOfferCatalogStore((state) => state.shouldUseDmlSelectors);
   const items = useOfferCatalogStore((state) => state.catalogItemsPerLocationDict[locationId ?? '']);
+  const places = useSelector(providerSelectors.getCurrencyPlaces);
   const stored = useSelector((state: StoreState) =>
     usesTables ? getOfferCatalogItemList(state, employeeId, locationId) : undefined,
   );
   return useMemo(
-    () => stored ?? offersOf(items, { employeeId, locationId }),
-    [stored, items, employeeId, locationId],
+    () => stored ?? offersOf(items, places, { employeeId, locationId }),
+    [stored, items, places, employeeId, locationId],
   );
 }

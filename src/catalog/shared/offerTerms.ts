@@ -77,11 +77,12 @@ export function getOfferItemData(level: LevelTerms, by: OfferedBy, serviceName =
 }
 
 /**
- * The items with a pricing level, each with its share of the bundle's price. `employeeOf` gets the item's index among
+ * The items with a pricing level, each with its share of the bundle's price, with the currency's `places`. `employeeOf` gets the item's index among
  * all items, including those without a pricing level.
  */
 export function getDataForPackageOfferItems(
   bundle: BundleTerms,
+  places: number,
   employeeOf: (place: number) => string | null | undefined,
   locationId?: string | null,
 ) {
@@ -96,6 +97,10 @@ export function getDataForPackageOfferItems(
   const prices = items.map(({ retailPrice }) => String(retailPrice));
   const sum = addAmounts(...prices);
   const discount = multiplyAmount(multiplyAmount(sum, bundle.percentageDiscount ?? 0), '0.01');
-  const shares = shareOut(roundAmount(bundle.customPrice ?? subtractAmounts(sum, discount)), prices, 2);
+  const shares = shareOut(
+    roundAmount(bundle.customPrice ?? subtractAmounts(sum, discount), places),
+    prices,
+    places,
+  );
   return items.map((item, index) => ({ ...item, retailPrice: Number(shares[index]) }));
 }

@@ -70,9 +70,7 @@ export function addOrderIntendedTransaction({ input }: { input: Added }, cache: 
   const { intendedTransaction: added } = input;
   const order = added.clearIntendedTransactions ? readOrder(cache, input.orderId) : null;
   if (!order) return null;
-  const toCover = roundAmount(
-    addAmounts(order.leftToPay, ...order.intendedTransactions.map(({ amount }) => amount)),
-  );
+  const toCover = addAmounts(order.leftToPay, ...order.intendedTransactions.map(({ amount }) => amount));
   const transaction = {
     __typename: 'Checkout_OrderIntendedTransaction',
     id: generateId(),

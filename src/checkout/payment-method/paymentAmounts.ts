@@ -66,7 +66,7 @@ export const isAbove = (amount: string, ceiling: string) => compareAmounts(amoun
 const NOTES = [5, 10, 20, 50, 100];
 
 /** The exact amount, and what a client is likely to hand over for it. */
-export function getCashSuggestions(amountToPay: string, places = 2): string[] {
+export function getCashSuggestions(amountToPay: string, places: number): string[] {
   const due = Number(amountToPay);
   if (due <= 0) return [];
   // In currencies without decimals, or where a haircut costs thousands, the banknotes are larger too.

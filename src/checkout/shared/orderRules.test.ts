@@ -93,11 +93,7 @@ test.each([
 ])('%j is labeled "%s"', (payment, label) => expect(getPaymentInstrumentLabel(payment)).toBe(label));
 
 test('a typed tip goes from per cent to amount and back', () => {
-  expect([percentAmountText(33.33, '10'), percentAmountText(45, 'abc'), percentAmountText(45, '')]).toEqual([
-    '3.33',
-    '',
-    '',
-  ]);
+  expect(['10', 'abc', ''].map((percent) => percentAmountText(33.33, percent, 2))).toEqual(['3.33', '', '']);
   expect([amountPercentText(40, '5'), amountPercentText(0, 5), amountPercentText(40, '')]).toEqual([
     '12.5',
     '',

@@ -4,7 +4,7 @@ import { __ } from '#src/checkout/texts.ts';
 import { formatPercentage } from '#src/localisation/numbers/formatPercentage.ts';
 import { comma } from '#src/localisation/texts/comma.ts';
 
-export const getTipOptions = (base: number, percentages: readonly number[], places?: number) =>
+export const getTipOptions = (base: number, percentages: readonly number[], places: number) =>
   base
     ? percentages.map((tippingPercentage) => ({
         tippingPercentage,

@@ -18,7 +18,7 @@ export function TopUpTax({ amount }: { amount: string }) {
   const { tax: own, totalFormatted } = getBillingTaxSummary(
     tax,
     tax.isReverseChargeApplicable,
-    roundAmount(amount),
+    roundAmount(amount, 2),
     money,
   );
   if (!Number(own.value?.value)) return null;

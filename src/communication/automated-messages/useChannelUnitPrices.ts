@@ -13,7 +13,7 @@ export function useChannelUnitPrices(whatsappChannelPricing: WhatsappChannelPric
 
 /** With all its decimals: at least those of its currency, and no more than 4. */
 export function useFormatTextPrice() {
-  const { formatPrice, places = 2 } = usePriceFormatter();
+  const { formatPrice, places } = usePriceFormatter();
   return (unitPrice: string) => {
     const digits = /\.(\d+?)0*$/.exec(unitPrice)?.[1]?.length ?? 0;
     return formatPrice({ price: unitPrice, minimumFractionDigits: Math.min(Math.max(digits, places), 4) });

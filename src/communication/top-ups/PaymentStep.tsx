@@ -66,7 +66,7 @@ function useTotal(amount: string, isBillingInformationSetUp: boolean) {
   const typed = useBillingTaxAddress();
   const { tax } = useBillingTax(isBillingInformationSetUp ? 'saved' : typed);
   if (!tax || !(Number(amount) > 0)) return undefined;
-  const summary = getBillingTaxSummary(tax, tax.isReverseChargeApplicable, roundAmount(amount), money);
+  const summary = getBillingTaxSummary(tax, tax.isReverseChargeApplicable, roundAmount(amount, 2), money);
   return {
     toPay: addAmounts(amount, summary.tax.value?.value ?? 0),
     tax: summary.tax.formattedValue,

@@ -30,8 +30,8 @@ export function firstValues(
   const isSet = isAutomatic && automatic.isEnabled;
   const [first = '', second = first] = topUpDefaults.defaultAmounts;
   return {
-    amount: roundAmount(isSet ? automatic.topUpAmount : second),
-    threshold: roundAmount(isSet ? automatic.topUpThreshold : topUpDefaults.defaultThreshold),
+    amount: roundAmount(isSet ? automatic.topUpAmount : second, 2),
+    threshold: roundAmount(isSet ? automatic.topUpThreshold : topUpDefaults.defaultThreshold, 2),
   };
 }
 
@@ -107,7 +107,7 @@ function useAmountOptions(
     selected,
     select(option: string) {
       setSelected(option);
-      if (option !== CUSTOM) change(roundAmount(option));
+      if (option !== CUSTOM) change(roundAmount(option, 2));
     },
   };
 }
@@ -183,8 +183,8 @@ export function AutomaticTopUpSummary({ amount, threshold, balance }: TopUpValue
   const { money } = useBusinessFormats();
   const hasBalancePage = useFlag(BALANCE_FLAG);
   if (!(Number(amount) > 0) || !(Number(threshold) > 0)) return null;
-  const topUpPrice = money(roundAmount(amount));
-  const amounts = { topUpPrice, topUpThreshold: money(roundAmount(threshold)) };
+  const topUpPrice = money(roundAmount(amount, 2));
+  const amounts = { topUpPrice, topUpThreshold: money(roundAmount(threshold, 2)) };
   return (
     <Text color="neutralFaded">
       {hasBalancePage

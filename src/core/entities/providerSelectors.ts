@@ -1,6 +1,7 @@
 import { Temporal } from '#src/core/dates/temporal.ts';
 import type { Session } from '#src/core/store/Session.ts';
 import { wrapSelectors } from '#src/core/store/ormSelectors.ts';
+import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { formatMoneyToParts } from '#src/localisation/money/formatMoney.ts';
 import { momentIn } from './momentIn.ts';
 import { Provider, QUORVEL_PAY_STATUS } from './Provider.ts';
@@ -14,6 +15,8 @@ export const providerSelectors = wrapSelectors({
   getProviderName: (session) => providerOf(session)?.name,
   getProviderCountryCode: (session) => providerOf(session)?.countryCode,
   getCurrencyCode: (session) => providerOf(session)?.currencyCode,
+  /** The number of decimals that people pay with. */
+  getCurrencyPlaces: (session) => placesOf(providerOf(session)?.currencyCode ?? ''),
   getCurrencySymbol: (session) => {
     const currencyCode = providerOf(session)?.currencyCode;
     return formatMoneyToParts(0, { currencyCode }).find(({ type }) => type === 'currency')?.value;

@@ -16,12 +16,12 @@ interface PriceFormatter {
   formatPrice: (price: FormattedPrice) => string;
   /** Used instead wherever a price is rendered. */
   richFormatPrice?: (price: FormattedPrice) => ReactNode;
-  /** The number of decimals when typing a price; 2 by default. */
-  places?: number;
+  /** The number of decimals when typing a price. */
+  places: number;
 }
 
 /** How the application formats money. */
-export const PriceFormatterContext = createContext<PriceFormatter>({ formatPrice: () => '' });
+export const PriceFormatterContext = createContext<PriceFormatter>({ formatPrice: () => '', places: 2 });
 PriceFormatterContext.displayName = 'Quorvel.DesignSystem.PriceFormatterContext';
 
 export const usePriceFormatter = () => use(PriceFormatterContext);

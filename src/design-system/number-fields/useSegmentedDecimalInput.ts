@@ -30,7 +30,7 @@ const NOTHING = { type: '', number: '' };
 
 /** The number of decimals: two for a percentage, the currency's for an amount. */
 export function useDecimalsOfUnit(asked?: number) {
-  const { places = 2 } = usePriceFormatter();
+  const { places } = usePriceFormatter();
   return (unit: string) => asked ?? (unit.toUpperCase() === 'PERCENTAGE' ? 2 : places);
 }
 

@@ -6,7 +6,11 @@ import { renderInTest } from '#src/design-system/conventions/renderInTest.tsx';
 import { Price } from './Price.tsx';
 
 test('the rich formatter is preferred and gets five fields, a precision of 0 among them', () => {
-  const formatter = { formatPrice: vi.fn(() => 'plain'), richFormatPrice: vi.fn(() => <b>rich</b>) };
+  const formatter = {
+    places: 2,
+    formatPrice: vi.fn(() => 'plain'),
+    richFormatPrice: vi.fn(() => <b>rich</b>),
+  };
   const { container } = renderInTest(
     <PriceFormatterContext value={formatter}>
       <Price price="25.00" precision={0} qaType="total" />

@@ -7,7 +7,7 @@ test('amounts are exact, and halves round away from zero', () => {
   expect(addAmounts('0.1', '0.2', 0.3)).toBe('0.6');
   expect(subtractAmounts('1', '1.10')).toBe('-0.1');
   expect(multiplyAmount('19.99', 3)).toBe('59.97');
-  expect(['1.005', '-1.005', '2.5', 1.005].map((amount) => roundAmount(amount))).toEqual([
+  expect(['1.005', '-1.005', '2.5', 1.005].map((amount) => roundAmount(amount, 2))).toEqual([
     '1.01',
     '-1.01',
     '2.50',

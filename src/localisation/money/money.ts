@@ -18,7 +18,7 @@ export const divideAmount = (amount: Amount, divisor: Amount): string =>
   new Big(amount).div(divisor).toFixed();
 
 /** "2.5" with 2 places gives "2.50"; "0.125" gives "0.13". */
-export const roundAmount = (amount: Amount, places = 2): string =>
+export const roundAmount = (amount: Amount, places: number): string =>
   new Big(amount).toFixed(places, HALF_AWAY_FROM_ZERO);
 
 /** Negative when the first is smaller: for `sort`, or compared with "0" to get the sign. */

@@ -1,7 +1,7 @@
 import Big from 'big.js';
 
 /** Splits an amount by weights, so that the shares add up exactly. Without any weights, all shares are equal. */
-export function shareOut(amount: string, weights: readonly (string | number)[], places = 2): string[] {
+export function shareOut(amount: string, weights: readonly (string | number)[], places: number): string[] {
   const parts = weights.map((weight) => new Big(weights.some(Number) ? weight : 1));
   const whole = parts.reduce((sum, part) => sum.plus(part), new Big(0));
   // Rounding the running total instead of each share distributes every cent.

@@ -13,7 +13,7 @@ export const getFeeAmount = (feeValue: string, feeType: string, totalPrice: Amou
 export function getFeePercentageOfTotal(amount: Amount, total: Amount): string {
   const [part, whole] = [toNumberOrZero(amount), toNumberOrZero(total)];
   if (!part || !whole) return '';
-  return part > whole ? '100' : roundAmount(multiplyAmount(divideAmount(part, whole), 100));
+  return part > whole ? '100' : roundAmount(multiplyAmount(divideAmount(part, whole), 100), 2);
 }
 
 export type FormatAmount = (amount: Amount) => string;

@@ -6,9 +6,8 @@ import { lengthOf } from '#sandbox/engines/segments.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import type { Appointment, BookedAddOn, BookedBundle, Booking } from '#sandbox/model/appointments.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
+import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { multiplyAmount, roundAmount } from '#src/localisation/money/money.ts';
-
-const priceOfAll = ({ price, quantity }: BookedAddOn) => roundAmount(multiplyAmount(price, quantity));
 
 /** The start in seconds, comparable across days, on the salon's clock. */
 const startOf = ({ date, startInSeconds }: Booking) => Date.parse(date) / 1000 + startInSeconds;
@@ -62,5 +61,8 @@ export default {
     },
   },
 
-  Appointments_BookedAddOn: { totalPrice: priceOfAll },
+  Appointments_BookedAddOn: {
+    totalPrice: ({ price, quantity }: BookedAddOn, _args, { workspace }) =>
+      roundAmount(multiplyAmount(price, quantity), placesOf(workspace.currencyCode)),
+  },
 } satisfies Resolvers;

@@ -69,7 +69,7 @@ export default {
   },
   Catalog_Package: {
     totals(bundle: Bundle, _args, { tables }) {
-      const offers = offersOfBundle(tables, bundle, {});
+      const offers = offersOfBundle(tables, bundle);
       const lengths = offers.map(({ durationInSeconds }) => durationInSeconds);
       return {
         retailPrice: addAmounts(...offers.map(({ price }) => price)),

@@ -40,7 +40,9 @@ test.each([
   const brief = (offers: ReturnType<typeof fromTables>) =>
     offers.map((offer) => [offer.id, offer.name, offer.durationInSeconds, offer.price, offer.timeSegments]);
   const offers = fromTables(employeeId, by.locationId);
-  const listed = groupCatalogItemsByLocation(items)[by.locationId]!.flatMap((item) => toOfferItems(item, by));
+  const listed = groupCatalogItemsByLocation(items)[by.locationId]!.flatMap((item) =>
+    toOfferItems(item, 2, by),
+  );
   expect(brief(listed)).toEqual(brief(offers));
 
   for (const { servicePricingLevelId, retailPrice, durationInSeconds } of offers) {

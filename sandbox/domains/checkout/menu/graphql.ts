@@ -28,7 +28,7 @@ function lengthOfBundle(visit: Visit, id: string, pick: (...lengths: number[]) =
 function priceOfBundle({ tables, workspace }: Visit, id: string, which: 'price' | 'nonDiscountedPrice') {
   const places = placesOf(workspace.currencyCode);
   return sumOf(
-    offersOfBundle(tables, tables.bundles.need(id), { places }).map((offer) => offer[which]),
+    offersOfBundle(tables, tables.bundles.need(id)).map((offer) => offer[which]),
     places,
   );
 }
@@ -49,7 +49,7 @@ export default {
     retailPrice: ({ id }: Row, _args, visit) => priceOfBundle(visit, id, 'price'),
     retailPriceType: ({ id }: Row, _args, { tables }) => {
       const bundle = tables.bundles.need(id);
-      const mayRise = offersOfBundle(tables, bundle, {}).some(({ priceType }) => priceType === 'STARTS_AT');
+      const mayRise = offersOfBundle(tables, bundle).some(({ priceType }) => priceType === 'STARTS_AT');
       return mayRise && bundle.retailPrice === null ? 'STARTS_AT' : 'FIXED';
     },
     totalMinDurationInSeconds: ({ id }: Row, _args, visit) => lengthOfBundle(visit, id, Math.min),

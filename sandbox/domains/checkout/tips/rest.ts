@@ -17,7 +17,7 @@ function choicesFor(tables: Tables, sale: Sale) {
   const base = Number(tipBaseOf(settings, order));
   return settings.percentageValues.map((percent) => ({
     percent: String(percent),
-    amount: roundAmount(percentOf(base, percent), sale.places),
+    amount: roundAmount(percentOf(base, percent, sale.places), sale.places),
   }));
 }
 

@@ -12,7 +12,7 @@ function openTables() {
   return world.tables;
 }
 
-const sum = (amounts: string[]) => roundAmount(addAmounts(...amounts));
+const sum = (amounts: string[]) => roundAmount(addAmounts(...amounts), 2);
 
 test.each([
   ['Fern & Fold', '5'],

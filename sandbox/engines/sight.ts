@@ -4,9 +4,22 @@ import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Appointment, Booking } from '#sandbox/model/appointments.ts';
 import type { Location } from '#sandbox/model/business.ts';
 import type { Client } from '#sandbox/model/clients.ts';
+import type { Employee } from '#sandbox/model/people.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import type { PermissionId } from '#src/accounts/wire.ts';
 import { fullNameOf } from '#src/core/values/fullNameOf.ts';
+import { may } from './permissions.ts';
 
-export const reaches = ({ may, employee }: Visit, locationId: string) =>
+type Viewer = Pick<Visit, 'tables' | 'employee' | 'may'>;
+
+/** A team member on whose behalf something is done, also after their request has been answered. */
+export const viewerOf = (tables: Tables, employee: Employee): Viewer => ({
+  tables,
+  employee,
+  may: (...rights: PermissionId[]) => rights.some((right) => may(tables, employee, right)),
+});
+
+export const reaches = ({ may, employee }: Pick<Viewer, 'employee' | 'may'>, locationId: string) =>
   may('ALL_LOCATIONS') || employee.locationIds.includes(locationId);
 
 /** Refuses a location where the person doesn't work, unless they may see all. */
@@ -17,8 +30,10 @@ export function visibleLocation(visit: Visit, id: string | null | undefined): Lo
 }
 
 /** Bookings without a team member only appear to people who see all calendars. */
-export const seesCalendarOf = ({ may, employee }: Visit, employeeId: string | null) =>
-  may('ALL_CALENDARS') || (employeeId === employee.id && may('OWN_CALENDAR'));
+export const seesCalendarOf = (
+  { may, employee }: Pick<Viewer, 'employee' | 'may'>,
+  employeeId: string | null,
+) => may('ALL_CALENDARS') || (employeeId === employee.id && may('OWN_CALENDAR'));
 
 /** Shifts and leave are visible in the calendar and in the roster. */
 export const seesHoursOf = (visit: Visit, employeeId: string) =>
@@ -30,11 +45,11 @@ export const seesHoursOf = (visit: Visit, employeeId: string) =>
 export const seesContactOf = ({ may, employee }: Visit, employeeId: string) =>
   employeeId === employee.id || may('EMPLOYEES');
 
-export const seesBooking = (visit: Visit, { employeeId, locationId }: Booking) =>
+export const seesBooking = (visit: Viewer, { employeeId, locationId }: Booking) =>
   seesCalendarOf(visit, employeeId) && (employeeId === visit.employee.id || reaches(visit, locationId));
 
 /** Anybody with a booking in a visit sees all of it. */
-export const seesAppointment = (visit: Visit, id: string) =>
+export const seesAppointment = (visit: Viewer, id: string) =>
   visit.tables.bookingsOf(id).some((booking) => seesBooking(visit, booking));
 
 /** Refuses people who may not see the appointment. */
@@ -45,6 +60,10 @@ export function visibleAppointment(visit: Visit, id: string | null | undefined):
     throw new Refusal(403, 'You don’t have access to this appointment.');
   return appointment;
 }
+
+/** Whoever may change an appointment may also cancel it, by itself or along with something else. */
+export const changesAppointment = (visit: Viewer, id: string) =>
+  visit.may('CAN_BOOK_APPOINTMENTS') && seesAppointment(visit, id);
 
 export function changeableAppointment(visit: Visit, id: string | null | undefined): Appointment {
   const appointment = visibleAppointment(visit, id);

@@ -31,6 +31,8 @@ export type DependentType =
   | 'CANCELED_APPOINTMENTS'
   /** Their payment has begun. */
   | 'PAID_APPOINTMENTS'
+  /** The person who asks may not cancel them. */
+  | 'UNCHANGEABLE_APPOINTMENTS'
   | 'APPOINTMENTS_ON_CLOSED_DAYS'
   | 'PREPAID_SESSIONS'
   | 'PREPAID_PRODUCTS'

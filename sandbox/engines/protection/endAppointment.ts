@@ -13,6 +13,7 @@ import { isUnanswered, unansweredDepositsOf } from '#sandbox/engines/orders/phon
 import { may } from '#sandbox/engines/permissions.ts';
 import { hasPayments } from '#sandbox/engines/prices/ledgers.ts';
 import { canGoBack } from '#sandbox/engines/sales/paymentKinds.ts';
+import { changesAppointment, viewerOf } from '#sandbox/engines/sight.ts';
 import { quietly } from '#sandbox/engines/staffNotifications.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Appointment, Cancellation } from '#sandbox/model/appointments.ts';
@@ -53,13 +54,18 @@ export const isBeingPaid = (tables: Tables, { salesOrderId, feeOrderId }: Appoin
     (id) => id && (hasPayments(tables, id) || tables.paymentsOfOrder(id).some(isUnanswered)),
   );
 
-/** Without those that were given to another client. */
-export function laterRepeatsOf(tables: Tables, appointment: Appointment): Appointment[] {
+/** Without those that were given to another client, or to a colleague whose appointments the person may not change. */
+export function laterRepeatsOf(
+  { tables, employeeId }: Pick<Counter, 'tables' | 'employeeId'>,
+  appointment: Appointment,
+): Appointment[] {
   if (!appointment.seriesId) return [];
+  const employee = tables.employees.get(employeeId);
   const start = startOf(tables, appointment).epochMilliseconds;
   return tables
     .appointmentsOfSeries(appointment.seriesId)
     .filter(({ clientId }) => !clientId || clientId === appointment.clientId)
+    .filter(({ id }) => !employee || changesAppointment(viewerOf(tables, employee), id))
     .filter((other) => !isFinalBookingStatus(other.status) && !isBeingPaid(tables, other))
     .filter((other) => startOf(tables, other).epochMilliseconds > start);
 }
@@ -98,7 +104,7 @@ function mayGiveBack({ tables, employeeId }: Counter, { paymentMethodType }: Dep
 export function endAppointment(counter: Counter, appointment: Appointment, ending: Ending) {
   const { tables, now } = counter;
   const { status, reason = null, kind = null } = ending;
-  const repeats = ending.withLaterRepeats ? laterRepeatsOf(tables, appointment) : [];
+  const repeats = ending.withLaterRepeats ? laterRepeatsOf(counter, appointment) : [];
   for (const { id, salesOrderId, status: earlier, statusLabelId } of [appointment, ...repeats]) {
     stopDepositPayments(counter, id);
     if (salesOrderId) cancelOrder(counter, tables.orders.need(salesOrderId));

@@ -64,15 +64,25 @@ const WORDS: Record<DependentType, (dependent: Dependent) => Words> = {
       'Payment for these appointments has already started. Finish the payment or cancel the appointments first.',
     ),
   }),
+  UNCHANGEABLE_APPOINTMENTS: ({ count }) => ({
+    title: appointments(count),
+    description: __(
+      'You don’t have permission to cancel these appointments. Ask someone who can, or wait until they’re over.',
+    ),
+  }),
   APPOINTMENTS_ON_CLOSED_DAYS: ({ count }) => ({
     title: appointments(count),
     description: __('They’ll stay on the calendar until someone moves or cancels them.'),
   }),
-  PREPAID_SESSIONS: ({ count, names }) => ({
+  PREPAID_SESSIONS: ({ count, names, isBlocking }) => ({
     title: n__('%{count} prepaid session', '%{count} prepaid sessions', count),
-    description: __('Clients won’t be able to use the sessions included in %{names} anymore.', {
-      names: names.join(comma()),
-    }),
+    description: isBlocking
+      ? __('Clients have already paid for %{names}. Ask someone who can refund sales to do this.', {
+          names: names.join(comma()),
+        })
+      : __('Clients won’t be able to use the sessions included in %{names} anymore.', {
+          names: names.join(comma()),
+        }),
   }),
   PREPAID_PRODUCTS: ({ count, names }) => ({
     title: n__('%{count} prepaid product', '%{count} prepaid products', count),

@@ -25,7 +25,7 @@ function endWithoutCharge(visit: Visit, status: Ending['status'], { input }: Inp
   const ending = readEnding(visit, status, input);
   // A repeated request, after a lost answer, may now include the later repeats.
   if (appointment.status === status) {
-    for (const repeat of ending.withLaterRepeats ? laterRepeatsOf(visit.tables, appointment) : [])
+    for (const repeat of ending.withLaterRepeats ? laterRepeatsOf(counterOf(visit), appointment) : [])
       endAppointment(counterOf(visit), repeat, { ...ending, withLaterRepeats: false });
     return input;
   }
@@ -63,7 +63,7 @@ export default {
       isSwitchedOn(tables, businessId, 'CANCELLATION'),
     noShowMessageEnabled: ({ businessId }: Appointment, _args, { tables }) =>
       isSwitchedOn(tables, businessId, 'NO_SHOW'),
-    futureBookingsCount: (appointment: Appointment, _args, { tables }) =>
-      laterRepeatsOf(tables, appointment).length,
+    futureBookingsCount: (appointment: Appointment, _args, { tables, employee }) =>
+      laterRepeatsOf({ tables, employeeId: employee.id }, appointment).length,
   },
 } satisfies Resolvers;

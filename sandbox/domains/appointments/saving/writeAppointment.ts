@@ -10,6 +10,7 @@ import { storePurchaseOrder } from '#sandbox/engines/prices/appointmentCart.ts';
 import { hasLeft, leaveClient, refuseUnlessClientCanLeave } from '#sandbox/engines/protection/protect.ts';
 import { canMove, type UpdateType } from '#sandbox/engines/reschedule.ts';
 import { datesOfSeries, hasSameEnd, hasSamePace, type Rule } from '#sandbox/engines/series.ts';
+import { changesAppointment } from '#sandbox/engines/sight.ts';
 import { quietly, tellTeamOfVisit } from '#sandbox/engines/staffNotifications.ts';
 import { isMoved, type PlannedVisit, refuseTakenDates } from '#sandbox/engines/takenDates.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
@@ -140,17 +141,21 @@ function rewrite(visit: Visit, appointment: Appointment, wanted: Wanted, author 
   updateCarts();
 }
 
-/** What has taken place, has reached the till or has had a deposit stays, even when its series ends before it. */
-const canDrop = (tables: Tables, appointment: Appointment) =>
+/**
+ * What has taken place, has reached the till or has had a deposit stays, even when its series ends before it. So does
+ * what a colleague has, if the person may not change it.
+ */
+const canDrop = (visit: Visit, appointment: Appointment) =>
   canMove(appointment) &&
+  changesAppointment(visit, appointment.id) &&
   !appointment.saleId &&
   !appointment.salesOrderId &&
-  !tables.depositsOf(appointment.id).length;
+  !visit.tables.depositsOf(appointment.id).length;
 
 function dropRepeats(visit: Visit, repeats: readonly Appointment[]) {
   const { tables } = visit;
   for (const appointment of repeats) {
-    if (!canDrop(tables, appointment)) continue;
+    if (!canDrop(visit, appointment)) continue;
     stopDepositPayments(counterOf(visit), appointment.id);
     leaveOtherCarts(counterOf(visit), [appointment.id]);
     for (const { id } of tables.bookingsOf(appointment.id)) tables.bookings.remove(id);
@@ -200,7 +205,7 @@ export function updateAppointment(
       return readAppointment(visit, input, tables.bookingsOf(member.id), { isRepeat: true });
     };
     const changes = members
-      .filter(({ member }, at) => isReached(at) && canMove(member))
+      .filter(({ member }, at) => isReached(at) && canMove(member) && changesAppointment(visit, member.id))
       .map(({ member, date }) => ({ member, theirs: wantedOf(member, date) }))
       .filter(({ member, theirs }) => !isFixedAgainst(tables, member, theirs.cartOn(theirs.date)));
     for (const { member, theirs } of changes) refuseUnlessClientCanLeave(visit, member, theirs.clientId);
@@ -229,7 +234,7 @@ export function updateAppointment(
     refuseTakenDates(
       visit,
       [...planned, ...later.map((date) => planOn(tables, wanted, date))],
-      [appointment, ...former.filter((member) => canDrop(tables, member))].map(({ id }) => id),
+      [appointment, ...former.filter((member) => canDrop(visit, member))].map(({ id }) => id),
     );
   }
   dropRepeats(visit, former);

@@ -7,6 +7,7 @@ import { remainingValueOf, valuableStatusOf } from '#sandbox/engines/prepaid/val
 import { sumOf } from '#sandbox/engines/prices/amounts.ts';
 import { sessionsOf } from '#sandbox/engines/prices/ledgers.ts';
 import { endAppointment, isBeingPaid, tellOfEnding } from '#sandbox/engines/protection/endAppointment.ts';
+import { changesAppointment } from '#sandbox/engines/sight.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import { todayAt } from '#sandbox/world/wallClock.ts';
@@ -20,12 +21,17 @@ function visitsToCome({ world, tables, workspace }: Visit, clients: readonly Cli
   return appointmentsOf(world, bookings.filter(isToCome(world, workspace.id)));
 }
 
-/** What is lost with these clients: their visits to come, and what they have paid for in advance. */
+/**
+ * What is lost with these clients: their visits to come, and what they have paid for in advance. Whoever may not cancel
+ * the one or refund the other can't delete them.
+ */
 export function dependentsOfClients(visit: Visit, clients: readonly Client[]): Dependent[] {
   const { world, tables, workspace } = visit;
   const now = world.clock.now().toString();
   const visits = visitsToCome(visit, clients);
-  const paid = visits.filter((appointment) => isBeingPaid(tables, appointment));
+  const others = visits.filter(({ id }) => !changesAppointment(visit, id));
+  const own = visits.filter((appointment) => !others.includes(appointment));
+  const paid = own.filter((appointment) => isBeingPaid(tables, appointment));
   const till = { tables, now, today: todayAt(visit) };
   const packages = clients
     .flatMap(({ id }) => tables.packagesOfClient(id))
@@ -45,9 +51,11 @@ export function dependentsOfClients(visit: Visit, clients: readonly Client[]): D
     placesOf(workspace.currencyCode),
   );
   return [
+    ...dependent('UNCHANGEABLE_APPOINTMENTS', others.length, { isBlocking: true }),
     ...dependent('PAID_APPOINTMENTS', paid.length, { isBlocking: true }),
-    ...dependent('CANCELED_APPOINTMENTS', visits.length - paid.length),
+    ...dependent('CANCELED_APPOINTMENTS', own.length - paid.length),
     ...dependent('PREPAID_SESSIONS', countSessions(sessions), {
+      isBlocking: !visit.may('CAN_REFUND_SALES'),
       names: [...new Set([...packages, ...memberships].map(({ name }) => name))],
     }),
     ...dependent('VALUABLES', valuables.length, {

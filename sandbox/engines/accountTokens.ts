@@ -1,5 +1,6 @@
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { AccountToken } from '#sandbox/model/joining.ts';
+import type { Account } from '#sandbox/model/people.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { USER_PATHS } from '#src/accounts/paths.ts';
 import { MINUTE } from './oneTimeCodes.ts';
@@ -51,11 +52,21 @@ const MAILS = {
   'magic-link': ['Sign in to Quorvel', USER_PATHS.SIGN_IN, 'magic_token'],
 } as const;
 
-export function mailLink({ world, appOrigin }: Visit, purpose: keyof typeof MAILS, email: string): string {
+export function mailLink(
+  { world, appOrigin }: Visit,
+  purpose: keyof typeof MAILS,
+  reader: Pick<Account, 'localeCode'>,
+  email: string,
+): string {
   const [subject, path, parameter] = MAILS[purpose];
   const query = new URLSearchParams({ [parameter]: issueToken(world, purpose, email) });
   if (purpose === 'reset-password') query.set('email', email);
   const link = `${appOrigin}${path}?${query}`;
-  world.send({ kind: 'link', to: email, subject, text: `${subject}: ${link}` });
+  world.send(reader, ({ say }) => ({
+    kind: 'link',
+    to: email,
+    subject: say(subject),
+    text: `${say(subject)}: ${link}`,
+  }));
   return link;
 }

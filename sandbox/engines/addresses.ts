@@ -1,5 +1,6 @@
 // An email address or a phone number is a claim until its holder proves it. Anybody can mistype one, and whoever has
 // the other mailbox or phone then gets what is sent there. So this is what such a message may open.
+import type { ClientWords } from '#sandbox/engines/clientWords.ts';
 import { digitsOf } from '#sandbox/model/clients.ts';
 import type { Account } from '#sandbox/model/people.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
@@ -36,9 +37,16 @@ export const provenAccountOf = (tables: Tables, email: unknown) =>
   accountsClaiming(tables, email).find(hasProvenEmail);
 
 /** Tells somebody about a change to their account, where nobody else can read it. */
-export function tellHolder(world: World, account: Account, subject: string, text: string) {
-  if (hasProvenEmail(account)) world.send({ kind: 'email', to: account.email, subject, text });
-  else if (hasProvenNumber(account)) world.send({ kind: 'text', to: account.mobileNumber, subject, text });
+export function tellHolder(
+  world: World,
+  account: Account,
+  write: (words: ClientWords) => { subject: string; text: string },
+) {
+  const { email, mobileNumber } = account;
+  if (hasProvenEmail(account))
+    world.send(account, (words) => ({ kind: 'email', to: email, ...write(words) }));
+  else if (hasProvenNumber(account))
+    world.send(account, (words) => ({ kind: 'text', to: mobileNumber, ...write(words) }));
 }
 
 // Clients and team members, whose addresses a business has written down. A link opens what it is for only as long as

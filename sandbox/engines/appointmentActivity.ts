@@ -3,7 +3,7 @@ import type { Visit } from '#sandbox/http/Visit.ts';
 import type { AppointmentActivity } from '#sandbox/model/appointmentActivity.ts';
 import type { Appointment, Booking } from '#sandbox/model/appointments.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
-import type { SentMessage, World } from '#sandbox/world/World.ts';
+import type { World } from '#sandbox/world/World.ts';
 import type { AppointmentActivityType } from '#src/appointments/wire.ts';
 import type { BookingStatus } from '#src/core/wire.ts';
 import { serviceOf, timesOf } from './calendarDay.ts';
@@ -45,10 +45,9 @@ export function noteActivity(author: Author, appointmentId: string, happening: H
 }
 
 /** Sends a message, and lets the appointment that it is about remember it. */
-export function sendAbout(world: World, appointmentId: string | null, sent: Omit<SentMessage, 'at'>) {
+export function sendAbout(world: World, appointmentId: string | null, ...sent: Parameters<World['send']>) {
   const { tables, clock } = world;
-  const { kind, to, subject } = sent;
-  world.send(sent);
+  const { kind, to, subject } = world.send(...sent);
   if (!appointmentId || !tables.appointments.get(appointmentId)) return;
   noteActivity({ tables, now: clock.now().toString(), employeeId: null }, appointmentId, {
     type: 'notification',

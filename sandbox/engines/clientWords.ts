@@ -1,6 +1,8 @@
-// How a business writes to its clients: in their language or else its own, with the dates of its country and the clock
-// of its settings.
+// How a business writes to its clients and its team: in their language or else its own, with the dates of its country
+// and the clock of its settings.
+import type { Business } from '#sandbox/model/business.ts';
 import type { Client } from '#sandbox/model/clients.ts';
+import type { Account, Employee } from '#sandbox/model/people.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { Amount } from '#src/localisation/money/money.ts';
 import { describeMoney } from './prices/amounts.ts';
@@ -15,14 +17,11 @@ function format(locale: string, options: Intl.DateTimeFormatOptions, time: Tempo
   return formatter.format(time.toZonedDateTime('UTC').epochMilliseconds);
 }
 
-export function clientWords(
-  { businesses }: Tables,
-  businessId: string,
-  client?: Pick<Client, 'languageCode'>,
+function wordsOf(
+  localeCode: string,
+  { countryCode, currencyCode, timeFormat }: Pick<Business, 'countryCode' | 'currencyCode' | 'timeFormat'>,
 ) {
-  const business = businesses.need(businessId);
-  const { countryCode, currencyCode, timeFormat } = business;
-  const words = wordsIn(languageFor(client, business), countryCode);
+  const words = wordsIn(localeCode, countryCode);
   const { locale, language } = words;
   const hourCycle = timeFormat === '12h' ? 'h12' : 'h23';
   return {
@@ -60,6 +59,43 @@ export function clientWords(
   };
 }
 
-export type ClientWords = ReturnType<typeof clientWords>;
+export type ClientWords = ReturnType<typeof wordsOf>;
 /** Something for a client to read, in whichever language that is. */
 export type Telling = (words: ClientWords) => string;
+
+export function clientWords(
+  { businesses }: Tables,
+  businessId: string,
+  client?: Pick<Client, 'languageCode'>,
+): ClientWords {
+  const business = businesses.need(businessId);
+  return wordsOf(languageFor(client, business), business);
+}
+
+/** A client, a colleague, or somebody whom a message about their account reaches wherever they work. */
+export type Reader =
+  | Pick<Client, 'businessId' | 'languageCode'>
+  | Pick<Employee, 'businessId' | 'accountId'>
+  | Pick<Account, 'localeCode' | 'countryCode' | 'currencyCode'>;
+
+/** Who reads at an address that somebody has entered for their team. */
+export const colleagueAt = ({ employeesOf }: Tables, businessId: string, email: string): Reader =>
+  employeesOf(businessId).find((one) => one.email === email && !one.deletedAt) ?? {
+    businessId,
+    accountId: null,
+  };
+
+/** Colleagues read the language of their account, and without one that of the team. */
+export function readersWords(tables: Tables, reader: Reader): ClientWords {
+  if ('localeCode' in reader) {
+    const { localeCode, countryCode = 'GB', currencyCode = 'GBP' } = reader;
+    return wordsOf(localeCode, { countryCode, currencyCode, timeFormat: '24h' });
+  }
+  if ('languageCode' in reader) return clientWords(tables, reader.businessId, reader);
+  const business = tables.businesses.need(reader.businessId);
+  const languageCode = tables.accounts.get(reader.accountId)?.localeCode ?? null;
+  return wordsOf(
+    languageFor({ languageCode }, { ...business, clientLanguage: business.teamLanguage }),
+    business,
+  );
+}

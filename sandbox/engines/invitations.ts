@@ -1,5 +1,4 @@
 import { stillReaches, tokenFor } from './addresses.ts';
-import { languageFor, wordsIn } from './words.ts';
 import { refusedForm } from '#sandbox/http/jsonApi.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Invitation } from '#sandbox/model/joining.ts';
@@ -56,15 +55,14 @@ export function invite({ world, appOrigin }: Visit, employee: Employee) {
   const { id, email, businessId } = employee;
   if (hasJoined(world.tables, employee)) return;
   const { invitations, employees, businesses } = world.tables;
-  const { name, countryCode, teamLanguage } = businesses.need(businessId);
-  const { say } = wordsIn(languageFor(undefined, { countryCode, clientLanguage: teamLanguage }));
+  const { name } = businesses.need(businessId);
   const expiresAt = world.clock.milliseconds + INVITATION_HOLDS;
   const known = openInvitationOf(world, id);
   const token = tokenFor(email, known && { token: known.id, sentTo: known.sentTo });
   if (known) invitations.remove(known.id);
   invitations.add({ id: token, employeeId: id, sentTo: email, expiresAt, acceptedBy: null });
   employees.change(id, { invitationStatus: 'pending' });
-  world.send({
+  world.send(employee, ({ say }) => ({
     kind: 'link',
     to: email,
     subject: say('Join $1', name),
@@ -73,7 +71,7 @@ export function invite({ world, appOrigin }: Visit, employee: Employee) {
       name,
       linkOf(appOrigin, token),
     ),
-  });
+  }));
 }
 
 /** Returns the business. People whose answer got lost may ask again. */

@@ -52,12 +52,12 @@ export function sendCode(world: World, account: Account, flowId: string, channel
     wrongAttempts: 0,
     isUsed: false,
   });
-  world.send({
+  world.send(account, ({ say }) => ({
     kind: 'code',
     to: channel === 'EMAIL' ? account.email : account.mobileNumber,
-    subject: { EMAIL: 'Email', SMS: 'Text message', WHATSAPP: 'WhatsApp' }[channel],
-    text: `${code} is your Quorvel verification code. It’s valid for 10 minutes.`,
-  });
+    subject: say({ EMAIL: 'Email', SMS: 'Text message', WHATSAPP: 'WhatsApp' }[channel]),
+    text: say('$1 is your Quorvel verification code. It’s valid for 10 minutes.', code),
+  }));
   return 'SENT';
 }
 

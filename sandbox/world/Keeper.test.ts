@@ -142,7 +142,7 @@ test('what one request has stored and nobody can read costs no other request, an
 test('what happens outside of requests is stored, too', async () => {
   const { world, tables } = await openKept();
   tables.clientNotes.add(note('by an alarm'));
-  world.send({ kind: 'text', to: 'Ann', text: 'See you tomorrow.' });
+  world.send({ localeCode: 'en' }, () => ({ kind: 'text', to: 'Ann', text: 'See you tomorrow.' }));
   const later = await reopen();
   expect(later.tables.clientNotes.get('by an alarm')).toBeDefined();
   expect(later.outbox.at(-1)).toMatchObject({ text: 'See you tomorrow.' });

@@ -1,3 +1,4 @@
+import { readersWords, type ClientWords, type Reader } from '#sandbox/engines/clientWords.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { WORLD_COOKIE } from '#sandbox/http/cookies.ts';
 import type { Rule } from '#sandbox/http/rules.ts';
@@ -319,9 +320,12 @@ export class World {
     return logged;
   }
 
-  send(message: Omit<SentMessage, 'at'>) {
-    this.outbox.push({ at: this.clock.now().toString(), ...message });
+  /** Writes to somebody in their language. What people have typed goes out as it is. */
+  send(reader: Reader, write: (words: ClientWords) => Omit<SentMessage, 'at'>): SentMessage {
+    const message = { at: this.clock.now().toString(), ...write(readersWords(this.tables, reader)) };
+    this.outbox.push(message);
     this.keeper?.storeSoon();
+    return message;
   }
 
   /**

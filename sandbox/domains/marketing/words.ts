@@ -9,4 +9,15 @@ export default `
   $1 off $2 at $3. Book here: | $1 Rabatt auf $2 bei $3. Jetzt buchen: | $3: sleva $1 na $2. Rezervujte zde: | خصم $1 على $2 لدى $3. احجز هنا:
   $1 off your next visit to $2. Book here: | $1 Rabatt auf Ihren nächsten Besuch bei $2. Jetzt buchen: | $2: sleva $1 na vaši další návštěvu. Rezervujte zde: | خصم $1 على زيارتك القادمة إلى $2. احجز هنا:
   $1 off selected services at $2. Book here: | $1 Rabatt auf ausgewählte Leistungen bei $2. Jetzt buchen: | $2: sleva $1 na vybrané služby. Rezervujte zde: | خصم $1 على خدمات مختارة لدى $2. احجز هنا:
-  A treat for someone special: vouchers from $1 | Eine Freude für jemand Besonderen: Gutscheine von $1 | Radost pro někoho výjimečného: poukazy od $1 | هدية لمن تحب: قسائم من $1`;
+  A treat for someone special: vouchers from $1 | Eine Freude für jemand Besonderen: Gutscheine von $1 | Radost pro někoho výjimečného: poukazy od $1 | هدية لمن تحب: قسائم من $1
+  New online booking | Neue Onlinebuchung | Nová online rezervace | حجز جديد عبر الإنترنت
+  $1 has booked online: $2. | $1 hat online gebucht: $2. | Online rezervace, $1: $2. | حجز عبر الإنترنت من $1: $2.
+  A client | Ein Kunde | Klient | عميل
+  Your campaign wasn’t sent | Ihre Kampagne wurde nicht gesendet | Vaše kampaň nebyla odeslána | لم تُرسل حملتك
+  “$1” includes $2. | „$1“ enthält $2. | Kampaň „$1“ obsahuje $2. | تتضمن «$1» $2.
+  “$1”, which has ended | „$1“ (inzwischen beendet) | „$1“ (už neplatí) | «$1» (انتهى)
+  “$1”, which is no longer available online | „$1“ (nicht mehr online erhältlich) | „$1“ (už není k dispozici online) | «$1» (لم يعد متاحًا عبر الإنترنت)
+  “$1”, which has changed since the email was written | „$1“ (seit dem Schreiben der E-Mail geändert) | „$1“ (od napsání e-mailu se změnilo) | «$1» (تغيّر منذ كتابة الرسالة)
+  The campaign is back in your drafts. | Die Kampagne ist wieder in Ihren Entwürfen. | Kampaň najdete znovu mezi rozpracovanými. | عادت الحملة إلى مسوداتك.
+  The campaign is back in your drafts, and you’ll get a refund. | Die Kampagne ist wieder in Ihren Entwürfen, und Sie bekommen Ihr Geld zurück. | Kampaň najdete znovu mezi rozpracovanými a peníze vám vrátíme. | عادت الحملة إلى مسوداتك، وسنعيد إليك المبلغ.
+  Please correct it before you send it again. | Bitte korrigieren Sie sie, bevor Sie sie erneut senden. | Než ji znovu odešlete, prosím opravte ji. | يُرجى تصحيحها قبل إرسالها مجددًا.`;

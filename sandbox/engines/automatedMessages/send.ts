@@ -65,7 +65,7 @@ export function sendAutomated(
       channel === MESSAGE_CHANNEL.EMAIL
         ? ({ kind: 'email', ...letter } as const)
         : ({ kind: 'text', ...short } as const);
-    sendAbout(world, appointmentId ?? null, { ...message, to });
+    sendAbout(world, appointmentId ?? null, client, () => ({ ...message, to }));
     return tables.clientMessages.add({
       type,
       channel,

@@ -1,7 +1,6 @@
 // Which forms an appointment needs, and until when they can be filled in.
 import { sendAbout } from '#sandbox/engines/appointmentActivity.ts';
 import { isNewClient } from '#sandbox/engines/calendarDay.ts';
-import { languageFor, wordsIn } from '#sandbox/engines/words.ts';
 import { canMove } from '#sandbox/engines/reschedule.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
@@ -48,13 +47,12 @@ export function mailRequest({ world, tables, workspace }: Office, request: FormR
   const client = tables.clients.get(request.clientId);
   if (!takesMail(client)) return request;
   const { name } = tables.formDefinitions.need(request.definitionId);
-  const { say } = wordsIn(languageFor(client, workspace));
-  sendAbout(world, request.appointmentId, {
+  sendAbout(world, request.appointmentId, client, ({ say }) => ({
     kind: 'email',
     to: client.email,
     subject: say(isReminder ? 'Reminder: please complete “$1”' : 'Please complete “$1”', name),
     text: say('$1, $2 would like you to complete the form “$3”.', client.firstName, workspace.name, name),
-  });
+  }));
   return tables.formRequests.change(request.id, { sentAt: request.sentAt ?? world.clock.now().toString() });
 }
 

@@ -1,6 +1,5 @@
 // The payment service: it opens a charge, writes to the client, and says when the bank or the terminal will answer.
 import type { Counter } from '#sandbox/engines/orders/counter.ts';
-import { describeMoney } from '#sandbox/engines/prices/amounts.ts';
 import type { Charge } from '#sandbox/model/cards.ts';
 import type { IntendedPayment, Order, Payment } from '#sandbox/model/orders.ts';
 import { roundAmount } from '#src/localisation/money/money.ts';
@@ -61,15 +60,19 @@ export function textClient({ tables, outside }: Counter, payment: Payment) {
   const charge = tables.charges.need(payment.id);
   if (!outside || !charge.phoneNumber) return;
   const client = tables.clients.get(tables.orders.need(payment.orderId).clientId);
-  if (!client?.mobileNumber) return;
-  const { name, currencyCode } = tables.businesses.need(payment.businessId);
-  const amount = describeMoney(payment.amount, currencyCode);
-  outside.world.send({
-    to: client.mobileNumber,
-    ...(isPaidOnPage(payment)
-      ? { kind: 'link', text: `Pay ${amount} to ${name}: ${outside.addressOf(pagePathOf(charge))}` }
-      : { kind: 'code', text: `${TEST_CODES.right} is your code to pay ${amount} to ${name}.` }),
-  });
+  const to = client?.mobileNumber;
+  if (!to) return;
+  const { name } = tables.businesses.need(payment.businessId);
+  const address = outside.addressOf(pagePathOf(charge));
+  outside.world.send(client, ({ say, price }) =>
+    isPaidOnPage(payment)
+      ? { kind: 'link', to, text: say('Pay $1 to $2: $3', price(payment.amount), name, address) }
+      : {
+          kind: 'code',
+          to,
+          text: say('$1 is your code to pay $2 to $3.', TEST_CODES.right, price(payment.amount), name),
+        },
+  );
 }
 
 /** For a payment that is processing. A silent terminal never answers; the answer of a phone is sent by the application. */

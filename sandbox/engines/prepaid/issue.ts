@@ -1,5 +1,4 @@
 // Issues what a sale contains that is paid ahead.
-import { clientWords } from '#sandbox/engines/clientWords.ts';
 import type { Counter } from '#sandbox/engines/orders/counter.ts';
 import { refusedOrder } from '#sandbox/engines/prices/amounts.ts';
 import type { Order } from '#sandbox/model/orders.ts';
@@ -21,18 +20,17 @@ function tellBuyer({ tables, outside }: Counter, { businessId, clientId, code, v
   const client = tables.clients.get(clientId);
   if (!client?.email) return;
   const { name } = tables.businesses.need(businessId);
-  const { say, price, date } = clientWords(tables, businessId, client);
-  const text = [
-    say('Thank you for buying a $1 gift card for $2.', price(value), name),
-    say('The code is $1. Show it when you pay.', code),
-    expiresOn ? say('It’s valid until $1.', date(expiresOn)) : say('It doesn’t expire.'),
-  ].join('\n');
-  outside?.world.send({
+  const to = client.email;
+  outside?.world.send(client, ({ say, price, date }) => ({
     kind: 'email',
-    to: client.email,
+    to,
     subject: say('Your gift card for $1', name),
-    text,
-  });
+    text: [
+      say('Thank you for buying a $1 gift card for $2.', price(value), name),
+      say('The code is $1. Show it when you pay.', code),
+      expiresOn ? say('It’s valid until $1.', date(expiresOn)) : say('It doesn’t expire.'),
+    ].join('\n'),
+  }));
 }
 
 export function issuePrepaid(counter: Counter, sale: Sale) {

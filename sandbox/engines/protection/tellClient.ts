@@ -67,13 +67,12 @@ export function tellClient(world: World, appointment: Appointment, subject: stri
   const way = wayTo(client);
   if (!client || !way) return false;
   const { name } = tables.businesses.need(businessId);
-  const words = clientWords(tables, businessId, client);
   const replyTo = tables.locations.need(locationId).email || firstReplyTo(tables, businessId);
-  sendAbout(world, appointment.id, {
+  sendAbout(world, appointment.id, client, (words) => ({
     ...way,
     ...(way.kind === 'email' && { senderName: name, replyTo }),
     subject: words.say(subject),
     text: `${words.greet(client.firstName, text(words))} ${name}`,
-  });
+  }));
   return true;
 }

@@ -1,5 +1,6 @@
 import { readCommand, readTime } from '#sandbox/control/readCommand.ts';
 import { mailLink } from '#sandbox/engines/accountTokens.ts';
+import { accountsClaiming } from '#sandbox/engines/addresses.ts';
 import { json, noContent, Refusal } from '#sandbox/http/answers.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import type { Account } from '#sandbox/model/people.ts';
@@ -12,7 +13,8 @@ export default restDomain(
     'POST /magic-link': (visit) => {
       const { email } = readCommand(visit.body, 'email') as { email?: string };
       if (!email) throw new Refusal(400, 'Enter an email address.');
-      return json({ link: mailLink(visit, 'magic-link', email.toLowerCase()) });
+      const [reader = { localeCode: 'en' }] = accountsClaiming(visit.tables, email);
+      return json({ link: mailLink(visit, 'magic-link', reader, email.toLowerCase()) });
     },
 
     'POST /mobile-verification': ({ world, tables, body }) => {

@@ -20,8 +20,8 @@ function holderOf(visit: Visit, purpose: AccountToken['purpose'], id: string | u
 
 export default restDomain({
   'POST /user-email-verification-send-token-requests': (visit) => {
-    const { email, emailToConfirm } = visit.accountHolder;
-    mailLink(visit, 'confirm-email', emailToConfirm ?? email);
+    const { accountHolder: person } = visit;
+    mailLink(visit, 'confirm-email', person, person.emailToConfirm ?? person.email);
     return noContent();
   },
 
@@ -54,7 +54,8 @@ export default restDomain({
    */
   'POST /send-reset-password-instructions-requests': (visit) => {
     const account = accountOfEmail(visit, textsOf(visit.body).email);
-    if (account) mailLink(visit, hasProvenEmail(account) ? 'reset-password' : 'magic-link', account.email);
+    const purpose = account && hasProvenEmail(account) ? 'reset-password' : 'magic-link';
+    if (account) mailLink(visit, purpose, account, account.email);
     return noContent();
   },
 

@@ -65,13 +65,18 @@ function claimEmail(visit: Visit, person: Account, email: string) {
   if (person.emailToConfirm) endTokensOf(world, person.emailToConfirm);
   if (hasProvenEmail(person)) {
     tables.accounts.change(person.id, { emailToConfirm: email });
-    const text = `Once ${email} has been confirmed, it will replace this email address on your account. If you didn’t ask for this, sign in, cancel the change under Personal details, and choose a new password.`;
-    tellHolder(world, person, 'Your email address is about to change', text);
+    tellHolder(world, person, ({ say }) => ({
+      subject: say('Your email address is about to change'),
+      text: say(
+        'Once $1 has been confirmed, it will replace this email address on your account. If you didn’t ask for this, sign in, cancel the change under Personal details, and choose a new password.',
+        email,
+      ),
+    }));
   } else {
     endTokensOf(world, person.email);
     tables.accounts.change(person.id, { email });
   }
-  mailLink(visit, 'confirm-email', email);
+  mailLink(visit, 'confirm-email', person, email);
 }
 
 /** The same for a number, which is proven by a code: see `mobile-verification/`. */
@@ -81,13 +86,16 @@ function claimNumber({ world, tables }: Visit, person: Account, mobileNumber: st
     return;
   }
   tables.accounts.change(person.id, { numberToConfirm: mobileNumber });
-  const text = `Once ${mobileNumber} has been confirmed, it will replace ${person.mobileNumber} on your account. If you didn’t ask for this, sign in and cancel the change under Personal details.`;
-  world.send({
+  world.send(person, ({ say }) => ({
     kind: 'text',
     to: person.mobileNumber,
-    subject: 'Your mobile number is about to change',
-    text,
-  });
+    subject: say('Your mobile number is about to change'),
+    text: say(
+      'Once $1 has been confirmed, it will replace $2 on your account. If you didn’t ask for this, sign in and cancel the change under Personal details.',
+      mobileNumber,
+      person.mobileNumber,
+    ),
+  }));
 }
 
 export default restDomain({
@@ -142,8 +150,14 @@ export default restDomain({
       socialEmails: { ...person.socialEmails, [provider]: email },
     });
     const name = { google: 'Google', facebook: 'Facebook', apple: 'Apple' }[provider];
-    const text = `You can now sign in to Quorvel with the ${name} account ${email}. If you didn’t connect it, disconnect it under Sign-in and security.`;
-    tellHolder(world, person, `${name} was connected to your account`, text);
+    tellHolder(world, person, ({ say }) => ({
+      subject: say('$1 was connected to your account', name),
+      text: say(
+        'You can now sign in to Quorvel with the $1 account $2. If you didn’t connect it, disconnect it under Sign-in and security.',
+        name,
+        email,
+      ),
+    }));
     return noContent();
   },
 
@@ -184,12 +198,12 @@ export default restDomain({
     tables.professionalProfiles.remove(person.id);
     tables.accounts.remove(person.id);
     endTokensOf(world, person.email);
-    world.send({
+    world.send(person, ({ say }) => ({
       kind: 'email',
       to: person.email,
-      subject: 'Your account has been deleted',
-      text: 'Your account has been deleted.',
-    });
+      subject: say('Your account has been deleted'),
+      text: say('Your account has been deleted.'),
+    }));
     return noContent();
   },
 });

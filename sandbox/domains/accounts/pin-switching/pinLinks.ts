@@ -12,7 +12,8 @@ const isFresh = ({ tables, clock }: World, { sentAt, employeeId, pin }: PinLink)
 export const opensPin = (world: World, link: PinLink) =>
   isFresh(world, link) && stillReaches(world.tables.employees.get(link.employeeId), link.sentTo);
 
-export function sendPinLink({ world, tables, appOrigin }: Visit, { id, email, businessId }: Employee) {
+export function sendPinLink({ world, tables, appOrigin }: Visit, employee: Employee) {
+  const { id, email, businessId } = employee;
   if (!email) return;
   const { pin } = tables.pins.need(id);
   const link = tables.pinLinks.add({
@@ -22,12 +23,15 @@ export function sendPinLink({ world, tables, appOrigin }: Visit, { id, email, bu
     pin,
     sentAt: world.clock.milliseconds,
   });
-  world.send({
+  world.send(employee, ({ say }) => ({
     kind: 'link',
     to: email,
-    subject: `Your PIN code for ${tables.businesses.need(businessId).name}`,
-    text: `Open this link within 24 hours to see your PIN code: ${appOrigin}/users/view-pin?token=${link.id}`,
-  });
+    subject: say('Your PIN code for $1', tables.businesses.need(businessId).name),
+    text: say(
+      'Open this link within 24 hours to see your PIN code: $1',
+      `${appOrigin}/users/view-pin?token=${link.id}`,
+    ),
+  }));
 }
 
 /** Whether the latest link would still show the PIN, had it not gone to an address that was corrected since. */

@@ -41,13 +41,17 @@ export function tellOwner(
 ) {
   const { name, slug } = tables.businesses.need(businessId);
   const owner = tables.employeesOf(businessId).find(({ roleId }) => roleId === 'owner');
-  const words = message ? ` Their message: “${message}”` : '';
-  world.send({
+  const address = `${appOrigin}${requestToJoinPath(id)}?pid=${businessId}`;
+  world.send(owner ?? { businessId, accountId: null }, ({ say }) => ({
     kind: 'email',
     to: owner?.email ?? `hello@${slug}.example`,
-    subject: 'Someone would like to join your team',
-    text: `${fullNameOf(person)} would like to join ${name}.${words} Accept or decline: ${appOrigin}${requestToJoinPath(id)}?pid=${businessId}`,
-  });
+    subject: say('Someone would like to join your team'),
+    text: [
+      say('$1 would like to join $2.', fullNameOf(person), name),
+      ...(message ? [say('Their message: “$1”', message)] : []),
+      say('Accept or decline: $1', address),
+    ].join(' '),
+  }));
 }
 
 export function sendRequest(visit: Visit, person: Account, providerId: string, message: string) {
@@ -131,13 +135,15 @@ export function answerRequest(visit: Visit, { id, status, employeeId, message }:
     world.publish({ table: 'employees', businessId: workspace.id, ids: [employee.id] });
   } else {
     tables.joinRequests.change(id, { status: 'DECLINED' });
-    const words = message?.trim() ? ` Their message: “${message.trim()}”` : '';
-    world.send({
+    world.send({ businessId: workspace.id, accountId: person.id }, ({ say }) => ({
       kind: 'email',
       to: person.email,
-      subject: `Your request to join ${workspace.name}`,
-      text: `${workspace.name} can’t add you to the team at the moment.${words}`,
-    });
+      subject: say('Your request to join $1', workspace.name),
+      text: [
+        say('$1 can’t add you to the team at the moment.', workspace.name),
+        ...(message?.trim() ? [say('Their message: “$1”', message.trim())] : []),
+      ].join(' '),
+    }));
   }
   return tables.joinRequests.need(id);
 }

@@ -39,7 +39,8 @@ export default restDomain({
     if (target.startsWith('validate')) return noContent();
 
     tables.accounts.add(account);
-    if (account.emailVerificationStatus === 'REQUIRED') mailLink(visit, 'confirm-email', account.email);
+    if (account.emailVerificationStatus === 'REQUIRED')
+      mailLink(visit, 'confirm-email', account, account.email);
     const businessId = target === 'employee' ? acceptInvitation(world, confirmationToken, account) : null;
     return openSession(visit, account, businessId);
   },

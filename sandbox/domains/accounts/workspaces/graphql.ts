@@ -31,14 +31,22 @@ function openRequest({ tables, accountHolder }: Visit, id: string) {
 }
 
 /** A business without clients is deleted automatically after two weeks. For any other, support gets in touch. */
-function requestDeletion({ world, tables, workspace, person }: Visit, reason: string, description: string) {
+function requestDeletion(
+  { world, tables, workspace, person, employee }: Visit,
+  reason: string,
+  description: string,
+) {
   const wait = DAYS_UNTIL_DELETION * 24 * 60 * MINUTE;
   const deleteCompletion = hasClients(world, workspace.id)
     ? null
     : new Date(world.clock.milliseconds + wait).toISOString();
   const request = tables.deletionRequests.add({ id: workspace.id, reason, description, deleteCompletion });
-  const text = `We’ve received your request to delete ${workspace.name}.`;
-  world.send({ kind: 'email', to: person.email, subject: 'Deleting your workspace', text });
+  world.send(employee, ({ say }) => ({
+    kind: 'email',
+    to: person.email,
+    subject: say('Deleting your workspace'),
+    text: say('We’ve received your request to delete $1.', workspace.name),
+  }));
   awaitDeletion(world, request);
 }
 

@@ -19,12 +19,12 @@ export default restDomain({
     tables.employees.change(successor.id, { roleId: 'owner' });
     tables.employees.change(employee.id, { roleId });
     world.publish({ table: 'employees', businessId: workspace.id, ids: [successor.id, employee.id] });
-    world.send({
+    world.send(successor, ({ say }) => ({
       kind: 'email',
       to: tables.accounts.need(successor.accountId!).email,
-      subject: `You now own ${workspace.name}`,
-      text: `${person.firstName} has transferred ${workspace.name} to you.`,
-    });
+      subject: say('You now own $1', workspace.name),
+      text: say('$1 has transferred $2 to you.', person.firstName, workspace.name),
+    }));
     return noContent();
   },
 });

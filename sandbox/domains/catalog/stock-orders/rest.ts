@@ -191,7 +191,13 @@ export default restDomain({
       order.type === 'purchase'
         ? fileAddress(visit, storeFile(tables, { ...file, bytes: writePdf(paper) }).id)
         : writeText(paper);
-    world.send({ kind: 'email', to, replyTo, subject, text: `${message}\n\n${enclosed}` });
+    world.send({ businessId: workspace.id, languageCode: null }, () => ({
+      kind: 'email',
+      to,
+      replyTo,
+      subject,
+      text: `${message}\n\n${enclosed}`,
+    }));
     changeOrder(keeperOf(visit), order, {}, { type: 'sent', email: to });
     return noContent();
   },

@@ -1,4 +1,4 @@
-import { clientWords } from '#sandbox/engines/clientWords.ts';
+import type { ClientWords } from '#sandbox/engines/clientWords.ts';
 import { demandValid } from '#sandbox/domains/catalog/sentFields.ts';
 import { personOnWire } from '#sandbox/domains/checkout/soldOnWire.ts';
 import { readText } from '#sandbox/domains/settings/sellingForms.ts';
@@ -72,8 +72,7 @@ const readWords = (sent: Record<string, unknown>, card: GiftCard) => ({
   message: readText(sent.message ?? card.message, 'message', GIFT_CARD_MESSAGE_LIMIT),
 });
 
-function letterOf({ tables, workspace }: Visit, card: GiftCard) {
-  const { say, price, date } = clientWords(tables, workspace.id);
+function letterOf({ tables, workspace }: Visit, card: GiftCard, { say, price, date }: ClientWords) {
   const balance = price(remainingValueOf(tables, card));
   const { senderName, recipientName, message, code, expiresOn } = card;
   return [
@@ -134,9 +133,13 @@ export default restDomain(
       if (valuableStatusOf(counter, found) !== 'active')
         throw new Refusal(422, 'This gift card can’t be used here.');
       const card = request.tables.giftCards.change(found.id, readWords(sent, found));
-      const { name, id } = request.workspace;
-      const subject = clientWords(request.tables, id).say('A gift card for $1', name);
-      request.world.send({ kind: 'email', to, subject, text: letterOf(request, card) });
+      const { name, id: businessId } = request.workspace;
+      request.world.send({ businessId, languageCode: null }, (words) => ({
+        kind: 'email',
+        to,
+        subject: words.say('A gift card for $1', name),
+        text: letterOf(request, card, words),
+      }));
       noteOnGiftCard(counter, card, { type: 'shared', senderName: card.senderName, recipientEmail: to });
       return jsonApi(cardResource(request, card));
     },

@@ -8,7 +8,7 @@ import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
 import type { SoldVoucher } from '#sandbox/model/soldPrepaid.ts';
 import { addressLine, sellerLines } from '#sandbox/engines/seller.ts';
-import type { Words } from '#sandbox/engines/words.ts';
+import { languageFor, wordsIn, type Words } from '#sandbox/engines/words.ts';
 import { addAmounts, type Amount } from '#src/localisation/money/money.ts';
 
 const faded = (...texts: (string | null | undefined | false)[]) =>
@@ -19,9 +19,13 @@ const moneyIn =
   (amount: Amount) =>
     words.money(Number(amount), workspace.currencyCode).replace('-', '−');
 
-/** In the reader's language, unless `words` says otherwise. */
-export function receiptOf(visit: Visit, sale: Sale, words = visit.words): Document {
+/** Whoever prints or sends it, the client reads it. */
+const wordsFor = ({ tables, workspace }: Visit, { clientId }: Sale) =>
+  wordsIn(languageFor(tables.clients.get(clientId), workspace));
+
+export function receiptOf(visit: Visit, sale: Sale): Document {
   const { tables, workspace } = visit;
+  const words = wordsFor(visit, sale);
   const { places, items, serviceCharges, tips } = sale;
   const money = moneyIn(visit, words);
   const { say } = words;
@@ -94,8 +98,8 @@ export function voucherPaperOf(
   vouchers: readonly SoldVoucher[],
   name: string,
   message: string,
-  words = visit.words,
 ): Document {
+  const words = wordsFor(visit, sale);
   const { say } = words;
   const blocks = vouchers.flatMap((voucher): Block[] => [
     { text: voucher.title, style: 'title', end: moneyIn(visit, words)(voucher.value) },

@@ -3,7 +3,6 @@ import { writePdf } from '#sandbox/documents/writePdf.ts';
 import { addEvent } from '#sandbox/domains/checkout/sales/activity.ts';
 import { readText, refusedField } from '#sandbox/domains/settings/sellingForms.ts';
 import { visibleSale } from '#sandbox/engines/orders/counter.ts';
-import { languageFor, wordsIn } from '#sandbox/engines/words.ts';
 import { noContent, page, Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
@@ -21,15 +20,16 @@ function addressOfPdf(request: RestRequest, document: Document, name: string) {
   return fileAddress(request, storeFile(request.tables, file).id);
 }
 
-/** Receipts that are sent are in the client's language. */
-const wordsFor = ({ tables, workspace }: RestRequest, { clientId }: Sale) =>
-  wordsIn(languageFor(tables.clients.get(clientId), workspace));
-
-function mail(request: RestRequest, document: Document, fileName: string) {
+function mail(request: RestRequest, { businessId }: Sale, document: Document, fileName: string) {
   const to = sentText(request, 'email');
   if (!/^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(to)) throw refusedField('email');
   const text = `${writeText(document)}\n${addressOfPdf(request, document, fileName)}`;
-  request.world.send({ kind: 'email', to, subject: document.title, text });
+  request.world.send({ businessId, languageCode: null }, () => ({
+    kind: 'email',
+    to,
+    subject: document.title,
+    text,
+  }));
   return to;
 }
 
@@ -53,7 +53,7 @@ export default restDomain(
       const sale = saleOf(request);
       addEvent(request, sale, {
         kind: 'EMAIL_SENT',
-        text: mail(request, receiptOf(request, sale, wordsFor(request, sale)), `invoice_${sale.id}.pdf`),
+        text: mail(request, sale, receiptOf(request, sale), `invoice_${sale.id}.pdf`),
       });
       return noContent();
     },
@@ -82,14 +82,8 @@ export default restDomain(
       const name = `${sentText(request, 'firstName')} ${sentText(request, 'lastName')}`.trim();
       mail(
         request,
-        voucherPaperOf(
-          request,
-          sale,
-          [voucher],
-          name,
-          sentText(request, 'personalisedMessage'),
-          wordsFor(request, sale),
-        ),
+        sale,
+        voucherPaperOf(request, sale, [voucher], name, sentText(request, 'personalisedMessage')),
         `voucher_${sale.id}.pdf`,
       );
       return noContent();

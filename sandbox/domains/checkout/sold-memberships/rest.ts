@@ -45,15 +45,30 @@ const turnTo = (status: 'PAUSED' | 'ACTIVE') => (request: RestRequest) => {
   if (membership.status === status) return detailsOf(request, membership);
 
   const changed = setMembershipStatus(counter, membership, status, note);
-  const { email } = tables.clients.need(membership.clientId);
-  const subject = `Your ${membership.name} membership has been ${status === 'PAUSED' ? 'paused' : 'resumed'}`;
+  const client = tables.clients.need(membership.clientId);
+  const { email } = client;
+  const isPaused = status === 'PAUSED';
   if (email)
-    world.send({
+    world.send(client, ({ say }) => ({
       kind: 'email',
       to: email,
-      subject,
-      text: `${subject} by ${workspace.name}.\n\n${note}`.trim(),
-    });
+      subject: say(
+        isPaused ? 'Your $1 membership has been paused' : 'Your $1 membership has been resumed',
+        membership.name,
+      ),
+      text: [
+        say(
+          isPaused
+            ? 'Your $1 membership has been paused by $2.'
+            : 'Your $1 membership has been resumed by $2.',
+          membership.name,
+          workspace.name,
+        ),
+        note,
+      ]
+        .join('\n\n')
+        .trim(),
+    }));
   return detailsOf(request, changed);
 };
 

@@ -123,12 +123,19 @@ function adjustPoints(visit: Visit, { customerId, adjustmentType, amount, notifi
     employeeId: employee.id,
   });
   if (notificationEmail)
-    world.send({
+    world.send(client, ({ say, greet }) => ({
       kind: 'email',
       to: notificationEmail,
-      subject: `Your points at ${workspace.name}`,
-      text: `${client.firstName}, we’ve ${isAdded ? 'added' : 'deducted'} ${amount} points. You now have ${pointsOf(tables, client.id)}.`,
-    });
+      subject: say('Your points at $1', workspace.name),
+      text: greet(
+        client.firstName,
+        say(
+          isAdded ? 'we’ve added $1 points. You now have $2.' : 'we’ve deducted $1 points. You now have $2.',
+          amount,
+          pointsOf(tables, client.id),
+        ),
+      ),
+    }));
   return summaryOf(visit, client);
 }
 

@@ -22,16 +22,17 @@ export const opensConversation = (world: World, conversation: Conversation) =>
 export function sendLink(world: World, before: Conversation, news = '') {
   const { tables } = world;
   const { name } = tables.businesses.need(before.businessId);
-  const { mobileNumber, email } = tables.clients.need(before.clientId);
+  const client = tables.clients.need(before.clientId);
+  const { mobileNumber, email } = client;
   const to = mobileNumber || email;
   const isOpen = opensConversation(world, before);
   if (!to || (isOpen && before.isLinkSent)) return;
   const token = isOpen ? before.token : crypto.randomUUID();
   tables.conversations.change(before.id, { token, sentTo: to, isLinkSent: true });
-  world.send({
+  world.send(client, ({ say }) => ({
     kind: mobileNumber ? 'text' : 'email',
     to,
-    subject: `A message from ${name}`,
-    text: `${name}: ${news || 'Continue our conversation here:'} ${world.addressOf(clientSidePath(token))}`,
-  });
+    subject: say('A message from $1', name),
+    text: `${name}: ${news || say('Continue our conversation here:')} ${world.addressOf(clientSidePath(token))}`,
+  }));
 }

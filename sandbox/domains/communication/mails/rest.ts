@@ -103,7 +103,15 @@ export default restDomain({
     if (sent.length >= TEST_MAILS_A_DAY) throw refusedForm([{ code: TOO_MANY_TEST_MAILS }]);
     tables.testMails.add({ id: tables.testMails.newId(workspace.id), businessId: workspace.id, date });
     const { subject, senderName, replyTo, htmlBody: html } = letter;
-    world.send({ kind: 'email', to: email, subject, senderName, replyTo, text, html });
+    world.send(request.employee, () => ({
+      kind: 'email',
+      to: email,
+      subject,
+      senderName,
+      replyTo,
+      text,
+      html,
+    }));
     return noContent();
   },
 });

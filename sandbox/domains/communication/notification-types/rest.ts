@@ -94,12 +94,15 @@ function keep(request: RestRequest, type: ClientNotificationType, changes: Parti
 function tellOfHolding({ world, tables, workspace, employee }: RestRequest, type: ClientNotificationType) {
   const subject = settingsOf(tables, workspace.id, type).emailContent?.emailSubject;
   if (employee.email)
-    world.send({
+    world.send(employee, ({ say }) => ({
       kind: 'email',
       to: employee.email,
-      subject: 'An automated email needs your attention',
-      text: `“${subject}” still mentions its previous deal. It won’t be sent until you’ve corrected the text.`,
-    });
+      subject: say('An automated email needs your attention'),
+      text: say(
+        '“$1” still mentions its previous deal. It won’t be sent until you’ve corrected the text.',
+        subject ?? '',
+      ),
+    }));
 }
 
 function oneOf<Value extends string>(values: Record<string, Value>, sent: unknown, field: string): Value {

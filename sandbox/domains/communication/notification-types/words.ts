@@ -72,4 +72,19 @@ export default `
   Your code: $1 | Ihr Code: $1 | Váš kód: $1 | رمزك: $1
   Join $1 | Dem Team von $1 beitreten | Připojte se k týmu $1 | انضم إلى $1
   You’ve been invited to join the team at $1. Join within 7 days: $2 | Sie wurden eingeladen, dem Team von $1 beizutreten. Treten Sie innerhalb von 7 Tagen bei: $2 | Dostali jste pozvánku do týmu $1. Připojte se do 7 dnů: $2 | تمت دعوتك للانضمام إلى فريق $1. انضم خلال 7 أيام: $2
+  Pay $1 to $2: $3 | Bitte zahlen Sie $1 an $2: $3 | Zaplaťte $1 podniku $2: $3 | ادفع $1 إلى $2: $3
+  $1 is your code to pay $2 to $3. | $1 ist Ihr Code, um $2 an $3 zu zahlen. | $1 je váš kód k zaplacení $2 podniku $3. | $1 هو رمزك لدفع $2 إلى $3.
+  Would you review us on Google, too? | Bewerten Sie uns auch auf Google? | Ohodnotíte nás i na Googlu? | هل تقيّمنا على Google أيضًا؟
+  Thank you for your review, $1. A few words on Google would help others find $2. | Danke für Ihre Bewertung, $1. Ein paar Worte auf Google helfen anderen, $2 zu finden. | Děkujeme za vaši recenzi. Pár slov na Googlu pomůže ostatním najít $2. | شكرًا لتقييمك، $1. بضع كلمات على Google تساعد الآخرين في العثور على $2.
+  Your $1 membership has been paused | Ihre Mitgliedschaft „$1“ wurde pausiert | Vaše členství „$1“ bylo pozastaveno | تم إيقاف عضويتك «$1» مؤقتًا
+  Your $1 membership has been resumed | Ihre Mitgliedschaft „$1“ läuft wieder | Vaše členství „$1“ bylo obnoveno | تم استئناف عضويتك «$1»
+  Your $1 membership has been paused by $2. | $2 hat Ihre Mitgliedschaft „$1“ pausiert. | Podnik $2 pozastavil vaše členství „$1“. | تم إيقاف عضويتك «$1» مؤقتًا بواسطة $2.
+  Your $1 membership has been resumed by $2. | $2 hat Ihre Mitgliedschaft „$1“ wieder aufgenommen. | Podnik $2 obnovil vaše členství „$1“. | تم استئناف عضويتك «$1» بواسطة $2.
+  Your points at $1 | Ihre Punkte bei $1 | Vaše body v podniku $1 | نقاطك لدى $1
+  we’ve added $1 points. You now have $2. | wir haben Ihnen $1 Punkte gutgeschrieben. Sie haben jetzt $2. | přidali jsme vám body: $1. Teď jich máte $2. | أضفنا $1 نقطة. رصيدك الآن $2.
+  we’ve deducted $1 points. You now have $2. | wir haben Ihnen $1 Punkte abgezogen. Sie haben jetzt $2. | odečetli jsme vám body: $1. Teď jich máte $2. | خصمنا $1 نقطة. رصيدك الآن $2.
+  A message from $1 | Eine Nachricht von $1 | Zpráva od podniku $1 | رسالة من $1
+  Continue our conversation here: | Hier geht unser Gespräch weiter: | Zde můžeme pokračovat v konverzaci: | تابع محادثتنا هنا:
+  An automated email needs your attention | Eine automatische E-Mail braucht Ihre Aufmerksamkeit | Automatický e-mail vyžaduje vaši pozornost | رسالة بريد تلقائية تحتاج إلى انتباهك
+  “$1” still mentions its previous deal. It won’t be sent until you’ve corrected the text. | „$1“ erwähnt noch das vorherige Angebot. Die E-Mail wird erst gesendet, wenn Sie den Text korrigiert haben. | „$1“ stále zmiňuje předchozí nabídku. E-mail se odešle, až text opravíte. | ما زالت «$1» تذكر العرض السابق. لن تُرسل حتى تصحّح النص.
 `;

@@ -107,7 +107,8 @@ export default restDomain({
     const template = ownMail(request);
     const { email = '' } = attributesOf<{ email: string }>(request.body);
     if (!isEmail(email)) throw refusedForm([{ field: 'email', code: 'invalid' }]);
-    request.world.send({ kind: 'email', to: email, ...writeCampaignMail(request.world, template) });
+    const mail = writeCampaignMail(request.world, template);
+    request.world.send(request.employee, () => ({ kind: 'email', to: email, ...mail }));
     return noContent();
   },
 

@@ -1,6 +1,7 @@
 import { noteActivity } from '#sandbox/engines/appointmentActivity.ts';
 import { bookForClient } from '#sandbox/engines/bookForClient.ts';
 import { welcomeReferred } from '#sandbox/engines/earning.ts';
+import { colleagueAt } from '#sandbox/engines/clientWords.ts';
 import { claimOffer, offerLeft, offerWith } from '#sandbox/engines/giveOffer.ts';
 import { ledgerOf } from '#sandbox/engines/ledger.ts';
 import { onlineBookingOf } from '#sandbox/engines/onlineBooking.ts';
@@ -89,14 +90,17 @@ function tellOthers({ world, tables }: Visit, { id, businessId, clientId }: Appo
     ...(settings.snMembersEnabled ? served : []),
     ...(settings.snCustomEnabled ? settings.snCustomEmails : []),
   ];
-  const name = client ? fullNameOf(client) : 'A client';
   for (const to of new Set(addresses))
-    world.send({
+    world.send(colleagueAt(tables, businessId, to), (words) => ({
       kind: 'email',
       to,
-      subject: 'New online booking',
-      text: `${name} has booked online: ${describeStart(tables, appointment)}.`,
-    });
+      subject: words.say('New online booking'),
+      text: words.say(
+        '$1 has booked online: $2.',
+        client ? fullNameOf(client) : words.say('A client'),
+        describeStart(tables, appointment, words),
+      ),
+    }));
 }
 
 /**

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import type { Campaign } from '#sandbox/domains/marketing/campaigns/model.ts';
 import type { EmailTemplate } from '#sandbox/domains/marketing/emails/model.ts';
 import { promisesIn } from '#sandbox/domains/marketing/emails/promises.ts';
+import { wordsIn } from '#sandbox/engines/words.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { World } from '#sandbox/world/World.ts';
 import type { DealConfiguration, Selection } from '#src/marketing/wire.ts';
@@ -31,7 +32,7 @@ function changeAfterWriting(change: (tables: Tables, dealId: string, levelId: st
   const written = { id: 'mail', businessId: BUSINESS, document: { blocks } } as unknown as EmailTemplate;
   tables.emailTemplates.add({ ...written, promises: promisesIn(tables, written) });
   change(tables, dealId, levelId);
-  return brokenPromiseIn(tables, { id: 'mail', businessId: BUSINESS } as Campaign, SENT_ON);
+  return brokenPromiseIn(tables, { id: 'mail', businessId: BUSINESS } as Campaign, SENT_ON)?.(wordsIn('en'));
 }
 
 const dealWith = (changes: Partial<DealConfiguration>) => (tables: Tables, dealId: string) =>
@@ -78,7 +79,7 @@ test('a message about a voucher waits once the page behind its link no longer ha
   };
   expect(brokenPromiseIn(tables, campaign, SENT_ON)).toBeUndefined();
   tables.voucherTemplates.change(voucher.id, { availableOnline: false });
-  expect(brokenPromiseIn(tables, campaign, SENT_ON)).toBe(
+  expect(brokenPromiseIn(tables, campaign, SENT_ON)?.(wordsIn('en'))).toBe(
     `“${voucher.name}”, which is no longer available online`,
   );
   // Nor does it matter to a salon that links to a shop of its own, or writes about something else by now.

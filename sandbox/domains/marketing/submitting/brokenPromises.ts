@@ -3,6 +3,7 @@ import { nameOfOfferItem } from '#sandbox/domains/checkout/soldOnWire.ts';
 import type { Campaign } from '#sandbox/domains/marketing/campaigns/model.ts';
 import { changedPromiseIn } from '#sandbox/domains/marketing/emails/promises.ts';
 import { isOffMenu, offeredBy } from '#sandbox/engines/prepaid/offMenu.ts';
+import type { Words } from '#sandbox/engines/words.ts';
 import { refusedForm } from '#sandbox/http/jsonApi.ts';
 import type { Deal } from '#sandbox/model/deals.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
@@ -64,16 +65,21 @@ function endedPromiseIn(tables: Tables, campaign: Campaign, day: string): string
 }
 
 /** Why it can't go out at that moment, for the person who has written it. */
-export function brokenPromiseIn(tables: Tables, campaign: Campaign, moment: number): string | undefined {
+export function brokenPromiseIn(
+  tables: Tables,
+  campaign: Campaign,
+  moment: number,
+): ((words: Pick<Words, 'say'>) => string) | undefined {
   const day = dayAt(tables, campaign, moment);
   const ended = endedPromiseIn(tables, campaign, day);
-  if (ended) return `“${ended}”, which has ended`;
+  if (ended) return ({ say }) => say('“$1”, which has ended', ended);
   // The booking link leads to a page that no longer has it.
   const isLinked = campaign.smsLinkType === CAMPAIGN_LINK_TYPE.BOOK_NOW_LINK;
   const offline = vouchersIn(tables, campaign).find(({ availableOnline }) => !availableOnline);
-  if (isLinked && offline) return `“${offline.name}”, which is no longer available online`;
+  if (isLinked && offline) return ({ say }) => say('“$1”, which is no longer available online', offline.name);
   const changed = changedPromiseIn(tables, tables.emailTemplates.get(campaign.id), day);
-  return changed && `“${changed}”, which has changed since the email was written`;
+  if (!changed) return undefined;
+  return ({ say }) => say('“$1”, which has changed since the email was written', changed);
 }
 
 export function demandKeptPromises(tables: Tables, campaign: Campaign, moment: number) {

@@ -55,7 +55,7 @@ function sendMails(world: World, campaign: Campaign) {
       linkTo: () => way(`links/${links++}`),
       ending: `<img src="${escapeHtml(way('opened'))}" alt="" width="1" height="1">`,
     });
-    world.send({ kind: 'email', to: client.email!, ...mail });
+    world.send(client, () => ({ kind: 'email', to: client.email!, ...mail }));
   }
 }
 
@@ -66,11 +66,11 @@ function sendTexts(world: World, campaign: Campaign) {
   const reached: Client[] = [];
   for (const { recipient, client } of recipientsBy(world, campaign, CHANNEL.SMS)) {
     const link = world.addressOf(`/c/${recipient.id}`);
-    world.send({
+    world.send(client, () => ({
       kind: 'text',
       to: client.mobileNumber!,
       text: messageWith({ workspace }, textFor(client, campaign.smsBody, variables), link),
-    });
+    }));
     reached.push(client);
   }
   if (campaign.campaignType === TYPE.SPECIAL_OFFER && campaign.offer)
@@ -115,18 +115,28 @@ function whoCorrects({ employees, employeesOf }: Tables, { businessId, createdBy
 }
 
 /** Nobody keeps what it promises any more: the campaign is a draft again, and somebody is asked to correct it. */
-function refuseSending(world: World, campaign: Campaign, promise: string) {
+function refuseSending(
+  world: World,
+  campaign: Campaign,
+  promise: NonNullable<ReturnType<typeof brokenPromiseIn>>,
+) {
   const isPaid = chargeFor(world.tables, { purpose: 'campaign', subjectId: campaign.id }) !== undefined;
   const { id, businessId } = callOff(world, campaign);
   world.publish({ table: 'campaigns', businessId, ids: [id] });
-  const email = whoCorrects(world.tables, campaign)?.email;
-  if (email)
-    world.send({
+  const reader = whoCorrects(world.tables, campaign);
+  if (reader?.email)
+    world.send(reader, (words) => ({
       kind: 'email',
-      to: email,
-      subject: 'Your campaign wasn’t sent',
-      text: `“${nameOfCampaign(campaign, wordsIn('en'))}” includes ${promise}. The campaign is back in your drafts${isPaid ? ', and you’ll get a refund' : ''}. Please correct it before you send it again.`,
-    });
+      to: reader.email,
+      subject: words.say('Your campaign wasn’t sent'),
+      text: [
+        words.say('“$1” includes $2.', nameOfCampaign(campaign, words), promise(words)),
+        isPaid
+          ? words.say('The campaign is back in your drafts, and you’ll get a refund.')
+          : words.say('The campaign is back in your drafts.'),
+        words.say('Please correct it before you send it again.'),
+      ].join(' '),
+    }));
 }
 
 export function awaitSending(world: World, { id, scheduledAt, approvedAt }: Campaign) {

@@ -48,13 +48,18 @@ export function publicLinesOf(tables: Tables, businessId: string) {
 export function askForGoogleReview(world: World, { businessId, clientId, rating }: Review) {
   const { tables } = world;
   const { isEnabled, minRating } = integrationsOf(tables, businessId).googleRatingBoost;
-  const { email, firstName, notifications } = tables.clients.need(clientId);
+  const client = tables.clients.need(clientId);
+  const { email, firstName, notifications } = client;
   if (!isEnabled || rating < minRating || !email || !notifications.email) return;
   const { name } = tables.businesses.need(businessId);
-  world.send({
+  world.send(client, ({ say }) => ({
     kind: 'email',
     to: email,
-    subject: 'Would you review us on Google, too?',
-    text: `Thank you for your review, ${firstName}. A few words on Google would help others find ${name}.`,
-  });
+    subject: say('Would you review us on Google, too?'),
+    text: say(
+      'Thank you for your review, $1. A few words on Google would help others find $2.',
+      firstName,
+      name,
+    ),
+  }));
 }

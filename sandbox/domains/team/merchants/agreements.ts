@@ -82,14 +82,14 @@ export function saveAgreement(visit: Visit, employee: Employee, read: ReturnType
       });
   tellOfAgreement(world, agreement);
   const address = `${appOrigin}/team/agreements/${agreement.id}?pid=${workspace.id}`;
-  world.send({
+  world.send(employee, ({ say }) => ({
     kind: 'email',
     to: email,
     subject: present
-      ? `Your fees at ${workspace.name} have changed`
-      : `Your agreement with ${workspace.name}`,
+      ? say('Your fees at $1 have changed', workspace.name)
+      : say('Your agreement with $1', workspace.name),
     text: present
-      ? `Hello ${firstName}, see what has changed: ${address}`
-      : `Hello ${firstName}, read and sign your agreement to take your own payments: ${address}`,
-  });
+      ? say('Hello $1, see what has changed: $2', firstName, address)
+      : say('Hello $1, read and sign your agreement to take your own payments: $2', firstName, address),
+  }));
 }

@@ -78,7 +78,8 @@ export function payMethodsOnWire({ tables }: Visit, employeeId: string) {
 /** Asking again at the same address sends the same link. */
 export function requestBankDetails({ world, addressOf }: Visit, employeeId: string) {
   const { tables } = world;
-  const { email, firstName, businessId } = tables.employees.need(employeeId);
+  const employee = tables.employees.need(employeeId);
+  const { email, firstName, businessId } = employee;
   if (!email) throw new Refusal(422, 'This team member has no email address.');
   const profile = payProfileOf(tables, employeeId);
   const { bankRequestId: token, bankRequestSentTo: sentTo } = profile;
@@ -88,10 +89,15 @@ export function requestBankDetails({ world, addressOf }: Visit, employeeId: stri
     bankRequestSentTo: email,
   });
   const { name } = tables.businesses.need(businessId);
-  world.send({
+  world.send(employee, ({ say }) => ({
     kind: 'email',
     to: email,
-    subject: `${name} needs your bank details`,
-    text: `Hello ${firstName}, tell ${name} where to send your pay: ${addressOf(`/bank-details/${bankRequestId}`)}`,
-  });
+    subject: say('$1 needs your bank details', name),
+    text: say(
+      'Hello $1, tell $2 where to send your pay: $3',
+      firstName,
+      name,
+      addressOf(`/bank-details/${bankRequestId}`),
+    ),
+  }));
 }

@@ -42,12 +42,12 @@ export default restDomain(
       const read = (name: string) => String(fields[name] ?? '').trim();
       const missing = fieldsFor(request).filter(({ name, required }) => required && !read(name));
       if (missing.length) throw new Refusal(422, `Missing: ${missing.map(({ name }) => name).join(', ')}.`);
-      world.send({
+      world.send({ localeCode: 'en' }, () => ({
         kind: 'email',
         to: DESK,
         subject: read('subject'),
         text: `${read('name')} of ${workspace.name}, ${read('email')}:\n${read('message')}`,
-      });
+      }));
       return noContent();
     },
   },

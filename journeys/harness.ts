@@ -143,7 +143,10 @@ export const test = base.extend<Options & Tools, { windows: Windows }>({
     expect(names, 'requests that the sandbox does not know').toEqual([]);
   },
 
-  windows: [async ({ browser }, provide) => provide(new Windows(browser)), { scope: 'worker' }],
+  windows: [
+    async ({ browser }, provide) => provide(new Windows(browser, [appOrigin, SANDBOX])),
+    { scope: 'worker' },
+  ],
 
   kind: async (
     {

@@ -11,6 +11,14 @@ const launchOptions = {
     '--disable-sync',
     // One page after the other in one process: it keeps the compiled code.
     '--process-per-site',
+    // A journey is over before optimizing its scripts has paid off.
+    '--js-flags=--no-maglev,--no-turbofan',
+    '--in-process-gpu',
+    // One tile for the whole window costs less than many small ones.
+    '--default-tile-width=1472',
+    '--default-tile-height=960',
+    '--max-untiled-layer-width=1472',
+    '--max-untiled-layer-height=960',
   ],
 };
 

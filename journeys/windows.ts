@@ -115,15 +115,19 @@ async function openWindow(
   return { context, kind, problems };
 }
 
-async function wash(page: Page) {
+async function wash(page: Page, origins: string[]) {
   const context = page.context();
   const devtools = await context.newCDPSession(page);
-  await devtools.send('Storage.clearDataForOrigin', { origin: '*', storageTypes: 'all' });
+  for (const origin of origins)
+    await devtools.send('Storage.clearDataForOrigin', { origin, storageTypes: 'all' });
   await devtools.detach();
   await Promise.all([context.clearCookies(), context.clearPermissions(), context.unrouteAll()]);
   await context.clock.resume();
   stained.delete(context);
 }
+
+/** Pages that earlier journeys have left empty. */
+const emptied = new WeakSet<Page>();
 
 const MOST_FREE = 2;
 const MOST_PAGES = 30;
@@ -132,8 +136,11 @@ const MOST_PAGES = 30;
 export class Windows {
   readonly #free: Window[] = [];
   readonly #browser: Browser;
-  constructor(browser: Browser) {
+  readonly #origins: string[];
+  /** The origins are those of all pages that the journeys open. */
+  constructor(browser: Browser, origins: string[]) {
     this.#browser = browser;
+    this.#origins = origins;
   }
 
   /** An empty page in a window like new. */
@@ -142,7 +149,7 @@ export class Windows {
     const [kept] = place < 0 ? [] : this.#free.splice(place, 1);
     const window = kept ?? (await openWindow(this.#browser, options, kind, savesData));
     const page = await window.context.newPage();
-    if (kept) await wash(page);
+    if (kept) await wash(page, this.#origins);
     return { window, page };
   }
 
@@ -159,7 +166,14 @@ export class Windows {
     const pages = context.pages();
     if (kind === null || stained.has(context) || pages.length > MOST_PAGES) return context.close();
     try {
-      await Promise.all(pages.map((page) => page.goto('about:blank')));
+      await Promise.all(
+        pages
+          .filter((page) => !emptied.has(page))
+          .map(async (page) => {
+            await page.goto('about:blank');
+            emptied.add(page);
+          }),
+      );
     } catch {
       // Happens when a page was just navigating.
       return context.close();

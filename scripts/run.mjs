@@ -85,7 +85,7 @@ async function waitForTurn() {
 }
 
 /** Installs once for each version of the lock file. */
-async function install(folder) {
+async function install(folder, announcement) {
   const packages = join(folder, 'node_modules');
   const stamp = join(packages, '.installed');
   const wanted = createHash('sha256')
@@ -94,10 +94,10 @@ async function install(folder) {
   if (read(stamp) === wanted) return;
   const endTurn = await waitForTurn();
   if (read(stamp) === wanted) return endTurn();
-  console.error(folder === root ? 'Installing packages …' : `Bringing Node ${NEEDED} …`);
+  console.error(announcement);
   rmSync(stamp, { force: true });
   const own = join(tools, 'node_modules', 'npm', 'bin', 'npm-cli.js');
-  const npm = folder === root && existsSync(own) ? own : process.env.npm_execpath;
+  const npm = folder !== tools && existsSync(own) ? own : process.env.npm_execpath;
   const args = [
     'ci',
     '--ignore-scripts',
@@ -126,6 +126,7 @@ function newerNode() {
   if (runs()) return node;
   // A bare Debian lacks a library that Node links to.
   if (process.getuid?.() === 0) {
+    console.error(`Installing libatomic1, a system library that Node ${NEEDED} needs …`);
     spawnSync('apt-get update && apt-get install -y libatomic1', { shell: true, stdio: 'ignore' });
   }
   if (!runs()) stop(`Node ${NEEDED} needs a system library. Run: sudo apt-get install libatomic1`);
@@ -134,10 +135,14 @@ function newerNode() {
 
 const [command, ...rest] = process.argv.slice(2);
 if (parseInt(process.versions.node) < NEEDED) {
-  await install(tools);
+  await install(tools, `Bringing Node ${NEEDED} …`);
   const node = newerNode();
   const env = { ...process.env, PATH: dirname(node) + delimiter + process.env.PATH };
   process.exit(await run(node, [fileURLToPath(import.meta.url), command, ...rest], { env }));
 }
-await install(root);
+if (command === 'bring-chromium') {
+  await install(join(root, 'tools', 'browser'), 'Bringing Chromium …');
+  process.exit();
+}
+await install(root, 'Installing packages …');
 process.exit(await run(process.execPath, [join(root, 'scripts', `${command}.ts`), ...rest]));

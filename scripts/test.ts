@@ -1,4 +1,5 @@
-// npm test                    everything
+// npm test                    what tells within minutes whether everything works
+// npm test -- all             everything
 // npm test -- journeys drawer one step, with what it needs, narrowed to a file or name
 import { existsSync, readFileSync, rmSync } from 'node:fs';
 import { availableParallelism } from 'node:os';
@@ -8,7 +9,11 @@ import { startDemo } from './demo.ts';
 import { bringEngines, walkOtherEngines } from './engines/engines.ts';
 import { endOnSignal, run, runNode, tool, type Outcome } from './programs.ts';
 
-const [only, ...narrowed] = process.argv.slice(2);
+const [only = 'short', ...narrowed] = process.argv.slice(2);
+const isShort = only === 'short';
+
+/** These lead through whole days and the end of a month, and so through every area. */
+const SHORT_JOURNEYS = 'journeys/day/';
 
 interface Result extends Outcome {
   passed?: number;
@@ -66,7 +71,7 @@ async function journeys(): Promise<Result> {
   const demo = await startDemo({ isPacked: false });
   const outcome = await run(
     tool('playwright'),
-    ['test', '--config', 'journeys/playwright.config.ts', ...narrowed],
+    ['test', '--config', 'journeys/playwright.config.ts', ...(isShort ? [SHORT_JOURNEYS] : narrowed)],
     {
       APP_ORIGIN: demo.origin,
       SANDBOX_ORIGIN: demo.sandboxOrigin,
@@ -79,6 +84,13 @@ async function journeys(): Promise<Result> {
   const stats = readReport<JourneyReport>(file)?.stats;
   return { ...outcome, passed: stats && stats.expected + stats.flaky, failed: stats?.unexpected };
 }
+
+async function browser(): Promise<Result> {
+  bringBrowser();
+  return { code: 0, output: '' };
+}
+
+const OTHER_ENGINES = 'other engines';
 
 const steps: Step[] = [
   { name: 'documents', after: [], run: () => runNode('scripts/graphql.ts') },
@@ -96,9 +108,10 @@ const steps: Step[] = [
   { name: 'icons', after: [], run: () => runNode('scripts/icons/check.ts') },
   { name: 'unit tests', after: ['documents'], run: unitTests },
   { name: 'build', after: ['documents'], run: build },
-  { name: 'sizes', after: ['build'], run: () => runNode('scripts/sizes.ts') },
-  { name: 'journeys', after: ['build'], run: journeys },
-  { name: 'other engines', after: ['build'], run: walkOtherEngines },
+  { name: 'browser', after: [], run: browser },
+  { name: 'sizes', after: ['build', 'browser'], run: () => runNode('scripts/sizes.ts') },
+  { name: 'journeys', after: ['build', 'browser'], run: journeys },
+  { name: OTHER_ENGINES, after: ['build'], run: walkOtherEngines },
 ];
 
 endOnSignal(1);
@@ -127,21 +140,14 @@ function start(step: Step): Promise<Result> {
   return result;
 }
 
-const chosen = steps.filter(({ name }) => !only || name.startsWith(only));
+const isChosen = ({ name }: Step) =>
+  only === 'all' || (isShort ? name !== OTHER_ENGINES : name.startsWith(only));
+const chosen = steps.filter(isChosen);
 if (!chosen.length) {
   console.error(`There is no step "${only}". The steps are: ${steps.map(({ name }) => name).join(', ')}.`);
   process.exit(1);
 }
-if (chosen.some(({ name }) => name === 'journeys')) {
-  try {
-    bringBrowser();
-  } catch (error) {
-    console.error((error as Error).message);
-    process.exit(1);
-  }
-}
-
-if (chosen.some(({ name }) => name === 'other engines')) bringEngines();
+if (chosen.some(({ name }) => name === OTHER_ENGINES)) bringEngines();
 
 await Promise.all(chosen.map(start));
 const results = await Promise.all(running.values());
@@ -150,4 +156,8 @@ const passed = total(({ passed: tests, code }) => tests ?? (code ? 0 : 1));
 // A step may fail without a failed test: a crash counts as one.
 const failed = total(({ failed: tests = 0, code }) => (code ? Math.max(1, tests) : 0));
 console.log(`\n${seconds(started)}\n${passed} passed, ${failed} failed`);
+if (isShort)
+  console.log(
+    '\nThis was the short run. It leaves out most journeys, and Firefox and WebKit.\nTo run everything: npm test -- all',
+  );
 process.exit(failed ? 1 : 0);

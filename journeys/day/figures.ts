@@ -1,6 +1,6 @@
 // Where the owner reads the same figure twice.
 import type { Page } from '@playwright/test';
-import { find, goTo, isPhone } from '#journeys/day/gettingAround.ts';
+import { find, goTo, isPhone } from './gettingAround.ts';
 import { button, qa } from '#journeys/locators.ts';
 
 /** Changes the days of a list or report that opens with the month to date. */

@@ -4,7 +4,7 @@ import { codeField, emailField, latestCode, passwordField } from '#journeys/acco
 import { press } from '#journeys/appointments/booking.ts';
 import { continueToPayment, saleTitle } from '#journeys/checkout/counter.ts';
 import { option } from '#journeys/checkout/sales.ts';
-import { expect, goTo } from '#journeys/day/gettingAround.ts';
+import { expect, goTo } from './gettingAround.ts';
 import type { World } from '#journeys/harness.ts';
 import { button, field, qa } from '#journeys/locators.ts';
 import { typeCard } from '#journeys/payment-processing/typedCard.ts';

@@ -4,7 +4,7 @@ import { passSecondFactor } from '#journeys/accounts/accountSteps.ts';
 import { isIn, passwordField } from '#journeys/accounts/signInSteps.ts';
 import { press } from '#journeys/appointments/booking.ts';
 import { closeDrawer, rows } from '#journeys/checkout/salesLists.ts';
-import { box, expect, find, goTo, isPhone, link } from '#journeys/day/gettingAround.ts';
+import { box, expect, find, goTo, isPhone, link } from './gettingAround.ts';
 import { test, type World } from '#journeys/harness.ts';
 import { button, field, heading, qa } from '#journeys/locators.ts';
 import {

@@ -2,7 +2,7 @@
 import type { Page } from '@playwright/test';
 import { bookings, SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
 import { closeDrawer } from '#journeys/checkout/salesLists.ts';
-import { expect, find, goTo, link } from '#journeys/day/gettingAround.ts';
+import { expect, find, goTo, link } from './gettingAround.ts';
 import { test, type World } from '#journeys/harness.ts';
 import { button, field, heading, offeredLocation, qa } from '#journeys/locators.ts';
 import { goOn, seeStep } from '#journeys/payment-processing/verificationSteps.ts';

@@ -23,18 +23,8 @@ import {
 import { closeDrawer, rows } from '#journeys/checkout/salesLists.ts';
 import { caseNamed, entry, row, send, writeAsClient } from '#journeys/communication/inbox.ts';
 import { writeToTeam } from '#journeys/communication/teamChat.ts';
-import { fillQuestionnaire } from '#journeys/day/fillQuestionnaire.ts';
-import {
-  box,
-  drag,
-  expect,
-  find,
-  goTo,
-  isPhone,
-  link,
-  openPhoneMenu,
-  turnTo,
-} from '#journeys/day/gettingAround.ts';
+import { fillQuestionnaire } from './fillQuestionnaire.ts';
+import { box, drag, expect, find, goTo, isPhone, link, openPhoneMenu, turnTo } from './gettingAround.ts';
 import { test, type World } from '#journeys/harness.ts';
 import { button, qa } from '#journeys/locators.ts';
 import {

@@ -1,7 +1,7 @@
 // A barbershop in Berlin, closed on Sunday and Monday, with a colleague who only cuts.
 import type { Page } from '@playwright/test';
 import { passSecondFactor } from '#journeys/accounts/accountSteps.ts';
-import { box, expect, goTo, link } from '#journeys/day/gettingAround.ts';
+import { box, expect, goTo, link } from './gettingAround.ts';
 import { test, type World } from '#journeys/harness.ts';
 import { button, field, heading, qa } from '#journeys/locators.ts';
 import {

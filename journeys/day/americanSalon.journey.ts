@@ -1,7 +1,7 @@
 // A barbershop in New York. Sales taxes differ from town to town there, so only its owner can say which one it charges.
 import type { Page } from '@playwright/test';
 import { add, continueToPayment, lineUpCash, payNow, total } from '#journeys/checkout/counter.ts';
-import { expect, find } from '#journeys/day/gettingAround.ts';
+import { expect, find } from './gettingAround.ts';
 import { test } from '#journeys/harness.ts';
 import { button, field, qa } from '#journeys/locators.ts';
 import { addCategory, addService, DEVICES, setUpBusiness, signUp } from './firstDaySteps.ts';

@@ -15,7 +15,7 @@ export const GROUP_OF_ITEM: Partial<Record<SaleItem['type'], CommissionItem['gro
   APPOINTMENT_CANCELLATION: 'CANCELLATION',
 };
 
-export function earnsCommission(tables: Tables, { type, catalogId }: SaleItem, rules: Rules): boolean {
+function isEnabledNow(tables: Tables, { type, catalogId }: SaleItem): boolean {
   switch (type) {
     case 'SERVICE_PRICING_LEVEL': {
       const service = tables.services.get(tables.pricingLevels.get(catalogId)?.serviceId);
@@ -25,13 +25,27 @@ export function earnsCommission(tables: Tables, { type, catalogId }: SaleItem, r
       return tables.addOnGroups.get(tables.addOns.get(catalogId)?.groupId)?.commissionEnabled !== false;
     case 'PACKAGE':
       return tables.packageTemplates.get(catalogId)?.commissionEnabled === true;
-    case 'APPOINTMENT_NO_SHOW':
-      return rules.has('applicableOnNoShows');
-    case 'APPOINTMENT_CANCELLATION':
-      return rules.has('applicableOnLateCancellations');
     default:
       return type in GROUP_OF_ITEM;
   }
+}
+
+function costNow(tables: Tables, { type, catalogId }: SaleItem): string {
+  if (type === 'PRODUCT') return tables.products.get(catalogId)?.costPrice ?? '0';
+  return type === 'SERVICE_ADD_ON' ? (tables.addOns.get(catalogId)?.cost ?? '0') : '0';
+}
+
+/** Puts down what commission is calculated from, so that a later change of the catalog leaves it alone. */
+export const withCommissionTerms = (tables: Tables, items: readonly SaleItem[]): SaleItem[] =>
+  items.map((item) => ({
+    ...item,
+    commissionTerms: { isEnabled: isEnabledNow(tables, item), cost: costNow(tables, item) },
+  }));
+
+export function earnsCommission(tables: Tables, item: SaleItem, rules: Rules): boolean {
+  if (item.type === 'APPOINTMENT_NO_SHOW') return rules.has('applicableOnNoShows');
+  if (item.type === 'APPOINTMENT_CANCELLATION') return rules.has('applicableOnLateCancellations');
+  return item.commissionTerms?.isEnabled ?? isEnabledNow(tables, item);
 }
 
 /**
@@ -44,12 +58,11 @@ function ruleOfDiscount(type: string): CommissionRule | null {
   return type === 'SMART_DECREASE' ? null : 'deductDiscounts';
 }
 
-function costOf(tables: Tables, { type, catalogId }: SaleItem, rules: Rules): number {
-  if (type === 'PRODUCT' && rules.has('deductProductCost'))
-    return Number(tables.products.get(catalogId)?.costPrice ?? 0);
-  if (type === 'SERVICE_ADD_ON' && rules.has('deductServiceCost'))
-    return Number(tables.addOns.get(catalogId)?.cost ?? 0);
-  return 0;
+function costOf(tables: Tables, item: SaleItem, rules: Rules): number {
+  const isDeducted =
+    (item.type === 'PRODUCT' && rules.has('deductProductCost')) ||
+    (item.type === 'SERVICE_ADD_ON' && rules.has('deductServiceCost'));
+  return isDeducted ? Number(item.commissionTerms?.cost ?? costNow(tables, item)) : 0;
 }
 
 /** What a rate is applied to, for all pieces. */

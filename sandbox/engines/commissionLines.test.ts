@@ -281,6 +281,23 @@ test('what the till sells for £1,500 brings £200 in tiers', () => {
   expect(earned()).toEqual([200]);
 });
 
+test('what a product costs later, or an add-on earns, changes nothing about earlier sales', () => {
+  const { tables, counter, seller, pay, earned } = openTill({}, ['deductProductCost']);
+  const { id: productId } = tables.productList(seller.businessId, {}).rows[0]!;
+  const group = tables.addOnGroups.find(({ businessId }) => businessId === seller.businessId)!;
+  const [addOn] = tables.addOns.where(({ groupId }) => groupId === group.id);
+  tables.products.change(productId, { costPrice: '20.00' });
+  tables.addOnGroups.change(group.id, { commissionEnabled: true });
+  const empty = newOrder(counter, seller.locationIds[0]!, null);
+  const { items, ...order } = addItem(counter, empty, { itemType: 'PRODUCT', itemId: productId });
+  const [item] = items;
+  const extra = { ...item!, id: 'extra', type: 'SERVICE_ADD_ON' as const, catalogId: addOn!.id };
+  pay({ ...order, items: [item!, extra].map((one) => ({ ...one, manualPrice: '100.00' })) });
+  tables.products.change(productId, { costPrice: '90.00' });
+  tables.addOnGroups.change(group.id, { commissionEnabled: false });
+  expect(earned()).toEqual([8, 10]);
+});
+
 test.each([
   [['applicableOnNoShows'], [20]],
   [[], []],

@@ -24,6 +24,8 @@ export interface SaleItem extends Item, Taxed {
   /** All pieces, after the item's own discounts. */
   totalPrice: string;
   takenDiscounts: TakenDiscount[];
+  /** As the catalog had it on that day, with the cost of one piece. Sales from earlier versions lack it. */
+  commissionTerms?: { isEnabled: boolean; cost: string };
   /** In a refund: which of the sold pieces came back, counted from 0. None when only money did. */
   units?: number[];
 }

@@ -1,4 +1,5 @@
 // Taking the money. Everything is checked before anything is written, so that a refusal leaves all as it was.
+import { withCommissionTerms } from '#sandbox/engines/commissionBase.ts';
 import { reviseAppointment } from '#sandbox/engines/appointmentActivity.ts';
 import { thankForVisit } from '#sandbox/engines/automatedMessages/afterVisit.ts';
 import { earnWithSale } from '#sandbox/engines/earning.ts';
@@ -223,7 +224,7 @@ function sell(counter: Counter, order: Order, balance: Balance): Sale {
     note,
     places,
     pricesIncludeTax,
-    items: balance.items,
+    items: withCommissionTerms(tables, balance.items),
     discounts: balance.discounts,
     serviceCharges: balance.serviceCharges,
     tips: order.tips.map((tip) => ({ ...tip, at: now })),

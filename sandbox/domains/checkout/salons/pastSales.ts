@@ -1,5 +1,6 @@
 // Sales from before the world began. Their ids and receipt numbers are their own, so that they come out the same
 // whenever they are unpacked, and today's first sale is still number 1. They have moved no stock.
+import { withCommissionTerms } from '#sandbox/engines/commissionBase.ts';
 import { appointmentIdsOf } from '#sandbox/engines/orders/balance.ts';
 import type { Counter } from '#sandbox/engines/orders/counter.ts';
 import { addAmounts, roundAmount } from '#src/localisation/money/money.ts';
@@ -73,7 +74,7 @@ export function openPast(
       appointmentIds,
       orderId: id,
       paymentStatus: 'PAID',
-      items: prices.items,
+      items: withCommissionTerms(tables, prices.items),
       discounts: prices.discounts,
       serviceCharges: prices.serviceCharges,
       tips: cart.tips.map((tip) => ({ ...tip, at: createdAt })),

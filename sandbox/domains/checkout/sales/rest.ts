@@ -1,3 +1,4 @@
+import { correctPay } from '#sandbox/domains/team/pay-runs/correctPay.ts';
 import { counterOf, visibleSale } from '#sandbox/engines/orders/counter.ts';
 import { isFiscallyLocked } from '#sandbox/engines/sales/fiscal.ts';
 import { tellOfReopening } from '#sandbox/engines/reopenVisit.ts';
@@ -79,7 +80,16 @@ function reassign(request: RestRequest) {
   if (payments.length && isFiscallyLocked(tables, sale)) throw refusedForm([{ code: 'fiscal-lock' }]);
   if (!reassigned.length) return;
 
-  tables.sales.change(sale.id, { items, tips });
+  const people = reassigned.flatMap(({ previousEmployeeId, newEmployeeId }) => [
+    previousEmployeeId,
+    newEmployeeId,
+  ]);
+  correctPay(
+    request,
+    sale,
+    [...new Set(people)].filter((id) => id !== null),
+    () => tables.sales.change(sale.id, { items, tips }),
+  );
   for (const { id, employeeId } of payments) tables.payments.change(id, { employeeId });
   addEvent(request, sale, { kind: 'REASSIGNED', text: '', reassigned });
 }

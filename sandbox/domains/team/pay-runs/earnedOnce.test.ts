@@ -1,24 +1,23 @@
 // Whatever changes between two pay runs, everybody gets what they have earned, and gets it once.
-import { expect, test } from 'vitest';
-import { openWorld } from '#sandbox/openWorld.ts';
+import { beforeAll, expect, test } from 'vitest';
+import { World } from '#sandbox/world/World.ts';
+import { refundItems } from '#src/checkout/refund/refund.graphql.ts';
+import { openSalon as openTill } from '#sandbox/domains/checkout/openSalon.ts';
 
-const [HERE, THERE] = ['5000001', '5000002'];
+const [HERE, THERE, AMARA, TOMASZ] = ['5000001', '5000002', '5000003', '5000002'];
 const [FIRST_WEEK, SECOND_WEEK] = ['2026-03-16', '2026-03-23'];
 
 async function openSalon() {
-  const world = await openWorld();
-  const answer = async (text: string, variables?: object) => {
-    const { data, errors } = await world.query(text, '/graphql', variables);
-    expect(errors).toBeUndefined();
-    return Object.values(data)[0] as never;
-  };
+  const till = await openTill('2026-03-19T11:38:00Z');
+  const answer = async (text: string, variables?: object) =>
+    Object.values(await till.send(text, variables))[0] as never;
   const paid = new Map<string, number>();
   return {
-    ...world,
+    ...till,
     answer,
     paidTo: (employeeId: string) => Number((paid.get(employeeId) ?? 0).toFixed(2)),
     /** Pays everybody who is owed something. */
-    async pay(periodId: string, locationId = HERE) {
+    async payTeam(periodId: string, locationId = HERE) {
       const items: { employeeId: string; amounts: { total: string; isPaid: boolean }[] }[] = await answer(
         `{ payRunItems(input: { periodId: "${periodId}", locationId: "${locationId}" }) {
           employeeId amounts { total isPaid } } }`,
@@ -81,7 +80,7 @@ test.each([
   await salon.control('clock', { at: '2026-03-23T09:00:00Z' });
   for (const day of ['16', '17', '18']) await workTenHours(`2026-03-${day}`);
   for (const day of ['19', '20']) await workTenHours(`2026-03-${day}`, THERE);
-  for (const location of order) await salon.pay(FIRST_WEEK, location);
+  for (const location of order) await salon.payTeam(FIRST_WEEK, location);
   expect(salon.paidTo(ann)).toBe(600);
 });
 
@@ -100,8 +99,131 @@ test('a new first day of the week applies from the end of the week that has begu
   expect((await beginWeeksOn(5)).status).toBe(200);
   await salon.control('clock', { at: '2026-03-30T09:00:00Z' });
   for (const day of ['26', '27']) await workTenHours(`2026-03-${day}`);
-  await salon.pay(FIRST_WEEK);
+  await salon.payTeam(FIRST_WEEK);
   expect(salon.paidTo(ann)).toBe(600);
-  await salon.pay(SECOND_WEEK);
+  await salon.payTeam(SECOND_WEEK);
   expect(salon.paidTo(ann)).toBe(1200);
+});
+
+type Salon = Awaited<ReturnType<typeof openSalon>> & { saleId: string };
+
+/** Amara gets 10 %, and 20 % of what she sells above £100 in a month. */
+async function saveCommission({ answer }: Salon) {
+  const [held]: { id: string }[] = await answer(
+    `{ employeeCommissionCampaigns(employeeId: "${AMARA}") { id } }`,
+  );
+  await answer(`mutation { saveCommissionCampaign(input: { employeeIds: ["${AMARA}"], campaignId: "${held!.id}",
+    commissionType: TIERED, salesPeriod: MONTHLY, items: [], tieredCommission: { tierType: PROGRESSIVE,
+    rateType: percentage, tieredCommissionRates: [
+      { salesFrom: "0", value: "10" }, { salesFrom: "100", value: "20" }] } }) { success } }`);
+}
+
+async function giveSale({ ask, answer, saleId }: Salon, employeeId = TOMASZ) {
+  type Part = Record<'id' | 'amount', string>;
+  const { items, tips }: Record<'items' | 'tips', Part[]> = await answer(
+    `{ Partners_sale(id: "${saleId}") { items { id } tips { id amount } } }`,
+  );
+  const given = (parts: Part[]) => ({
+    data: parts.map((part) => ({ attributes: { ...part, employeeId } })),
+  });
+  const body = { data: { relationships: { saleItems: given(items), tips: given(tips) } } };
+  expect((await ask(`/api/sales-update-requests/${saleId}`, { method: 'PATCH', body })).status).toBe(204);
+}
+
+async function returnTip({ send, left, saleId }: Salon) {
+  const { amount: seenAmount, paymentMethods } = await left(saleId);
+  const { paymentMethodId } = paymentMethods[0]!;
+  const details = { saleId, seenAmount, paymentMethodId, employeeId: AMARA, reason: 'other' };
+  await send(refundItems, { input: { details, items: [], serviceChargeIds: [], withTips: true } });
+}
+
+async function endCommissionOnCuts({ send, tileOf }: Salon) {
+  const world = new World('menu');
+  world.open('main');
+  const level = world.tables.pricingLevels.need(tileOf('Cut and finish').itemId);
+  const { id, name, groupId } = world.tables.services.need(level.serviceId);
+  const segment = { durationType: 'SERVICING_TIME', durationInSeconds: 3600, isMainServicingTime: true };
+  const input = {
+    id,
+    name,
+    serviceGroupId: groupId,
+    commissionEnabled: false,
+    description: '',
+    aftercare: '',
+    gender: 'EVERYONE',
+    sku: '',
+    pricingLevels: [
+      { id: level.id, name: '', price: '30', priceType: 'FIXED', overrides: [], timeSegments: [segment] },
+    ],
+    locationIds: [HERE],
+    employeeIds: [AMARA],
+    employeeRequired: false,
+    resourceRequirements: [],
+    addOnGroupIds: [],
+    onlineBookingEnabled: true,
+    upsellMembershipIds: [],
+    itemLocationTaxRates: [],
+    voucherEnabled: true,
+    patchTestRequired: false,
+    commissions: [],
+    formAttachments: [],
+  };
+  await send(
+    `mutation($input: Catalog_SaveServiceInput!) {
+      Partners_saveService(input: $input, isConfirmed: true) { __typename } }`,
+    { input },
+  );
+}
+
+/** Amara sells a cut for £200 with a tip of £16 in each week and, after the change, a fade. */
+async function payTwoWeeks(change?: (salon: Salon) => Promise<unknown>) {
+  const salon: Salon = { ...(await openSalon()), saleId: '' };
+  async function sell(service = 'Cut and finish') {
+    const { id: orderId, items } = await salon.cart([service]);
+    const overrides = { basePrice: '200', employeeId: AMARA };
+    await salon.write('updateOrderItems', { orderId, items: [{ id: items[0]!.id, overrides }] });
+    const tips = [{ amount: '16', employeeId: AMARA }];
+    return salon.pay(await salon.write('setTipAmounts', { orderId, tips }));
+  }
+  await saveCommission(salon);
+  salon.saleId = await sell();
+  await salon.control('clock', { at: '2026-03-23T09:00:00Z' });
+  await salon.payTeam(FIRST_WEEK);
+  await sell();
+  await salon.control('clock', { at: '2026-03-26T09:00:00Z' });
+  await change?.(salon);
+  await sell('Skin fade');
+  await salon.control('clock', { at: '2026-03-30T09:00:00Z' });
+  await salon.payTeam(SECOND_WEEK);
+  return [AMARA, TOMASZ].map(salon.paidTo);
+}
+
+let unchanged: number[];
+beforeAll(async () => {
+  unchanged = await payTwoWeeks();
+});
+
+test.each<[string, (salon: Salon) => Promise<unknown>, number[]]>([
+  ['her commission is saved again', saveCommission, [0, 0]],
+  ['cuts earn no commission any more', endCommissionOnCuts, [0, 0]],
+  ['a paid sale was Tomasz’s', (salon) => giveSale(salon), [-56, 36]],
+  [
+    'the tip of a sale that was Tomasz’s has gone back',
+    async (salon) => {
+      await returnTip(salon);
+      await giveSale(salon);
+    },
+    [-56, 20],
+  ],
+  [
+    'a paid sale was Tomasz’s for a moment',
+    async (salon) => {
+      await giveSale(salon);
+      await giveSale(salon, AMARA);
+    },
+    [0, 0],
+  ],
+])('when %s, everybody has got what they earned', async (_, change, differences) => {
+  const paid = await payTwoWeeks(change);
+  expect(paid.map((amount, index) => Number((amount - unchanged[index]!).toFixed(2)))).toEqual(differences);
 });

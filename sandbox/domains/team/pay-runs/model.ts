@@ -53,6 +53,8 @@ export interface PayAdjustment {
   createdById: string | null;
   /** The period that ended with a negative amount for this person. */
   carriedFrom?: string;
+  /** The lines that it stands for, which no pay run pays again. */
+  lineKeys?: string[];
 }
 
 /** What one person got. It never changes, whatever happens to sales, hours and rules. */

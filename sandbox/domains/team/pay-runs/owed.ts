@@ -57,6 +57,8 @@ function endingsOf(tables: Tables, businessId: string) {
       for (const line of payment.lines) (isSettled(line) ? keys : unpaidHours).add(line.key);
     }
   }
+  for (const { lineKeys = [] } of tables.payAdjustmentsOf(businessId))
+    for (const key of lineKeys) keys.add(key);
   const isDone = (line: PayLine) => keys.has(line.key) || (unpaidHours.has(line.key) && !isSettled(line));
   /** The others were paid before this person had a wage: nobody would look for their hours in that period. */
   function wasPaidBeforeWage({ kind, employeeId, locationId }: PayLine, periodId: string) {
@@ -64,6 +66,15 @@ function endingsOf(tables: Tables, businessId: string) {
     return paidAt !== undefined && paidAt < (firstWageAt(tables, employeeId) ?? '');
   }
   return { units, isDone, wasPaidBeforeWage };
+}
+
+/** Whether something has been paid, and whether its person has had the pay of its period. */
+export function settledIn(tables: Tables, businessId: string) {
+  const schedules = schedulesOf(tables, businessId);
+  const { units, isDone } = endingsOf(tables, businessId);
+  const hasEnded = (line: PayLine) =>
+    units.has(unitOf(line, line.type, periodAt(schedules, line.date).startDate));
+  return { isDone, hasEnded };
 }
 
 /** The next one that hasn't ended for them: later periods may be paid before earlier ones. */

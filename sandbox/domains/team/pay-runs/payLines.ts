@@ -17,7 +17,10 @@ interface Question {
   employeeId?: string;
 }
 
-/** A tip belongs to who got it on the day on which it was given. Below zero it went back, or its sale was voided. */
+/**
+ * A tip belongs to who got it on the day on which it was given. Below zero it went back, or its sale was voided. What
+ * went back is taken from whoever the sale now names.
+ */
 function tipLines({ tables, business, employeeId }: Question, { startDate, endDate }: PayPeriod): PayLine[] {
   const isWanted = (id: string | null): id is string => id !== null && (!employeeId || id === employeeId);
   const dayOf = dayOnClock(business);
@@ -25,7 +28,9 @@ function tipLines({ tables, business, employeeId }: Question, { startDate, endDa
     const { id: saleId, tips, voidance, locationId, receiptNumber: name, originalSaleId } = sale;
     if (!tips.length) return [];
     const isBack = originalSaleId !== null;
-    const movements = tips.flatMap((tip, index) => [
+    const given = new Map(tables.sales.get(originalSaleId)?.tips.map((tip) => [tip.id, tip]));
+    const owned = tips.map((tip) => ({ ...tip, employeeId: (given.get(tip.id) ?? tip).employeeId }));
+    const movements = owned.flatMap((tip, index) => [
       { ...tip, key: `tip-${saleId}-${index}`, isBack },
       ...(voidance
         ? [
@@ -53,12 +58,9 @@ function tipLines({ tables, business, employeeId }: Question, { startDate, endDa
   });
 }
 
-/** Includes unpaid hours of any date, and everything else that counts on these days. */
-export function earnedLines(question: Question, period: PayPeriod): PayLine[] {
+/** What sales earn the team on these days: commission, less the fees that are shared, and tips. */
+export function soldLines(question: Question, period: PayPeriod): PayLine[] {
   const { tables, business, employeeId } = question;
-  const team = tables.employeesOf(business.id).filter(({ id }) => !employeeId || id === employeeId);
-  const paidOvertime = paidOvertimeOf(tables, business.id);
-  const hours = { tables, business, until: period.endDate, paidOvertime };
   const span = { from: period.startDate, to: period.endDate, employeeId };
   const commissions = commissionLines(tables, business.id, span).flatMap(
     ({ key, employeeId: earnedBy, locationId, date, amount, kind, name, saleId, merchantId }) =>
@@ -78,10 +80,14 @@ export function earnedLines(question: Question, period: PayPeriod): PayLine[] {
         { merchantId },
       ),
   );
-  return [
-    ...team.flatMap((employee) => wageLines(employee, hours)),
-    ...commissions,
-    ...feeLines(tables, business.id, commissions),
-    ...tipLines(question, period),
-  ];
+  return [...commissions, ...feeLines(tables, business.id, commissions), ...tipLines(question, period)];
+}
+
+/** Includes unpaid hours of any date, and everything else that counts on these days. */
+export function earnedLines(question: Question, period: PayPeriod): PayLine[] {
+  const { tables, business, employeeId } = question;
+  const team = tables.employeesOf(business.id).filter(({ id }) => !employeeId || id === employeeId);
+  const paidOvertime = paidOvertimeOf(tables, business.id);
+  const hours = { tables, business, until: period.endDate, paidOvertime };
+  return [...team.flatMap((employee) => wageLines(employee, hours)), ...soldLines(question, period)];
 }

@@ -34,10 +34,31 @@ const isBookedThere = ({ channel }: Pick<Appointment, 'channel'>) => channel ===
 
 const grossOf = ({ items }: Sale) => addAmounts(...items.map(({ gross }) => gross));
 
+/** How long after the first day of a month its fees are charged. */
+export const UNTIL_CHARGED = { months: 1, days: 2 };
+
+/** A sale that was voided before its month was charged costs nothing. A later void changes no invoice. */
+export function isCharged(tables: Tables, { businessId, createdAt, voidance }: Sale): boolean {
+  if (!voidance) return true;
+  const dayOf = dayOnClock(tables.businesses.need(businessId));
+  const first = Temporal.PlainDate.from(dayOf(createdAt)).with({ day: 1 });
+  return dayOf(voidance.at) >= first.add(UNTIL_CHARGED).toString();
+}
+
+/** The visits that this sale pays the fees for. One that is checked out again after a refund or void has paid. */
+function visitsChargedBy(tables: Tables, sale: Sale): string[] {
+  const before = tables
+    .salesOfClient(sale.clientId ?? '')
+    .filter((one) => one.createdAt < sale.createdAt && !one.originalSaleId && one.appointmentIds.length)
+    .filter((one) => Number(grossOf(one)) > 0 && isCharged(tables, one))
+    .flatMap(({ appointmentIds }) => appointmentIds);
+  return sale.appointmentIds.filter((id) => !before.includes(id));
+}
+
 /** The booking fee for a sale. */
 export function bookingFeeOn(tables: Tables, sale: Sale): string {
   const total = grossOf(sale);
-  const isOwed = sale.appointmentIds.some((id) => isBookedThere(tables.appointments.need(id)));
+  const isOwed = visitsChargedBy(tables, sale).some((id) => isBookedThere(tables.appointments.need(id)));
   const fee = addAmounts(multiplyAmount(total, String(BOOKING_FEE.rate / 100)), String(BOOKING_FEE.base));
   return roundAmount(isOwed && Number(total) > 0 ? fee : 0, sale.places);
 }
@@ -55,10 +76,8 @@ export function marketplaceFeesIn(tables: Tables, { id, currencyCode, timeZone }
   const places = placesOf(currencyCode);
   const sales = tables
     .salesOf(id)
-    .filter(
-      ({ voidance, originalSaleId, appointmentIds }) => !voidance && !originalSaleId && appointmentIds.length,
-    )
-    .filter(({ createdAt }) => dayOf(createdAt).startsWith(month));
+    .filter(({ originalSaleId, appointmentIds }) => !originalSaleId && appointmentIds.length)
+    .filter((sale) => dayOf(sale.createdAt).startsWith(month) && isCharged(tables, sale));
   const feesBy = (feeOn: typeof bookingFeeOn) =>
     sumOf(
       sales.flatMap((sale) => {
@@ -101,6 +120,6 @@ export function firstOnlineVisit(tables: Tables, clientId: string): Appointment 
 /** The new client fee for a sale: "0" unless it is for that first visit. */
 export function newClientFeeOn(tables: Tables, sale: Sale): string {
   const first = sale.clientId && firstOnlineVisit(tables, sale.clientId);
-  if (!first || !sale.appointmentIds.includes(first.id)) return '0';
+  if (!first || !visitsChargedBy(tables, sale).includes(first.id)) return '0';
   return newClientFeeOf(tables, first, grossOf(sale), sale.places);
 }

@@ -10,13 +10,11 @@ import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { multiplyAmount, roundAmount } from '#src/localisation/money/money.ts';
 import { type BillingInformation, BUSINESS_NAME_KEYS } from '#src/settings/wire.ts';
-import { marketplaceFeesIn } from './marketplaceFees.ts';
+import { marketplaceFeesIn, UNTIL_CHARGED } from './marketplaceFees.ts';
 import { creditsSpent, NAMES_OF_BOUGHT } from './platformCharges.ts';
 import { platformTaxAt } from './platformTax.ts';
 
 const MONTHS = 14;
-/** The time from the first day of a month until its invoice is issued. */
-const UNTIL_ISSUED = { months: 1, days: 2 };
 /** The monthly price for each team member who takes bookings. */
 const PLAN = '14.95';
 
@@ -171,7 +169,7 @@ export function issueInvoices(world: World, business: Business) {
   for (let months = MONTHS; months > 0; months--) {
     const first = today.with({ day: 1 }).subtract({ months });
     const { year, month } = first;
-    const isDue = Temporal.PlainDate.compare(first.add(UNTIL_ISSUED), today) <= 0;
+    const isDue = Temporal.PlainDate.compare(first.add(UNTIL_CHARGED), today) <= 0;
     if (!isDue || !isBilledFor(business, first)) continue;
     if (issued.some((invoice) => invoice.year === year && invoice.month === month)) continue;
     const isFirst = business.signedUpOn

@@ -1,9 +1,12 @@
 // What the platform has taken of a sale, as far as the team shares it.
 import { cardFeeOf } from '#sandbox/engines/cardFees.ts';
-import { bookingFeeOn, newClientFeeOn } from '#sandbox/engines/marketplaceFees.ts';
+import { GROUP_OF_ITEM } from '#sandbox/engines/commissionBase.ts';
+import { bookingFeeOn, isCharged, newClientFeeOn } from '#sandbox/engines/marketplaceFees.ts';
 import { ELECTRONIC } from '#sandbox/engines/sales/paymentKinds.ts';
+import type { Business } from '#sandbox/model/business.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
+import { dayOnClock } from '#sandbox/world/wallClock.ts';
 import { addAmounts, roundAmount } from '#src/localisation/money/money.ts';
 import { PAY_RUN_FEE_SETTINGS, type PayRunFeeSetting } from '#src/team/wire.ts';
 import type { PayLine } from './model.ts';
@@ -34,31 +37,46 @@ const FEES: Record<PayRunFeeSetting, (tables: Tables, sale: Sale, employeeId: st
   [NewClientFees]: newClientFeeOn,
 };
 
-/** The people who earn from a sale pay its fees for the part that they have sold. */
-export function feeLines(tables: Tables, businessId: string, commissions: readonly PayLine[]): PayLine[] {
-  const sold = commissions.filter(({ kind, saleId }) => kind === 'SALE' && saleId);
-  const byPerson = Map.groupBy(sold, ({ employeeId, saleId }) => `${employeeId}-${saleId}`);
-  return [...byPerson].flatMap(([key, [line]]) => {
-    const { employeeId, locationId, date, saleId } = line!;
-    const sale = tables.sales.need(saleId);
+/** What the platform doesn't charge for a sale that was voided in time. */
+const isReturned = (fee: PayRunFeeSetting) => fee !== PaymentProcessingFees;
+
+/**
+ * The people who earn from a sale pay its fees for the part that they have sold. If it is voided before the platform
+ * has charged it, they get them back.
+ */
+export function feeLines(tables: Tables, business: Business, commissions: readonly PayLine[]): PayLine[] {
+  const dayOf = dayOnClock(business);
+  const earned = Map.groupBy(commissions, ({ employeeId, saleId }) => `${employeeId}-${saleId}`);
+  return [...earned].flatMap(([key, lines]) => {
+    const sale = tables.sales.need(lines[0]!.saleId);
+    const sold = lines.find(({ kind }) => kind === 'SALE');
+    const isVisit = sale.items.some(({ type }) => GROUP_OF_ITEM[type] !== 'CANCELLATION');
+    const voided = lines.find(({ kind }) => kind === 'REFUND' && !sale.originalSaleId && isVisit);
+    const isBack = voided !== undefined && !isCharged(tables, sale);
     const whole = Number(grossOf(sale.items));
-    const own = Number(grossOf(sale.items.filter((item) => item.employeeId === employeeId)));
-    return feesOn(tables, businessId, date).flatMap((fee): PayLine[] => {
-      const taken = Number(FEES[fee](tables, sale, employeeId));
-      if (!taken || !whole) return [];
-      const amount = roundAmount((-taken * own) / whole, sale.places);
+    if (!whole) return [];
+    const own = Number(grossOf(sale.items.filter((item) => item.employeeId === lines[0]!.employeeId)));
+    return feesOn(tables, business.id, dayOf(sale.createdAt)).flatMap((fee): PayLine[] => {
+      const taken = Number(FEES[fee](tables, sale, lines[0]!.employeeId));
+      if (!taken) return [];
+      const line = (
+        { employeeId, locationId, date, saleId }: PayLine,
+        part: number,
+        prefix = '',
+      ): PayLine => ({
+        key: `${prefix}${fee}-${key}`,
+        type: 'COMMISSIONS',
+        employeeId,
+        locationId,
+        date,
+        amount: roundAmount((part * own) / whole, sale.places),
+        saleId,
+        kind: 'PLATFORM_FEE',
+        name: fee,
+      });
       return [
-        {
-          key: `${fee}-${key}`,
-          type: 'COMMISSIONS',
-          employeeId,
-          locationId,
-          date,
-          amount,
-          saleId,
-          kind: 'PLATFORM_FEE',
-          name: fee,
-        },
+        ...(sold ? [line(sold, -taken)] : []),
+        ...(isBack && isReturned(fee) ? [line(voided, taken, 'void-')] : []),
       ];
     });
   });

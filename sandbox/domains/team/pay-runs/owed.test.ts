@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { firstOnlineVisit, marketplaceFeesIn } from '#sandbox/engines/marketplaceFees.ts';
 import { keepWallets } from '#sandbox/engines/keepWallets.ts';
 import { ledgerOf } from '#sandbox/engines/ledger.ts';
 import type { Payment } from '#sandbox/model/orders.ts';
@@ -7,6 +8,7 @@ import { World } from '#sandbox/world/World.ts';
 import { PAY_RUN_FEE_SETTINGS } from '#src/team/wire.ts';
 import type { PayLine } from './model.ts';
 import { owedFor } from './owed.ts';
+import { soldLines } from './payLines.ts';
 import { periodAfter, periodAt, schedulesOf } from './payPeriods.ts';
 
 /** Nell of the front desk sells for the first time: 10% of it is hers. */
@@ -131,6 +133,42 @@ test('fees that the team shares are taken off who has sold', () => {
   tables.sales.change('a', { appointmentIds: [visit.id] });
   tables.payRunFees.change('f', { fees: [PAY_RUN_FEE_SETTINGS.BookingFees] });
   expect(amountsOf(linesOf())).toContain('PLATFORM_FEE -0.70');
+});
+
+test.each([
+  ['voided', 1, undefined],
+  ['voided after its month was charged', 40, undefined],
+  ['refunded', 1, '-100.00'],
+])('a visit that is checked out again after it was %s pays the marketplace once', (_, days, refund) => {
+  const { world, tables, business, employeeId, sell } = openDesk();
+  const fees = [PAY_RUN_FEE_SETTINGS.BookingFees, PAY_RUN_FEE_SETTINGS.NewClientFees];
+  tables.payRunFees.add({ id: 'f', businessId: business.id, from: '2020-01-01', fees });
+  const now = world.clock.now();
+  const after = (hours: number) => now.add({ hours }).toString();
+  const charged = () =>
+    [0, 1, 2]
+      .map((months) => now.toZonedDateTimeISO('UTC').add({ months }).toString().slice(0, 7))
+      .flatMap((month) => marketplaceFeesIn(tables, business, month))
+      .reduce((sum, { amount }) => sum + Number(amount), 0);
+  const chargedBefore = charged();
+  const { id, clientId } = tables.appointments.find(
+    (visit) => !visit.saleId && firstOnlineVisit(tables, visit.clientId ?? '')?.id === visit.id,
+  )!;
+  const visit = { clientId, appointmentIds: [id] };
+
+  sell('a', '100.00');
+  tables.sales.change('a', visit);
+  if (refund) tables.sales.change(sell('back', refund, 'a').id, { ...visit, createdAt: after(24 * days) });
+  else tables.sales.change('a', { voidance: { at: after(24 * days), employeeId } });
+  sell('b', '100.00');
+  tables.sales.change('b', { ...visit, createdAt: after(24 * days + 1) });
+
+  const [startDate, endDate] = [after(-24), after(24 * 50)].map((at) => at.slice(0, 10)) as [string, string];
+  const taken = soldLines({ tables, business, employeeId }, { startDate, endDate })
+    .filter(({ kind }) => kind === 'PLATFORM_FEE')
+    .reduce((sum, { amount }) => sum + Number(amount), 0);
+  expect(taken).toBeCloseTo(-20.7);
+  expect(charged() - chargedBefore).toBeCloseTo(20.7);
 });
 
 test('what has gone into somebody’s own wallet is neither owed nor taken back', () => {

@@ -80,7 +80,7 @@ export function soldLines(question: Question, period: PayPeriod): PayLine[] {
         { merchantId },
       ),
   );
-  return [...commissions, ...feeLines(tables, business.id, commissions), ...tipLines(question, period)];
+  return [...commissions, ...feeLines(tables, business, commissions), ...tipLines(question, period)];
 }
 
 /** Includes unpaid hours of any date, and everything else that counts on these days. */

@@ -81,6 +81,7 @@ export default {
     'PUT /services/payments/payments/:id': 'a step of one payment',
     'PUT /services/payments/payments/:id/details': 'a step of one payment',
     'PUT /services/wallet-transfers/transfer-settings': 'a switch',
+    'PUT /services/wallets/own-bank-account': 'typed in whole each time',
     'PUT /services/wallets/payout-schedules/:id': 'one choice, saved as it is pressed',
     AdyenPlatform_updateTaxElectronicDeliveryConsent: 'one choice',
     AppointmentProtection_setAppointmentPrepaymentSetting: 'a switch',

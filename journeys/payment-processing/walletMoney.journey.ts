@@ -226,4 +226,26 @@ test.describe('who sells as a merchant', () => {
     await button(page, 'Done').click();
     await expect(qa(page, 'settled-balance')).toContainText('-');
   });
+
+  test('names their bank account, and has their money paid out to it', async ({ page, world }) => {
+    world.expectFailure('422 PUT /services/wallets/own-bank-account');
+    await world.advance('P2D');
+    await page.goto('/calendar/drawer/wallet/merchant');
+    await button(page, 'Ok, got it').click();
+    await button(page, 'Pay out').click();
+    const dialog = page.getByRole('dialog', { name: 'Your bank account' });
+    await expect(field(dialog, 'Account holder')).toHaveValue('Jun Takeda');
+    await field(dialog, 'Account number or IBAN').fill('1234');
+    await button(dialog, 'Continue').click();
+    await expect(dialog.getByText('This account number isn’t valid.')).toBeVisible();
+    await field(dialog, 'Account number or IBAN').fill('gb33 bukb 2020 1555 5555 55');
+    await button(dialog, 'Continue').click();
+    await askForCode(page);
+    await enterCode(page, world);
+    await expect(page.getByText('to your bank account •••• 5555')).toBeVisible();
+    await button(page, 'Pay out available balance').click();
+    await button(page.getByRole('dialog', { name: 'Pay out' }), 'Pay out').click();
+    await expect(page.getByText('The money is on its way to your bank account.')).toBeVisible();
+    await expect(qa(page, 'settled-balance')).toContainText('-');
+  });
 });

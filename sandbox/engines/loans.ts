@@ -18,7 +18,7 @@ const COLLECTION_HOUR = 5;
 export const walletsOfHolder = (tables: Tables, businessId: string, accountHolderId: string) =>
   tables.walletsOf(businessId).filter((wallet) => {
     const to = payoutAccountOf(tables, wallet);
-    return to && accountHolderOf(to.entity) === accountHolderId;
+    return to?.entity && accountHolderOf(to.entity) === accountHolderId;
   });
 
 const sourceOf = ({ id }: Loan) => `loan-${id}`;

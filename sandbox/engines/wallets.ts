@@ -110,12 +110,48 @@ export function refuseUnlessSettled(ledger: Ledger, wallet: Wallet, amount: stri
     ]);
 }
 
-/** The bank account that a location's or merchant's money is paid out to. Other wallets have none. */
+/** Spaces and small letters don't matter. Undefined if it can't be an account's number. */
+export function readAccountNumber(sent: string): string | undefined {
+  const number = sent.replaceAll(/\s/g, '').toUpperCase();
+  return /^[A-Z0-9]{8,34}$/.test(number) ? number : undefined;
+}
+
+/** What people have chosen themselves, else what the payments provider or their salon knows. */
+function ownAccountOf(tables: Tables, { kind, belongsTo, businessId }: Wallet): BankAccount | undefined {
+  const agreement = tables
+    .merchantAgreementsOf(businessId)
+    .find(({ merchantProviderId }) => kind === 'merchant' && merchantProviderId === belongsTo);
+  const personId = agreement ? tables.employees.get(agreement.employeeId)?.accountId : belongsTo;
+  const [verified] = tables
+    .legalEntitiesOf(agreement?.merchantProviderId ?? '')
+    .flatMap(({ bankAccounts }) => bankAccounts)
+    .filter(({ verificationStatus }) => verificationStatus.status !== 'IN_PROGRESS');
+  const chosen = tables.ownBankAccounts.get(personId);
+  if (verified && !chosen) return verified;
+  const [forPay] = tables
+    .employeesOfAccount(personId ?? '')
+    .flatMap(({ id }) => tables.payProfiles.get(id)?.bankAccount ?? []);
+  const number = (chosen ?? forPay)?.accountNumber;
+  return number
+    ? {
+        id: `own-${personId}`,
+        fields: [{ key: 'accountNumber', value: number }],
+        verificationStatus: { status: 'VALID' },
+        verificationProblems: [],
+      }
+    : undefined;
+}
+
+/** The bank account that a wallet's money is paid out to. A location's belongs to a legal entity. */
 export function payoutAccountOf(
   tables: Tables,
-  { kind, belongsTo, businessId }: Wallet,
-): { entity: LegalEntity; account: BankAccount } | undefined {
-  if (kind !== 'location') return undefined;
+  wallet: Wallet,
+): { entity?: LegalEntity; account: BankAccount } | undefined {
+  const { kind, belongsTo, businessId } = wallet;
+  if (kind !== 'location') {
+    const own = ownAccountOf(tables, wallet);
+    return own && { account: own };
+  }
   const { legalEntityId, bankAccountId } = tables.locations.need(belongsTo);
   const entities = tables.legalEntitiesOf(businessId);
   const entity = entities.find(({ id }) => id === legalEntityId) ?? entities[0];
@@ -125,15 +161,17 @@ export function payoutAccountOf(
 
 export const canPayOut = (tables: Tables, wallet: Wallet) => {
   const to = payoutAccountOf(tables, wallet);
-  return [to?.entity, to?.account].every((one) => one?.verificationStatus.status === 'VALID');
+  return (
+    to !== undefined &&
+    [to.entity, to.account].every((one) => !one || one.verificationStatus.status === 'VALID')
+  );
 };
 
 /** "•••• 4821" */
-export const describeAccount = ({ fields }: BankAccount) =>
-  `•••• ${fields
-    .map(({ value }) => value)
-    .findLast((value) => /\d{4}$/.test(value))
-    ?.slice(-4)}`;
+export function describeAccount({ fields }: BankAccount) {
+  const number = fields.findLast(({ value }) => /\d{4}$/.test(value)) ?? fields.at(-1);
+  return `•••• ${number?.value.slice(-4)}`;
+}
 
 /** Sends settled money to the wallet's bank account. `sourceId` is the payout's. */
 export function payOut(ledger: Ledger, wallet: Wallet, { amount, sourceId, at }: PayoutOrder): WalletEntry {

@@ -37,6 +37,13 @@ export interface WalletEntry {
   party: string;
 }
 
+/** Where a person wants to have their own money. Its id is their account's. */
+export interface OwnBankAccount {
+  id: string;
+  holder: string;
+  accountNumber: string;
+}
+
 export function createTables() {
   const wallets = new Table<Wallet>('wallets');
   const walletEntries = new Table<WalletEntry>('walletEntries');
@@ -47,6 +54,7 @@ export function createTables() {
     entriesOfWallet: walletEntries.by(({ walletId }) => walletId),
     walletEntryList: walletEntries.list({ group: ofBusiness, orders: { at: ({ at }) => Date.parse(at) } }),
     entriesOfSource: walletEntries.by(({ sourceId }) => sourceId),
+    ownBankAccounts: new Table<OwnBankAccount>('ownBankAccounts'),
   };
 }
 

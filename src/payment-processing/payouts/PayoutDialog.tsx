@@ -16,6 +16,7 @@ import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { FormDialog } from '#src/shared-ui/forms/FormDialog.tsx';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { UnverifiedAccount } from './PayoutSection.tsx';
+import { OwnBankAccountDialog } from './OwnBankAccountDialog.tsx';
 import { hasPayoutArrived, payOut } from './payoutsApi.ts';
 import { usePayoutDetails } from './usePayoutDetails.ts';
 
@@ -30,13 +31,13 @@ const Fields = FormBinding.of<PayoutValues>();
 /** Pays out now, in addition to the schedule. */
 export default function PayoutDialog() {
   const { close } = useWalletAction();
-  const { payouts, error, retry } = usePayoutDetails();
+  const { payouts, scope, error, retry, reload } = usePayoutDetails();
   const lastKey = useRef('');
-  const withKey = useIdempotencyKey<PayoutValues>(() => hasPayoutArrived(lastKey.current));
+  const withKey = useIdempotencyKey<PayoutValues>(() => hasPayoutArrived(lastKey.current, scope));
   const save = useStableCallback((order: PayoutValues) =>
     withKey(order, (idempotencyKey) => {
       lastKey.current = idempotencyKey;
-      return payOut({ ...order, fee: NO_FEE, idempotencyKey });
+      return payOut({ ...order, fee: NO_FEE, idempotencyKey }, scope);
     }),
   );
   if (!payouts)
@@ -50,6 +51,9 @@ export default function PayoutDialog() {
         </Modal.Body>
       </Modal>
     );
+  const [only] = payouts;
+  if (only && only.wallet.kind !== 'LOCATION' && !only.details.accountLabel)
+    return <OwnBankAccountDialog submitLabel={__('Continue')} onSaved={reload} onClose={close} />;
   const first = payouts.find(({ details }) => Number(details.maximumPayoutAmount) > 0) ?? payouts[0];
   return (
     <FormBinding<PayoutValues>

@@ -1,4 +1,6 @@
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
+import type { RequestScope } from '#src/core/rest/ApiResourceDefinition.ts';
+import { Button } from '#src/design-system/actions/Button.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { Card } from '#src/design-system/card/Card.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
@@ -7,9 +9,10 @@ import { LinkButton } from '#src/design-system/links/LinkButton.tsx';
 import { Select } from '#src/design-system/select/Select.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { VerificationTag } from '#src/payment-processing/bank-account/VerificationTag.tsx';
+import { WalletPayoutSetupCallout } from '#src/payment-processing/card-processing/callouts.tsx';
 import { CARD_PROCESSING_PATHS } from '#src/payment-processing/paths.ts';
 import { __ } from '#src/payment-processing/texts.ts';
-import type { Wallet } from '#src/payment-processing/wallet/wallets.ts';
+import { type Wallet, walletNameOf } from '#src/payment-processing/wallet/wallets.ts';
 import {
   PAYOUT_FREQUENCIES,
   type PayoutDetails,
@@ -17,6 +20,7 @@ import {
 } from '#src/payment-processing/wallet/wire.ts';
 import { VERIFICATION_STATUS } from '#src/settings/wire.ts';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
+import { OwnBankAccountModal } from './OwnBankAccountDialog.tsx';
 import { savePayoutFrequency } from './payoutsApi.ts';
 import { usePayoutDetails } from './usePayoutDetails.ts';
 
@@ -32,27 +36,40 @@ const head = css({ display: 'flex', flexWrap: 'wrap', justifyContent: 'space-bet
 
 /** Where each wallet's money goes, and how often. */
 export default function PayoutSection() {
-  const { payouts, error, retry } = usePayoutDetails();
+  const { payouts, scope, error, retry, reload } = usePayoutDetails();
   if (!payouts) return error ? <LoadFailure error={error} onRetry={retry} /> : <Skeleton height={180} />;
-  return payouts.map(({ wallet, details }) => (
-    <PayoutCard key={wallet.id} wallet={wallet} details={details} />
-  ));
+  return (
+    <>
+      {payouts.map(({ wallet, details }) => (
+        <PayoutCard key={wallet.id} wallet={wallet} details={details} scope={scope} />
+      ))}
+      <OwnBankAccountModal.Route onSaved={reload} />
+    </>
+  );
 }
 
-function PayoutCard({ wallet, details }: { wallet: Wallet; details: PayoutDetails }) {
+interface PayoutCardProps {
+  wallet: Wallet;
+  details: PayoutDetails;
+  scope: RequestScope;
+}
+
+function PayoutCard({ wallet, details, scope }: PayoutCardProps) {
   const { accountLabel, accountStatus, frequency } = details;
+  const isOwn = wallet.kind !== 'LOCATION';
+  const name = walletNameOf(wallet);
   const change = (next: PayoutFrequency) =>
-    withOutcome(savePayoutFrequency(wallet.id, next), {
+    withOutcome(savePayoutFrequency(wallet.id, next, scope), {
       done: __('Payout schedule saved.'),
       failed: __('The payout schedule couldn’t be saved. Please try again.'),
     });
   return (
     <Card qaType="payout-schedule">
-      <section className={block} aria-label={wallet.name}>
+      <section className={block} aria-label={name}>
         <div className={head}>
           <div>
             <Text as="h3" font="body-s-semibold">
-              {wallet.name}
+              {name}
             </Text>
             <Text color="neutralFaded">
               {accountLabel
@@ -60,9 +77,19 @@ function PayoutCard({ wallet, details }: { wallet: Wallet; details: PayoutDetail
                 : __('No bank account yet')}
             </Text>
           </div>
-          {accountStatus && <VerificationTag verificationStatus={{ status: accountStatus }} />}
+          {isOwn && accountLabel ? (
+            <Button variant="secondary" size="s" onAction={() => OwnBankAccountModal.navigateTo()}>
+              {__('Change bank account')}
+            </Button>
+          ) : (
+            accountStatus && <VerificationTag verificationStatus={{ status: accountStatus }} />
+          )}
         </div>
-        <UnverifiedAccount {...details} />
+        {isOwn && !accountLabel ? (
+          <WalletPayoutSetupCallout onAction={() => OwnBankAccountModal.navigateTo()} />
+        ) : (
+          <UnverifiedAccount {...details} />
+        )}
         <Select
           label={__('Pay out automatically')}
           value={frequency}

@@ -1,16 +1,20 @@
 import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
-import { useWalletDrawerContext } from '#src/payment-processing/wallet/WalletDrawerContext.ts';
+import {
+  useMerchantRequestScope,
+  useWalletDrawerContext,
+} from '#src/payment-processing/wallet/WalletDrawerContext.ts';
 import { readPayoutDetails } from './payoutsApi.ts';
 
 /** The open wallets, each with the amount that can be paid out and its bank account. */
 export function usePayoutDetails() {
   const { wallets } = useWalletDrawerContext();
-  const { data, error, reload, retry } = useNewestRead({}, readPayoutDetails);
+  const scope = useMerchantRequestScope();
+  const { data, error, reload, retry } = useNewestRead(scope, readPayoutDetails);
   useTableChanges(['wallets', 'legalEntities'], reload);
   const payouts = data?.flatMap((details) => {
     const wallet = wallets.find(({ id }) => id === details.id);
     return wallet ? { wallet, details } : [];
   });
-  return { payouts, error, retry };
+  return { payouts, scope, error, retry, reload };
 }

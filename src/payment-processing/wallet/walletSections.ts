@@ -53,7 +53,7 @@ export const WALLET_SECTIONS: readonly WalletSection[] = [
     name: () => __('Payouts'),
     Icon: BankIcon,
     View: loadableWithRetry(() => import('#src/payment-processing/payouts/PayoutSection.tsx'), WAITING),
-    isOffered: ({ wallets }) => wallets.some(isOfLocation),
+    isOffered: ({ wallets }) => wallets.length > 0,
   },
   {
     word: WALLET_LOANS_WORD,
@@ -88,7 +88,7 @@ export const WALLET_ACTIONS: readonly WalletSection[] = [
     name: () => __('Pay out'),
     Icon: BankIcon,
     View: loadableWithRetry(() => import('#src/payment-processing/payouts/PayoutDialog.tsx')),
-    isOffered: ({ wallets }) => wallets.some(isOfLocation),
+    isOffered: ({ wallets }) => wallets.length > 0,
   },
   {
     word: 'top-ups',

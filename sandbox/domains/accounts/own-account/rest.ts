@@ -196,6 +196,7 @@ export default restDomain({
     for (const [token, session] of world.sessions)
       if (isTheirs(session)) world.sessions.set(token, { accountId: null, businessId: null });
     tables.professionalProfiles.remove(person.id);
+    tables.ownBankAccounts.remove(person.id);
     tables.accounts.remove(person.id);
     endTokensOf(world, person.email);
     world.send(person, ({ say }) => ({

@@ -1,12 +1,14 @@
 import { ledgerOf } from '#sandbox/engines/ledger.ts';
 import { refuseAnotherFee } from '#sandbox/engines/moveFee.ts';
 import { isPositive, readAmount } from '#sandbox/engines/prices/amounts.ts';
+import { demandSecondFactor } from '#sandbox/engines/twoFactor.ts';
 import {
   balanceOf,
   canPayOut,
   describeAccount,
   payOut,
   payoutAccountOf,
+  readAccountNumber,
   refuseUnlessSettled,
 } from '#sandbox/engines/wallets.ts';
 import { visibleWallet, walletsFor } from '#sandbox/engines/walletSight.ts';
@@ -43,22 +45,41 @@ interface SentPayout {
   idempotencyKey: string;
 }
 
-const payingWallet = (visit: Visit, id: string | null | undefined) => {
-  visit.demand('EDIT_BILLING_INFO');
-  return visibleWallet(visit, id);
-};
+interface SentBankAccount {
+  accountHolderName: string;
+  bankAccountNumber: string;
+  twoFactorRunToken: string;
+}
 
 export default restDomain(
   {
-    'GET /payout-details': (visit) => {
-      visit.demand('EDIT_BILLING_INFO');
-      const ofLocations = walletsFor(visit).filter(({ kind }) => kind === 'location');
-      return jsonApi(ofLocations.map((wallet) => detailsOf(visit, wallet)));
+    'GET /payout-details': (visit) => jsonApi(walletsFor(visit).map((wallet) => detailsOf(visit, wallet))),
+
+    /** A person's own bank account, for the wallets that only they can open. */
+    'PUT /own-bank-account': (request) => {
+      const { world, tables, accountHolder, workspace, words, body } = request;
+      const { accountHolderName, bankAccountNumber, twoFactorRunToken } =
+        attributesOf<Partial<SentBankAccount>>(body);
+      const holder = accountHolderName?.trim();
+      const accountNumber = readAccountNumber(bankAccountNumber ?? '');
+      const refuse = (field: keyof SentBankAccount, detail: string) =>
+        refusedForm([{ code: 'invalid-parameters', field, detail: words.say(detail) }]);
+      if (!holder) throw refuse('accountHolderName', 'Enter the account holder’s name.');
+      if (!accountNumber)
+        throw refuse(
+          'bankAccountNumber',
+          'This account number isn’t valid. It should have 8 to 34 letters and digits.',
+        );
+      demandSecondFactor(world, accountHolder, twoFactorRunToken);
+      const { id } = tables.ownBankAccounts.add({ id: accountHolder.id, holder, accountNumber });
+      const own = walletsFor(request).filter(({ kind }) => kind !== 'location');
+      world.publish({ table: 'wallets', businessId: workspace.id, ids: own.map((wallet) => wallet.id) });
+      return jsonApi(resource('own-bank-accounts', { id }));
     },
 
     'PUT /payout-schedules/:id': (request) => {
       const { world, tables, params, body } = request;
-      const { id } = payingWallet(request, params.id);
+      const { id } = visibleWallet(request, params.id);
       const { frequency } = attributesOf<{ frequency: PayoutFrequency }>(body);
       if (!frequency || !(frequency in PAYOUT_FREQUENCIES))
         throw new Refusal(422, 'Choose how often payouts are sent.');
@@ -70,7 +91,7 @@ export default restDomain(
     'POST /payouts': (request) => {
       const { world, tables, body } = request;
       const sent = attributesOf<SentPayout>(body);
-      const wallet = payingWallet(request, sent.walletId);
+      const wallet = visibleWallet(request, sent.walletId);
       const { currencyCode } = tables.businesses.need(wallet.businessId);
       const amount = readAmount(sent.amount, placesOf(currencyCode));
       if (Number(amount) < MINIMUM) throw refusedForm([{ code: 'too-small', field: 'amount' }]);
@@ -85,7 +106,6 @@ export default restDomain(
     /** Whether a payout whose answer was lost has been made. */
     'GET /payouts/:id': (visit) => {
       const { id = '' } = visit.params;
-      visit.demand('EDIT_BILLING_INFO');
       const [entry] = visit.tables.entriesOfSource(`payout-${id}`);
       const { id: walletId } = visibleWallet(visit, entry?.walletId);
       return jsonApi(resource('wallet-payouts', { id, walletId }));

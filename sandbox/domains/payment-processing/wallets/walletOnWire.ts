@@ -41,14 +41,14 @@ export function capabilitiesOf(tables: Tables, wallet: Wallet) {
 
 export function walletOnWire({ world, tables }: Visit, wallet: Wallet) {
   const { total, settled, pending } = balanceOf(ledgerOf(world), wallet);
-  const paid = payoutAccountOf(tables, wallet);
+  const { entity } = payoutAccountOf(tables, wallet) ?? {};
   return {
     id: wallet.id,
     kind: wallet.kind.toUpperCase(),
     name: nameOfWallet(tables, wallet),
     financeAccountId: financeAccountOf(wallet),
     locationId: wallet.kind === 'location' ? wallet.belongsTo : null,
-    accountHolderId: paid ? accountHolderOf(paid.entity) : null,
+    accountHolderId: entity ? accountHolderOf(entity) : null,
     currencyCode: tables.businesses.need(wallet.businessId).currencyCode,
     balance: total,
     settledBalance: settled,

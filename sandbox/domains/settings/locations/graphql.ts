@@ -48,7 +48,7 @@ export default {
       const wallet = keepWallets(ledger, workspace).find((one) => one.id === walletIdOf('location', id));
       const before = wallet && payoutAccountOf(tables, wallet);
       // What was earned under the former company belongs to it.
-      if (before && before.entity.id !== legalEntityId) payOutEverything(ledger, wallet);
+      if (wallet && before?.entity && before.entity.id !== legalEntityId) payOutEverything(ledger, wallet);
       tables.locations.change(id, { legalEntityId, bankAccountId });
       return { success: true };
     },

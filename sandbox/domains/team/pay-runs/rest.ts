@@ -1,5 +1,6 @@
 // The page behind the link in the mail that asks for bank details. Only who has the mail has the link.
 import { provenAccountOf } from '#sandbox/engines/addresses.ts';
+import { readAccountNumber } from '#sandbox/engines/wallets.ts';
 import { clientPage, escapeHtml } from '#sandbox/http/clientPage.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
 import { fullNameOf } from '#src/core/values/fullNameOf.ts';
@@ -41,12 +42,9 @@ export default restDomain(
     'POST /:id': (request) => {
       const profile = profileOf(request);
       const { holder = '', accountNumber = '' } = Object(request.body) as Record<string, string | undefined>;
-      const account = {
-        holder: holder.trim(),
-        accountNumber: accountNumber.replaceAll(/\s/g, '').toUpperCase(),
-      };
+      const number = readAccountNumber(accountNumber);
       if (!profile) return show(request);
-      if (!account.holder || !/^[A-Z0-9]{8,34}$/.test(account.accountNumber))
+      if (!holder.trim() || !number)
         return show(request, 'That isn’t a valid account number. It should have 8 to 34 letters and digits.');
       const { tables, world } = request;
       const { businessId, accountId } = tables.employees.need(profile.id);
@@ -54,7 +52,7 @@ export default restDomain(
       const { bankRequestSentTo: sentTo } = profile;
       const isTheirs = accountId !== null && provenAccountOf(tables, sentTo)?.id === accountId;
       tables.payProfiles.change(profile.id, {
-        bankAccount: account,
+        bankAccount: { holder: holder.trim(), accountNumber: number },
         bankRequestId: undefined,
         bankRequestSentTo: isTheirs ? undefined : sentTo,
       });

@@ -7,6 +7,7 @@ import {
   nextFrame,
   SALON_IS_BUILT,
   scrollToHour,
+  waitForDay,
 } from '#journeys/calendar/grid.ts';
 import { payInCash } from '#journeys/checkout/sales.ts';
 import { expect, test, type World } from '#journeys/harness.ts';
@@ -156,7 +157,7 @@ test('from another page two appointments become a group, of which a stylist sees
 });
 
 test('the open appointments are canceled one after another', async ({ page, world }) => {
-  await openGroupOfThree(page, world);
+  await waitForDay(page, world, (await openGroupOfThree(page, world)).date);
   await rows(page).first().getByRole('button').click();
   await press(page, 'Checkout');
   await payInCash(page, '200');

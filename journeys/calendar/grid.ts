@@ -20,6 +20,13 @@ export async function findCase(world: World, name: string) {
   return cases[name]!;
 }
 
+/** Lets time pass until the day of a visit: before that, it can be paid ahead, but not sold. */
+export async function waitForDay(page: Page, world: World, date: string) {
+  const at = `${date}T08:00:00Z`;
+  await world.control('clock', { at });
+  await page.clock.setSystemTime(at);
+}
+
 export const bookings = (page: Page) => page.locator('[id^="calendar-event-booking-"]');
 export const booking = (page: Page, id: string) => page.locator(`#calendar-event-booking-${id}`);
 export const heads = (page: Page) => page.locator('[data-column]');

@@ -14,6 +14,7 @@ import {
   openCase,
   openDay,
   SALON_IS_BUILT,
+  waitForDay,
 } from './grid.ts';
 
 async function openView(page: Page, view: string, columns = 'e-working') {
@@ -218,6 +219,7 @@ test('a visit tells whether it has been paid, and a saved draft says that it wai
 }) => {
   const paid = await findCase(world, 'the clocks change on 2026-03-29');
   const draft = await findCase(world, 'a deposit');
+  await waitForDay(page, world, paid.date);
   const goToCounter = async ({ bookingIds }: typeof paid) => {
     await page.goto(`/appointments/${bookingIds[0]}`);
     await button(page, 'Checkout').click({ timeout: SALON_IS_BUILT });

@@ -1,6 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
-import { booking, findCase, openDay, SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
+import { booking, findCase, openDay, SALON_IS_BUILT, waitForDay } from '#journeys/calendar/grid.ts';
 import { expect, test } from '#journeys/harness.ts';
 import {
   add,
@@ -83,6 +83,7 @@ test('a refunded visit says so at every desk, and can be checked out again, or r
 }) => {
   const visit = await findCase(world, 'the clocks change on 2026-03-29');
   const [bookingId] = visit.bookingIds;
+  await waitForDay(page, world, visit.date);
   const open = async () => {
     await page.goto(`/appointments/${bookingId}`);
     await expect(button(page, 'Checkout')).toBeVisible({ timeout: SALON_IS_BUILT });

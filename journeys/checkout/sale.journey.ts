@@ -1,6 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
-import { findCase, openDay, SALON_IS_BUILT, nextFrame } from '#journeys/calendar/grid.ts';
+import { findCase, openDay, SALON_IS_BUILT, nextFrame, waitForDay } from '#journeys/calendar/grid.ts';
 import { expect, test, type World } from '#journeys/harness.ts';
 import { typeAtCaret } from '#journeys/keys.ts';
 import {
@@ -24,7 +24,8 @@ import { button, pickEntry, qa } from '#journeys/locators.ts';
 const DRAWER = '[role="dialog"].root-container';
 
 async function openCutAndFinish(page: Page, world: World) {
-  const { bookingIds } = await findCase(world, 'the clocks change on 2026-03-29');
+  const { bookingIds, date } = await findCase(world, 'the clocks change on 2026-03-29');
+  await waitForDay(page, world, date);
   await page.goto(`/appointments/${bookingIds[0]}`);
   await expect(button(page, 'Checkout')).toBeVisible({ timeout: SALON_IS_BUILT });
 }
@@ -237,8 +238,7 @@ test('another address asks, too; a service of the visit that was removed comes b
   world,
 }) => {
   const { appointmentId, date } = await findCase(world, 'a bundle');
-  await world.control('clock', { at: `${date}T08:00:00Z` });
-  await page.clock.setSystemTime(`${date}T08:00:00Z`);
+  await waitForDay(page, world, date);
   await page.goto(`/calendar/drawer/new-sale/appointments?checkout-appointment-ids=${appointmentId}`);
   const removals = cart(page).getByRole('button', { name: /^Remove / });
   await expect(removals.nth(1)).toBeVisible({ timeout: SALON_IS_BUILT });
@@ -263,7 +263,8 @@ test('another address asks, too; a service of the visit that was removed comes b
 });
 
 test('a deposit is taken off, and a note and a service charge reach the sale', async ({ page, world }) => {
-  const { appointmentId } = await findCase(world, 'a deposit');
+  const { appointmentId, date } = await findCase(world, 'a deposit');
+  await waitForDay(page, world, date);
   await page.goto(`/calendar/drawer/new-sale?checkout-appointment-ids=${appointmentId}`);
   await expect(cart(page)).toContainText(/−£20.00/, { timeout: SALON_IS_BUILT });
   await button(page, 'Appointments').click();

@@ -2,7 +2,7 @@
 import type { Page } from '@playwright/test';
 import { chooseStatus, openCase } from '#journeys/appointments/acting.ts';
 import { drawer, openFreeDay, pickService, press, pressSlot, times } from '#journeys/appointments/booking.ts';
-import { bookings, findCase, SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
+import { bookings, findCase, SALON_IS_BUILT, waitForDay } from '#journeys/calendar/grid.ts';
 import { expect, test, type World } from '#journeys/harness.ts';
 import { button, qa } from '#journeys/locators.ts';
 import {
@@ -23,6 +23,9 @@ import { voidOpenSale } from './salesLists.ts';
 
 /** Cut and finish by Priya, £58. */
 const VISIT = 'the clocks change on 2026-03-29';
+
+const waitForVisit = async (page: Page, world: World) =>
+  waitForDay(page, world, (await findCase(world, VISIT)).date);
 
 async function openVisit(page: Page, world: World) {
   await openCase(page, world, VISIT);
@@ -67,6 +70,7 @@ test('an open appointment follows: part-paid, paid, voided, moved, canceled', as
   world,
   openAs,
 }) => {
+  await waitForVisit(page, world);
   const other = await openAs('manager');
   await openVisit(other, world);
   await payPart(page, world);
@@ -151,6 +155,7 @@ const CASES: [open: string, end: string, open: Step, act: Step, expectEnd: Step]
 
 for (const [open, end, begin, act, expectEnd] of CASES) {
   test(`${open}, with its visit ${end}`, async ({ page, world, openAs }) => {
+    await waitForVisit(page, world);
     const other = await openAs('owner');
     await begin(other, world);
     await act(page, world);
@@ -163,6 +168,7 @@ test('a desk that hears of nothing takes no second payment, and ends on the sale
   world,
   openAs,
 }) => {
+  await waitForVisit(page, world);
   const other = await openAs('owner');
   await other.routeWebSocket(/./, () => {});
   await openPayment(other, world);

@@ -9,8 +9,8 @@ import {
   requests,
   setPolicy,
 } from '#journeys/appointments/acting.ts';
-import { drawer, press } from '#journeys/appointments/booking.ts';
-import { bookings, SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
+import { drawer, FREE_DAY, press } from '#journeys/appointments/booking.ts';
+import { bookings, SALON_IS_BUILT, waitForDay } from '#journeys/calendar/grid.ts';
 import { expect, test, type World } from '#journeys/harness.ts';
 import { tabTo } from '#journeys/keys.ts';
 import { typeCard } from '#journeys/payment-processing/typedCard.ts';
@@ -65,6 +65,7 @@ test('a deposit in cash shows in another window, is taken once, and comes off th
   await expect(qa(page, 'change-or-left')).toHaveText(/Change.*£30.00/);
 
   await button(page, 'Done').click();
+  await waitForDay(page, world, FREE_DAY);
   await bookings(page).click();
   await expect(drawer(page)).toContainText('Left to pay £30.00');
   await press(page, 'Checkout');

@@ -1,5 +1,13 @@
 import { violations } from '#journeys/accessibility.ts';
-import { openFreeDay, pickClient, pickService, pressSlot, save } from '#journeys/appointments/booking.ts';
+import {
+  FREE_DAY,
+  openFreeDay,
+  pickClient,
+  pickService,
+  pressSlot,
+  save,
+} from '#journeys/appointments/booking.ts';
+import { waitForDay } from '#journeys/calendar/grid.ts';
 import { amountField, continueToPayment, payNow } from '#journeys/checkout/counter.ts';
 import { expect, test } from '#journeys/harness.ts';
 import { button, qa } from '#journeys/locators.ts';
@@ -60,6 +68,7 @@ test('where tips are asked for, a client leaves one by the link in their thank-y
   await pickClient(page);
   await pickService(page, 'Cut and finish');
   await save(page);
+  await waitForDay(page, world, FREE_DAY);
   await page.locator('[id^="calendar-event-booking-"]').first().click();
   await button(page, 'Checkout').click();
   await continueToPayment(page);

@@ -15,6 +15,7 @@ import { splitOrders } from './orders/splitOrders.ts';
 import { sumOf } from './prices/amounts.ts';
 import { cartOfAppointment } from './prices/appointmentCart.ts';
 import { withoutMissedDeals } from './prices/deals.ts';
+import { isPaidAhead } from './prices/ledgers.ts';
 import { priceCart } from './prices/priceCart.ts';
 import { moveDeadline } from './protection/protect.ts';
 import { twinsIn } from './series.ts';
@@ -111,12 +112,15 @@ function dropMissedDeals(counter: Counter, booking: Booking) {
   const agreed = tables.orders.get(appointment.purchaseOrderId);
   const items = agreed && itemsAtTimeOf(counter, agreed, booking);
   if (!items || deepEqual(items, agreed.items)) return;
-  // A part of the agreed price has been paid, so it stays.
-  if (isFixedAgainst(tables, appointment, { ...agreed, items })) return;
+  if (isFixed(tables, appointment, { ...agreed, items })) return;
   const updateCarts = followAppointment(counter, appointment);
   tables.orders.change(agreed.id, { items });
   updateCarts();
 }
+
+/** Whether the agreed price stays because a part of it has been paid. */
+const isFixed = (tables: Tables, appointment: Appointment, wanted: Cart) =>
+  isPaidAhead(tables, appointment.id) || isFixedAgainst(tables, appointment, wanted);
 
 /** What a service and its add-ons cost before and after a move to another time, if that differs. */
 export function priceChangeOf(counter: Counter, booking: Booking, move: Move): PriceChange | undefined {
@@ -124,7 +128,7 @@ export function priceChangeOf(counter: Counter, booking: Booking, move: Move): P
   const appointment = tables.appointments.need(booking.appointmentId);
   const before = cartOfAppointment(tables, appointment);
   const after = { ...before, items: itemsAtTimeOf(counter, before, { ...booking, ...move }) };
-  if (isFixedAgainst(tables, appointment, after)) return undefined;
+  if (isFixed(tables, appointment, after)) return undefined;
   const [from, to] = [before, after].map((cart) => {
     const own = priceCart(cart).items.filter(({ booked }) => booked?.bookingId === booking.id);
     return sumOf(

@@ -155,6 +155,8 @@ export interface Order extends Cart {
   intendedPayments: IntendedPayment[];
   openedAt: string;
   saleId: string | null;
+  /** The visits to come that were paid with it. They have left it, and it may have been for nothing else. */
+  paidAheadIds?: string[];
   /** The appointment whose cancellation or no-show it charges for. Its deposits count against the fee. */
   feeForId?: string;
   /** A terminal is asking the client for a tip. */
@@ -208,6 +210,8 @@ export interface Deposit {
   createdAt: string;
   refundedAt: string | null;
   card?: Payment['card'];
+  /** The payment that it was taken out of, if that was made for an order. */
+  paymentId?: string;
   /** The sale that it went into, and how much. What the sale didn't need has gone back as a deposit of its own. */
   used: { saleId: string; amount: string } | null;
   /** The sale that didn't need it. */

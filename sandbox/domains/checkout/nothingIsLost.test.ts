@@ -16,8 +16,9 @@ describe('a deposit', () => {
     ['12', ['12.00 USED', '8.00 REFUNDED'], -8],
     ['0', ['20.00 REFUNDED'], -20],
   ])('of 20 for a visit that costs %s in the end gives the rest back', async (price, after, change) => {
-    const { cases, send, write, pay, deposits, takings } = await openSalon();
-    const { appointmentId } = cases['a deposit']!;
+    const { cases, send, write, pay, deposits, takings, waitForDay } = await openSalon();
+    const { appointmentId, date } = cases['a deposit']!;
+    await waitForDay(date);
     const before = await takings();
     const { id: orderId, totalAmount } = await write('initializeOrder', { appointmentIds: [appointmentId] });
     const discount = { type: 'FIXED', value: String(Number(totalAmount) - Number(price)) };
@@ -30,20 +31,20 @@ describe('a deposit', () => {
     expect(sale.returnedDeposits).toEqual([{ amount: (-change).toFixed(2), method: 'Cash' }]);
   });
 
-  test.each(['canceled', 'checked out'])(
-    'that still runs when its visit is %s takes nothing',
-    async (end) => {
-      const { control, send, book, takeDeposit, write, pay, deposits } = await openSalon();
-      const { id: appointmentId } = await book(['Cut and finish']);
-      await takeDeposit(appointmentId, 'terminal');
-      if (end === 'canceled')
-        await send(`mutation { AppointmentProtection_cancelAppointmentWithNoCharge(
+  test.each([
+    ['canceled', []],
+    ['paid ahead', ['58.00 ACTIVE']],
+  ])('that still runs when its visit is %s takes nothing', async (end, after) => {
+    const { control, send, book, takeDeposit, write, pay, deposits } = await openSalon();
+    const { id: appointmentId } = await book(['Cut and finish']);
+    await takeDeposit(appointmentId, 'terminal');
+    if (end === 'canceled')
+      await send(`mutation { AppointmentProtection_cancelAppointmentWithNoCharge(
         input: { appointmentId: ${appointmentId}, sendNotification: false }) { __typename } }`);
-      else await pay(await write('initializeOrder', { appointmentIds: [appointmentId] }));
-      await control('clock', { at: '2026-03-19T11:45:00Z' });
-      expect(await deposits(appointmentId)).toEqual([]);
-    },
-  );
+    else await pay(await write('initializeOrder', { appointmentIds: [appointmentId] }));
+    await control('clock', { at: '2026-03-19T11:45:00Z' });
+    expect(await deposits(appointmentId)).toEqual(after);
+  });
 
   test('that a phone may have charged is named at the checkout, and keeps its visit from being canceled', async () => {
     const { ask, send, book, takeDeposit, write, cancelVisit } = await openSalon();
@@ -117,7 +118,7 @@ describe('a deposit', () => {
     const [link] = /\/confirm\/[\w-]+/.exec(JSON.stringify(await control('outbox')))!;
     await ask(link, { method: 'POST', body: { answer: 'confirm', card: '4242' } });
     await control('clock', { advance: 'PT1M' });
-    await expect.poll(() => deposits(id)).toEqual(['6.00 REFUNDED']);
+    await expect.poll(() => deposits(id)).toEqual(['6.00 REFUNDED', '12.00 ACTIVE']);
   });
 
   test('in cash stays in the till when somebody cancels the visit who may hand none out', async () => {
@@ -143,11 +144,13 @@ describe('a deposit', () => {
   });
 
   test('that a card paid goes back to it, so that refund can’t be voided', async () => {
-    const { control, book, takeDeposit, deposits, write, pay, refund, voidSale } = await openSalon();
+    const { control, book, takeDeposit, deposits, write, pay, refund, voidSale, waitForDay } =
+      await openSalon();
     const { id } = await book(['Cut and finish']);
     await takeDeposit(id, 'terminal');
     await control('clock', { advance: 'PT1M' });
     await expect.poll(() => deposits(id)).toEqual(['20.00 ACTIVE']);
+    await waitForDay();
     const saleId = await pay(await write('initializeOrder', { appointmentIds: [id] }));
     const refundIt = () => refund(saleId, { amount: '20', way: 'DEPOSIT' });
     // A refund that the bank refuses changes nothing.
@@ -220,8 +223,9 @@ describe('a deposit', () => {
 });
 
 test('a refunded visit is checked out again, and what its refund returned is never sold twice', async () => {
-  const { book, write, pay, refund, voidSale, send } = await openSalon();
+  const { book, write, pay, refund, voidSale, send, waitForDay } = await openSalon();
   const { id } = await book(['Cut and finish']);
+  await waitForDay();
   const begin = () => write('initializeOrder', { appointmentIds: [id] });
   const state = async () =>
     (await send(`{ visit: Appointments_appointment(id: ${id}) { saleId isRefunded } }`)).visit;
@@ -246,10 +250,11 @@ test('a refunded visit is checked out again, and what its refund returned is nev
 });
 
 test('a void opens the visit again as it was, and tells a client who was thanked for it', async () => {
-  const { ask, control, book, write, pay, send } = await openSalon();
+  const { ask, control, book, write, pay, send, waitForDay } = await openSalon();
   const data = { attributes: { status: 'ENABLED' } };
   await ask(`/api/${NOTIFICATION_TYPES_RESOURCE}/THANK_YOU`, { method: 'PUT', body: { data } });
   const { id } = await book(['Cut and finish']);
+  await waitForDay();
   const status = async () =>
     (await send(`{ visit: Appointments_appointment(id: ${id}) { status } }`)).visit.status;
   const before = await status();
@@ -263,8 +268,9 @@ test('a void opens the visit again as it was, and tells a client who was thanked
 });
 
 test('a voided sale doesn’t take its visit back when the terminal answers late', async () => {
-  const { control, book, write, pay, voidSale, send } = await openSalon();
+  const { control, book, write, pay, voidSale, send, waitForDay } = await openSalon();
   const { id } = await book(['Cut and finish']);
+  await waitForDay();
   const begin = () => write('initializeOrder', { appointmentIds: [id] });
   const { id: orderId, paymentMethods } = await begin();
   const { id: paymentMethodId, metadata } = paymentMethods.find(({ type }) => type === 'TERMINAL')!;
@@ -529,6 +535,7 @@ test('a sale of everything at once, refunded in parts and then voided, leaves ev
   const { giftCardId } = cases['a gift card of 50']!;
   const { id: appointmentId } = await book(['Blow-dry', 'Skin fade'], { customerId: clientId });
   await takeDeposit(appointmentId, '5000001');
+  await salon.waitForDay();
   const product = tileOf('Colour shampoo');
   const figures = async () => ({
     takings: await salon.takings(),
@@ -645,8 +652,9 @@ test('whoever pays for another client keeps their own membership for themselves'
 });
 
 test('a visit that was checked out by mistake is as it was once the sale is voided', async () => {
-  const { cases, send, write, pay, voidSale } = await openSalon();
-  const { appointmentId } = cases['a deposit']!;
+  const { cases, send, write, pay, voidSale, waitForDay } = await openSalon();
+  const { appointmentId, date } = cases['a deposit']!;
+  await waitForDay(date);
   const read = () =>
     send(`{ visit: Appointments_appointment(id: ${appointmentId}) { status statusLabelId } }`);
   const before = await read();

@@ -79,6 +79,8 @@ export async function openSalon(at?: string) {
       const input = { idempotencyKey: crypto.randomUUID(), appointment: planned(names, more) };
       return (await send(CREATE, { input })).result.appointment;
     },
+    /** Lets time pass until the day of a visit, which is sold only then. By default, of those that `book` makes. */
+    waitForDay: (date = '2026-04-16') => control('clock', { at: `${date}T08:00:00Z` }),
     /** Saves an appointment as somebody would who has just opened it. */
     async update(id: string, appointment: object) {
       const { version } = (await send(VERSION, { id })).appointment;

@@ -12,7 +12,7 @@ export type OrderOnWire = ReturnType<typeof orderOnWire>;
 export function orderOnWire(visit: Visit, order: Order) {
   const { tables, may } = visit;
   const balance = balanceOf(tables, order);
-  const appointmentIds = appointmentIdsOf(order);
+  const appointmentIds = [...appointmentIdsOf(order), ...(order.paidAheadIds ?? [])];
   const isEditable = may('CAN_EDIT_CHECKOUT_PRICES') && !order.saleId && !hasPayments(tables, order.id);
   const itemDiscounts = balance.items.flatMap(({ takenDiscounts }) => takenDiscounts);
   return {

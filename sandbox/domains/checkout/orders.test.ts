@@ -144,7 +144,7 @@ describe('paying', () => {
   });
 
   test('an appointment brings its deposit, is sold once, and shows it on the calendar', async () => {
-    const { write, lineUp, pay, read, refusal, cases, ask, sale } = await openCounter();
+    const { write, lineUp, pay, read, refusal, cases, ask, sale, control } = await openCounter();
     const { appointmentId, locationId, date } = cases['a deposit']!;
     const begin = () => write('initializeOrder', { appointmentIds: [appointmentId] });
     const onCalendar = async () => {
@@ -154,6 +154,7 @@ describe('paying', () => {
       const events: { details: Case }[] = data.calendarBookings[0].columns[0].events;
       return events.find(({ details }) => details.appointmentId === appointmentId)!.details;
     };
+    await control('clock', { at: `${date}T08:00:00Z` });
     const [here, elsewhere] = [await begin(), await begin()];
     expect(Number(here.totalAmount) - Number(here.leftToPay)).toBe(20);
 

@@ -1,11 +1,15 @@
 // Deposits that are paid at the counter.
 import { reviseAppointment } from '#sandbox/engines/appointmentActivity.ts';
+import { redeemPayment } from '#sandbox/engines/prepaid/valuables.ts';
 import { cartOfAppointment } from '#sandbox/engines/prices/appointmentCart.ts';
+import { isPositive } from '#sandbox/engines/prices/amounts.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
+import { canGoBack } from '#sandbox/engines/sales/paymentKinds.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Deposit, Order, Payment } from '#sandbox/model/orders.ts';
 import { labelFor } from '#sandbox/salons/book.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
+import { roundAmount, subtractAmounts } from '#src/localisation/money/money.ts';
 import { appointmentIdsOf } from './balance.ts';
 import { type Counter, isRunning, saveOrder } from './counter.ts';
 
@@ -29,15 +33,13 @@ export function payerOf(
 type TakenDeposit = Pick<
   Payment,
   'amount' | 'paymentMethodType' | 'paymentMethodId' | 'description' | 'card'
->;
+> &
+  Partial<Pick<Deposit, 'paymentId' | 'isPrepayment'>>;
 
 /** A deposit confirms its appointment. */
-export function addDeposit(
-  counter: Counter,
-  appointment: Appointment,
-  { amount, paymentMethodType, paymentMethodId, description, card }: TakenDeposit,
-): Deposit {
+export function addDeposit(counter: Counter, appointment: Appointment, taken: TakenDeposit): Deposit {
   const { tables, now, publish } = counter;
+  const { amount, paymentMethodType, paymentMethodId, description, card, paymentId } = taken;
   const { id: appointmentId, businessId, status } = appointment;
   const deposit = tables.deposits.add({
     id: tables.deposits.newId(businessId),
@@ -48,8 +50,9 @@ export function addDeposit(
     paymentMethodId,
     methodName: description,
     card,
-    description: 'Deposit',
-    isPrepayment: amount === priceCart(cartOfAppointment(tables, appointment)).total,
+    paymentId,
+    description: taken.isPrepayment ? 'Prepayment' : 'Deposit',
+    isPrepayment: taken.isPrepayment ?? amount === priceCart(cartOfAppointment(tables, appointment)).total,
     createdAt: now,
     refundedAt: null,
     used: null,
@@ -63,6 +66,40 @@ export function addDeposit(
   publish({ table: 'deposits', businessId, ids: [deposit.id] });
   tellOfDeposits(counter, appointment);
   return deposit;
+}
+
+/** The money goes back the way it came, also onto a gift card. */
+export function returnDeposit(counter: Counter, deposit: Deposit) {
+  const { tables, now } = counter;
+  const { id, businessId, amount, description, paymentId = null } = deposit;
+  tables.deposits.change(id, { refundedAt: now });
+  redeemPayment(counter, {
+    id: paymentId,
+    businessId,
+    amount: `-${amount}`,
+    description,
+    paymentMethodType: 'DEPOSIT',
+    paymentMethodId: id,
+  });
+}
+
+/** The rest of it goes back to the client. If the bank refuses that, it stays a deposit and can be refunded later. */
+export function keepOfDeposit(
+  counter: Counter,
+  deposit: Deposit,
+  kept: string,
+  more: Pick<Deposit, 'unneededById'> = {},
+) {
+  const { deposits } = counter.tables;
+  const rest = subtractAmounts(deposit.amount, kept);
+  if (!isPositive(rest)) return;
+  const isSplit = isPositive(kept);
+  if (isSplit) deposits.change(deposit.id, { amount: kept });
+  const amount = roundAmount(rest, kept.split('.')[1]?.length ?? 0);
+  const unneeded = isSplit
+    ? deposits.add({ ...deposit, ...more, id: deposits.newId(deposit.businessId), amount })
+    : deposits.change(deposit.id, more);
+  if (canGoBack(counter, unneeded)) returnDeposit(counter, unneeded);
 }
 
 /** What a card pays on a purchase order becomes a deposit, never a sale. */

@@ -138,6 +138,7 @@ export function addAppointment({ tables }: Counter, sent: Order, appointment: Ap
   const cart = cartOfAppointment(tables, appointment);
   const wanted = missingItems(sent, cart);
   if (!wanted.length) return sent;
+  const isFirst = !present.includes(appointment.id);
   const bookingIds = wanted.map(({ booked }) => booked!.bookingId);
   const order = sent.items
     .filter(({ booked }) => booked && bookingIds.includes(booked.bookingId))
@@ -168,6 +169,9 @@ export function addAppointment({ tables }: Counter, sent: Order, appointment: Ap
     clientId: order.clientId ?? appointment.clientId,
     items: [...order.items, ...items],
     discounts: [...own.filter(isNew), ...joined],
+    // What was agreed with it when it was paid ahead.
+    serviceCharges: isFirst ? [...order.serviceCharges, ...cart.serviceCharges] : order.serviceCharges,
+    tips: isFirst ? [...order.tips, ...cart.tips] : order.tips,
   };
 }
 

@@ -15,7 +15,7 @@ import { withValidBenefits } from '#sandbox/engines/prices/discounts.ts';
 import { spendReward } from '#sandbox/engines/giveReward.ts';
 import { hasPayments, rewardIdsIn } from '#sandbox/engines/prices/ledgers.ts';
 import { findBenefit } from '#sandbox/engines/prices/packageBenefits.ts';
-import { canGoBack, refuseUnlessAllGoBack } from '#sandbox/engines/sales/paymentKinds.ts';
+import { refuseUnlessAllGoBack } from '#sandbox/engines/sales/paymentKinds.ts';
 import { moveStock } from '#sandbox/engines/stock.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Order, Payment } from '#sandbox/model/orders.ts';
@@ -36,10 +36,11 @@ import {
   saveOrder,
   type Counter,
 } from './counter.ts';
-import { endDepositPayment, stopDepositPayments } from './deposits.ts';
+import { endDepositPayment, keepOfDeposit, stopDepositPayments } from './deposits.ts';
 import { refuseUnlessFree } from './fillCart.ts';
 import { leaveOtherCarts } from './followAppointment.ts';
 import { methodFor } from './lineUp.ts';
+import { payAhead } from './payAhead.ts';
 
 /**
  * Takes what is lined up: cash and the like at once, electronic payments one after the other, each ending later in
@@ -80,7 +81,10 @@ export function takePayments(counter: Counter, order: Order): Order {
   return carryOn(counter, { ...order, status: 'OPEN', intendedPayments, isUnsaved });
 }
 
-/** Starts the next electronic payment. With none left, and nothing left to pay, it makes the sale. */
+/**
+ * Starts the next electronic payment. With none left, and nothing left to pay, it makes the sale. Visits to come aren't
+ * sold before their day.
+ */
 function carryOn(counter: Counter, order: Order): Order {
   const [next, ...later] = order.intendedPayments;
   if (next) {
@@ -89,8 +93,14 @@ function carryOn(counter: Counter, order: Order): Order {
   }
   const balance = balanceOf(counter.tables, order);
   if (isPositive(balance.leftToPay)) return holdAppointments(counter, order);
-  const saleId = sell(counter, order, balance).id;
-  return holdAppointments(counter, { ...order, status: 'COMPLETED', saleId, saleError: undefined });
+  const sold = payAhead(counter, order);
+  if (sold === order) {
+    const saleId = sell(counter, order, balance).id;
+    return holdAppointments(counter, { ...order, status: 'COMPLETED', saleId, saleError: undefined });
+  }
+  leaveOtherCarts(counter, sold.paidAheadIds!, order.id);
+  if (sold.items.length) return carryOn(counter, sold);
+  return saveOrder(counter, { ...sold, status: 'COMPLETED', saleError: undefined });
 }
 
 /** Saves an order, and takes its appointments out of the carts of other desks. */
@@ -232,7 +242,8 @@ function sell(counter: Counter, order: Order, balance: Balance): Sale {
     voidance: null,
   });
   spendDeposits(counter, sale, balance);
-  for (const { id } of tables.paymentsOfOrder(order.id)) tables.payments.change(id, { saleId: sale.id });
+  for (const { id, isDeposit } of tables.paymentsOfOrder(order.id))
+    if (!isDeposit) tables.payments.change(id, { saleId: sale.id });
   for (const id of rewardIdsIn(order)) spendReward(tables, id, sale);
   moveLedgers(counter, sale);
   spendBenefits(counter, sale);
@@ -271,28 +282,15 @@ export function takeReceiptNumber({ tables }: Counter, { locationId }: Pick<Orde
 
 /** The part of the deposits that exceeds the sale goes back to the client. */
 function spendDeposits(counter: Counter, { id: saleId, businessId, places }: Sale, balance: Balance) {
-  const { tables, now } = counter;
+  const { tables } = counter;
   let left = balance.depositsUsed;
   for (const deposit of balance.deposits) {
     const { id, description, createdAt } = deposit;
     const amount = roundAmount(smallerOf(deposit.amount, left), places);
-    const rest = roundAmount(subtractAmounts(deposit.amount, amount), places);
     left = subtractAmounts(left, amount);
-    // If the bank refuses the refund, the money stays a deposit and can be refunded later.
-    const refundedAt = canGoBack(counter, deposit) ? now : null;
-    if (!isPositive(amount)) {
-      tables.deposits.change(id, { refundedAt, unneededById: saleId });
-      continue;
-    }
-    tables.deposits.change(id, { amount, used: { saleId, amount } });
-    if (isPositive(rest))
-      tables.deposits.add({
-        ...deposit,
-        id: tables.deposits.newId(businessId),
-        amount: rest,
-        refundedAt,
-        unneededById: saleId,
-      });
+    keepOfDeposit(counter, deposit, amount, { unneededById: saleId });
+    if (!isPositive(amount)) continue;
+    tables.deposits.change(id, { used: { saleId, amount } });
     tables.payments.add({
       id: tables.payments.newId(businessId),
       businessId,

@@ -2,6 +2,7 @@
 import { randomInt } from 'node:crypto';
 import type { Counter } from '#sandbox/engines/orders/counter.ts';
 import { isPositive, refusedOrder, sumOf } from '#sandbox/engines/prices/amounts.ts';
+import { wayOf } from '#sandbox/engines/sales/paymentKinds.ts';
 import type { Till } from '#sandbox/engines/prices/discounts.ts';
 import type { IntendedPayment, Payment } from '#sandbox/model/orders.ts';
 import type { VoucherTemplate } from '#sandbox/model/prepaidTemplates.ts';
@@ -177,14 +178,35 @@ export function refuseUnlessCovered(till: Till, payment: PaidWith & { amount: st
     throw refusedOrder('INSUFFICIENT_BALANCE', 'Insufficient balance');
 }
 
-/** Takes a stored payment off its gift card or voucher; a negative one goes back onto it. Other ways to pay pass. */
-export function redeemPayment(counter: Counter, payment: Payment, reason: 'payment' | 'void' = 'payment') {
-  const valuable = valuableOf(counter.tables, payment);
-  if (!valuable) return;
-  const amount = reason === 'void' ? payment.amount : subtractAmounts(0, payment.amount);
-  addLine(counter, valuable, {
-    amount: roundAmount(amount, placesFor(counter.tables, valuable)),
-    reason,
-    paymentId: payment.id,
-  });
+type Redeemed = Omit<IntendedPayment, 'id' | 'employeeId'> &
+  Pick<Payment, 'businessId'> & { id: string | null };
+
+/**
+ * Takes a stored payment off its gift card or voucher; a negative one goes back onto it, also if it had paid a deposit.
+ * Other ways to pay pass.
+ */
+export function redeemPayment(counter: Counter, payment: Redeemed, reason: 'payment' | 'void' = 'payment') {
+  const { tables, now, employeeId } = counter;
+  const { id: paymentId, businessId } = payment;
+  const way = wayOf(tables, payment);
+  const back = reason === 'void' ? payment.amount : subtractAmounts(0, payment.amount);
+  const valuable = valuableOf(tables, way);
+  const places = placesOf(tables.businesses.need(businessId).currencyCode);
+  const amount = roundAmount(back, places);
+  if (valuable) return addLine(counter, valuable, { amount, reason, paymentId });
+  // The platform's credit is what its payments leave of it, and a deposit's refund is none of them.
+  if (way.paymentMethodType === 'QUORVEL_CREDIT' && payment.paymentMethodType === 'DEPOSIT')
+    tables.payments.add({
+      ...way,
+      id: tables.payments.newId(businessId),
+      businessId,
+      orderId: null,
+      saleId: null,
+      isDeposit: true,
+      status: 'COMPLETED',
+      amount: roundAmount(subtractAmounts(0, amount), places),
+      change: roundAmount(0, places),
+      employeeId,
+      createdAt: now,
+    });
 }

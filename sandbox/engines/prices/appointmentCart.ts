@@ -26,7 +26,7 @@ import {
   serviceItem,
   withTaxes,
 } from './items.ts';
-import { rewardIdsIn } from './ledgers.ts';
+import { benefitsPaidAhead, isPaidAhead, rewardIdsIn } from './ledgers.ts';
 import { priceCart } from './priceCart.ts';
 import { chooseRewards, type RewardChoice } from './rewards.ts';
 
@@ -79,6 +79,7 @@ function storedAtNewTime(
   const booking = tables.bookings.get(stored?.booked?.bookingId);
   if (!stored || !booking || (booking.date === date && booking.startInSeconds === startInSeconds))
     return stored;
+  if (isPaidAhead(tables, booking.appointmentId)) return stored;
   return withoutMissedDeals(tables, cart, stored, { date, startInSeconds }, Date.parse(now));
 }
 
@@ -89,6 +90,7 @@ export function previewAppointment(till: Till & { now: string }, wanted: Planned
     ...emptyCart(tables, wanted.locationId, wanted.clientId),
     visitDate: wanted.date,
   };
+  const stored = wanted.services.flatMap((service) => service.stored ?? []);
   const services = wanted.services.map((service) => ({
     ...service,
     stored: storedAtNewTime(till, empty, wanted.date, service),
@@ -123,10 +125,8 @@ export function previewAppointment(till: Till & { now: string }, wanted: Planned
   const onItems = cart.items.flatMap((item) =>
     rewardIdsIn({ ...empty, items: [item] }).map((id) => ({ id, orderItemsIds: [item.id] })),
   );
-  return chooseRewards(tables, withValidBenefits(till, { ...cart, discounts }), [
-    ...onItems,
-    ...(planned.rewards ?? []),
-  ]);
+  const valid = withValidBenefits(till, { ...cart, discounts }, benefitsPaidAhead(tables, stored));
+  return chooseRewards(tables, valid, [...onItems, ...(planned.rewards ?? [])]);
 }
 
 /** Deals that depend on the time are added automatically to a new booking, unless another deal was chosen. */
@@ -243,6 +243,8 @@ export function cartOfAppointment(tables: Tables, appointment: Appointment): Car
     visitDate: bookings[0]?.date,
     items: bookings.flatMap((booking) => bookedItems(tables, cart, booking, stored?.items ?? [])),
     discounts: stored?.discounts ?? [],
+    serviceCharges: stored?.serviceCharges ?? [],
+    tips: stored?.tips ?? [],
   });
 }
 
@@ -291,9 +293,13 @@ export function storePurchaseOrder(
     ...item,
     booked: { appointmentId: appointment.id, bookingId: bookingIds[item.parent?.id ?? item.id]! },
   }));
+  const earlier = tables.orders.get(appointment.purchaseOrderId);
   const order = tables.orders.add({
     ...cart,
     ...renumber(tables, { ...cart, items }),
+    // A form that edits the visit knows neither of them.
+    serviceCharges: cart.serviceCharges.length ? cart.serviceCharges : (earlier?.serviceCharges ?? []),
+    tips: cart.tips.length ? cart.tips : (earlier?.tips ?? []),
     id: appointment.purchaseOrderId ?? tables.orders.newId(cart.businessId),
     type: 'PURCHASE_ORDER',
     status: 'INITIALIZED',

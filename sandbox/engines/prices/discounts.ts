@@ -6,7 +6,7 @@ import type { DiscountType } from '#src/appointments/wire.ts';
 import { readPortion, refusedOrder, type SentPortion } from './amounts.ts';
 import { manualDeals } from './deals.ts';
 import { isInScope, withTaxes } from './items.ts';
-import { itemsWith, membershipsFor, rewardsFor, sessionsFor } from './ledgers.ts';
+import { benefitsPaidAhead, itemsWith, membershipsFor, rewardsFor, sessionsFor } from './ledgers.ts';
 import { benefitsFor, discountOfBenefit, isBenefitFor } from './packageBenefits.ts';
 import {
   discountOfReward,
@@ -140,7 +140,7 @@ export function chooseDiscounts(
   );
 }
 
-const isPaidAhead = ({ type }: Discount) => type === 'PAID_PLAN_INSTANCE' || type === 'PACKAGE_BENEFIT';
+const isPrepaidBenefit = ({ type }: Discount) => type === 'PAID_PLAN_INSTANCE' || type === 'PACKAGE_BENEFIT';
 
 /** Puts each of these items under a membership or package of the client, as far as one covers it and the sessions last. */
 export function applyMemberships<Given extends Cart>(
@@ -154,7 +154,7 @@ export function applyMemberships<Given extends Cart>(
     )
     .reduce((soFar, item) => {
       const covering = discountOptions(till, soFar, item).find(
-        ({ discount, hindrance }) => isPaidAhead(discount) && !hindrance,
+        ({ discount, hindrance }) => isPrepaidBenefit(discount) && !hindrance,
       );
       return covering
         ? withItem(soFar, { ...item, discounts: [...item.discounts, covering.discount] })
@@ -162,21 +162,28 @@ export function applyMemberships<Given extends Cart>(
     }, cart);
 }
 
-/** The cart without the memberships, packages and rewards that its client doesn't have, or has used up. */
-export function withValidBenefits<Given extends Cart>({ tables, today }: Till, cart: Given): Given {
+/**
+ * The cart without the memberships, packages and rewards that its client doesn't have, or has used up. What belongs to a
+ * visit that is paid ahead stays.
+ */
+export function withValidBenefits<Given extends Cart>(
+  { tables, today }: Till,
+  cart: Given,
+  kept = benefitsPaidAhead(tables, cart.items),
+): Given {
   const left = new Map([
     ...membershipsFor(tables, cart, today).map((one) => [one.id, sessionsFor(tables, cart, one)] as const),
     ...benefitsFor(tables, cart, today).map((held) => [held.benefit.id, held.left] as const),
   ]);
   const holds = (discount: Discount) => {
-    if (!isPaidAhead(discount)) return true;
-    const { id } = discount;
+    const { id, type } = discount;
+    if (!isPrepaidBenefit(discount) || kept.includes(`${type} ${id}`)) return true;
     const sessions = left.get(id) ?? 0;
     left.set(id, sessions - 1);
     return sessions > 0;
   };
   const items = cart.items.map((item) => ({ ...item, discounts: item.discounts.filter(holds) }));
-  return withValidRewards(tables, { ...cart, items });
+  return withValidRewards(tables, { ...cart, items }, kept);
 }
 
 /** Brings a cart up to date. Called after every change. */

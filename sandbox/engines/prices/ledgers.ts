@@ -2,7 +2,7 @@
 import { withdrawalOf } from '#sandbox/engines/prepaid/sold.ts';
 import type { Reward } from '#sandbox/model/loyalty.ts';
 import type { Membership } from '#sandbox/model/memberships.ts';
-import type { Cart, Item } from '#sandbox/model/orders.ts';
+import type { Cart, Item, Order } from '#sandbox/model/orders.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { DiscountType } from '#src/appointments/wire.ts';
 
@@ -20,10 +20,38 @@ export const itemsWith = (items: readonly Item[], type: DiscountType, id: string
 
 type Asking = Pick<Cart, 'clientId'> & Partial<Pick<Cart, 'id'>>;
 
-/** A part-paid draft can't change any more, so what it counts on is kept for it. */
-export const otherFixedDrafts = (tables: Tables, { id, clientId }: Asking) =>
+/** Whether a visit to come has been paid in full. Its price stays as it is until the money goes back. */
+export const isPaidAhead = (tables: Tables, appointmentId: string) =>
+  tables
+    .depositsOf(appointmentId)
+    .some(({ isPrepayment, refundedAt, used }) => isPrepayment && !refundedAt && !used);
+
+const agreedFor = (tables: Tables, appointmentIds: readonly string[]) =>
+  appointmentIds
+    .filter((id) => isPaidAhead(tables, id))
+    .flatMap((id) => tables.orders.get(tables.appointments.get(id)?.purchaseOrderId) ?? []);
+
+/** What the visits among these lines count on, if they have been paid for. It is theirs, even when it has ended since. */
+export const benefitsPaidAhead = (tables: Tables, lines: readonly Pick<Item, 'booked'>[]) =>
+  agreedFor(tables, [...new Set(lines.flatMap(({ booked }) => booked?.appointmentId ?? []))])
+    .flatMap(({ items, discounts }) => [...discounts, ...items.flatMap((item) => item.discounts)])
+    .map(({ type, id }) => `${type} ${id}`);
+
+/**
+ * A part-paid draft can't change any more, so what it counts on is kept for it. The same goes for visits that are paid
+ * ahead.
+ */
+export const otherFixedDrafts = (tables: Tables, { id, clientId }: Asking): Order[] =>
   clientId
-    ? tables.draftsOfClient(clientId).filter((draft) => draft.id !== id && hasPayments(tables, draft.id))
+    ? [
+        ...tables
+          .draftsOfClient(clientId)
+          .filter((draft) => draft.id !== id && hasPayments(tables, draft.id)),
+        ...agreedFor(
+          tables,
+          tables.appointmentsOfClient(clientId).map((appointment) => appointment.id),
+        ),
+      ]
     : [];
 
 /** How often the client's part-paid drafts count on a membership, or on a benefit of a package. */

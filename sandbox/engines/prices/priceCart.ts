@@ -147,6 +147,12 @@ function tax({ amount, taxes }: Owed, { pricesIncludeTax, places }: Cart): Taxed
   };
 }
 
+type TaxRule = Pick<Cart, 'pricesIncludeTax'>;
+
+/** What was asked for a part of a cart, after all discounts: with its taxes, if prices include them. */
+export const chargedFor = ({ net, gross }: Pick<Taxed, 'net' | 'gross'>, { pricesIncludeTax }: TaxRule) =>
+  pricesIncludeTax ? gross : net;
+
 /** Adds up parts with the same key, in the order in which they first appear. */
 export function addUpAlike<Part extends { amount: string }>(
   parts: readonly Part[],

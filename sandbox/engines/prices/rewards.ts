@@ -26,8 +26,9 @@ export function discountOfReward(tables: Tables, { id, templateId, value }: Rewa
   return { id, type: 'REWARD', name: template.name, valueType, value, isForOnePiece: isFreeItem(template) };
 }
 
-function withoutRewards<Given extends Cart>(cart: Given): Given {
-  const others = (discounts: Discount[]) => discounts.filter(({ type }) => type !== 'REWARD');
+function withoutRewards<Given extends Cart>(cart: Given, kept: readonly string[] = []): Given {
+  const others = (discounts: Discount[]) =>
+    discounts.filter(({ type, id }) => type !== 'REWARD' || kept.includes(`${type} ${id}`));
   const items = cart.items.map((item) => ({ ...item, discounts: others(item.discounts) }));
   return { ...cart, items, discounts: others(cart.discounts) };
 }
@@ -145,10 +146,17 @@ export function chooseRewards<Given extends Cart>(
 }
 
 /** After a change, keeps the rewards that are still valid, and applies them to the current items. */
-export const withValidRewards = <Given extends Cart>(tables: Tables, cart: Given): Given =>
-  rewardIdsIn(cart).reduce((soFar, id) => {
-    const on = cart.items.filter(({ discounts }) =>
-      discounts.some((one) => one.type === 'REWARD' && one.id === id),
-    );
-    return withReward(tables, soFar, { id, orderItemsIds: on.map((item) => item.id) }) ?? soFar;
-  }, withoutRewards(cart));
+export const withValidRewards = <Given extends Cart>(
+  tables: Tables,
+  cart: Given,
+  kept: readonly string[],
+): Given =>
+  rewardIdsIn(cart).reduce(
+    (soFar, id) => {
+      const on = cart.items.filter(({ discounts }) =>
+        discounts.some((one) => one.type === 'REWARD' && one.id === id),
+      );
+      return withReward(tables, soFar, { id, orderItemsIds: on.map((item) => item.id) }) ?? soFar;
+    },
+    withoutRewards(cart, kept),
+  );

@@ -6,7 +6,7 @@ import { WORDINGS } from '#sandbox/engines/automatedMessages/wording.ts';
 import type { Telling } from '#sandbox/engines/clientWords.ts';
 import { depositsFor } from '#sandbox/engines/orders/balance.ts';
 import { type Counter, isRunning } from '#sandbox/engines/orders/counter.ts';
-import { stopDepositPayments } from '#sandbox/engines/orders/deposits.ts';
+import { returnDeposit, stopDepositPayments } from '#sandbox/engines/orders/deposits.ts';
 import { leaveOtherCarts } from '#sandbox/engines/orders/followAppointment.ts';
 import { cancelOrder } from '#sandbox/engines/orders/pay.ts';
 import { isUnanswered, unansweredDepositsOf } from '#sandbox/engines/orders/phoneAnswers.ts';
@@ -110,8 +110,7 @@ export function endAppointment(counter: Counter, appointment: Appointment, endin
     if (salesOrderId) cancelOrder(counter, tables.orders.need(salesOrderId));
     // One that the bank refuses can be refunded later.
     for (const deposit of depositsFor(tables, [id]))
-      if (mayGiveBack(counter, deposit) && canGoBack(counter, deposit))
-        tables.deposits.change(deposit.id, { refundedAt: now });
+      if (mayGiveBack(counter, deposit) && canGoBack(counter, deposit)) returnDeposit(counter, deposit);
     changeAppointment(id === appointment.id ? counter : quietly(counter), id, {
       ...withStatus(tables, appointment, status),
       beforeEnd: { status: earlier, statusLabelId },

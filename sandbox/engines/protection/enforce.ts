@@ -24,13 +24,16 @@ import { policyOf } from './fees.ts';
 import { standingOf } from './protect.ts';
 import { startOf } from './tellClient.ts';
 
-/** Also for a deposit that was taken at the counter without a request. */
+/**
+ * Also for a deposit that was taken at the counter without a request. A client who has paid ahead hasn't agreed to any
+ * fee by that.
+ */
 export function protectionOf(tables: Tables, { id, businessId }: Appointment) {
   const stored = tables.appliedProtections.get(id);
   const paid = tables.depositsOf(id).filter(({ refundedAt }) => !refundedAt);
   if (stored || !paid.length) return stored;
   const depositAmount = sumOf(
-    paid.map(({ amount }) => amount),
+    paid.filter(({ isPrepayment }) => !isPrepayment).map(({ amount }) => amount),
     2,
   );
   const { lateCancellationAndRescheduleWindowInMinutes } = policyOf(tables, businessId);

@@ -2,9 +2,10 @@
 import { stillReaches, tokenFor } from '#sandbox/engines/addresses.ts';
 import { depositsFor } from '#sandbox/engines/orders/balance.ts';
 import { counterFor, counterOf, type Counter } from '#sandbox/engines/orders/counter.ts';
-import { stopDepositPayments, tellOfDeposits } from '#sandbox/engines/orders/deposits.ts';
+import { returnDeposit, stopDepositPayments, tellOfDeposits } from '#sandbox/engines/orders/deposits.ts';
 import { isPositive, readAmount, smallerOf } from '#sandbox/engines/prices/amounts.ts';
 import { cartOfAppointment } from '#sandbox/engines/prices/appointmentCart.ts';
+import { isPaidAhead } from '#sandbox/engines/prices/ledgers.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import { canGoBack } from '#sandbox/engines/sales/paymentKinds.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
@@ -129,7 +130,7 @@ export function watchDeadline(outside: Outside, { id, businessId, autoCancelAt }
     const appointment = tables.appointments.get(id);
     if (world.tables !== tables || protection?.autoCancelAt !== autoCancelAt || !appointment) return;
     const isWaiting = ['UNCONFIRMED', 'CONFIRMED'].includes(appointment.status) && !appointment.salesOrderId;
-    if (!isWaiting || standingOf(tables, protection).status !== 'PENDING') return;
+    if (!isWaiting || isPaidAhead(tables, id) || standingOf(tables, protection).status !== 'PENDING') return;
     if (!opensRequest(tables, protection)) return;
     // The visit may have moved to an earlier time. Nobody is canceled once it has begun.
     if (startOf(tables, appointment).epochMilliseconds <= Date.parse(autoCancelAt)) return;
@@ -202,11 +203,11 @@ export function leaveClient(visit: Visit, appointment: Appointment, clientId: st
   if (appointment.channel) tables.appointments.change(id, { saveKey: undefined, clientPage: undefined });
   const counter = counterOf(visit);
   stopDepositPayments(counter, id);
-  const ids = depositsFor(tables, [id]).map((deposit) => deposit.id);
-  for (const depositId of ids) tables.deposits.change(depositId, { refundedAt: counter.now });
+  const deposits = depositsFor(tables, [id]);
+  for (const deposit of deposits) returnDeposit(counter, deposit);
   if (tables.appliedProtections.get(id)) tables.appliedProtections.remove(id);
-  if (!ids.length) return;
-  counter.publish({ table: 'deposits', businessId, ids });
+  if (!deposits.length) return;
+  counter.publish({ table: 'deposits', businessId, ids: deposits.map((deposit) => deposit.id) });
   tellOfDeposits(counter, appointment);
 }
 

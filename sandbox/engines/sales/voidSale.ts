@@ -3,6 +3,7 @@ import { recountEarnings } from '#sandbox/engines/earning.ts';
 import { returnReward } from '#sandbox/engines/giveReward.ts';
 import { depositsFor } from '#sandbox/engines/orders/balance.ts';
 import type { Counter } from '#sandbox/engines/orders/counter.ts';
+import { returnDeposit } from '#sandbox/engines/orders/deposits.ts';
 import { moveLedgers } from '#sandbox/engines/orders/pay.ts';
 import { withoutOrder } from '#sandbox/engines/orders/withoutOrder.ts';
 import { redeemPayment } from '#sandbox/engines/prepaid/valuables.ts';
@@ -101,17 +102,16 @@ export const visitsToldOf = (tables: Tables, { id: saleId, originalSaleId, appoi
 
 /** Its appointments are open again, with their deposits and rewards. After the void of a fee, its visit stays over. */
 function release(counter: Counter, sale: Sale) {
-  const { tables, now, publish } = counter;
+  const { tables, publish } = counter;
   const { businessId } = sale;
   const feeForId = tables.orders.get(sale.orderId)?.feeForId;
   for (const id of rewardIdsIn(sale)) returnReward(tables, id, sale);
   const { deposits, isRefunded } = depositsIn(tables, sale);
-  for (const deposit of deposits)
+  for (const { id } of deposits) {
+    const deposit = tables.deposits.change(id, { used: null, refundedAt: null });
     // One that the bank refuses can be refunded later.
-    tables.deposits.change(deposit.id, {
-      used: null,
-      refundedAt: isRefunded && canGoBack(counter, deposit) ? now : null,
-    });
+    if (isRefunded && canGoBack(counter, deposit)) returnDeposit(counter, deposit);
+  }
   for (const id of feeForId ? [feeForId] : sale.appointmentIds) {
     const appointment = tables.appointments.get(id);
     if (appointment?.saleId !== sale.id) continue;

@@ -5,6 +5,11 @@ import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 
 registerOrderAppointments({
   Card: loadableWithRetry(() => import('./OrderAppointmentCard.tsx')),
+  show: (id) =>
+    void importWithRetry(() => import('./showAppointment.ts')).then(
+      (it) => it.showAppointment(id),
+      reportError,
+    ),
   catchUp: (ids) =>
     void importWithRetry(() => import('#src/appointments/shared/appointmentChanges.ts')).then(
       ({ afterAppointmentChange }) => ids.forEach((id) => void afterAppointmentChange(id)),

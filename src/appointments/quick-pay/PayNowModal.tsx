@@ -10,7 +10,7 @@ import { EndingWaiting } from '#src/appointments/ending/EndingWaiting.tsx';
 import { afterAppointmentChange } from '#src/appointments/shared/appointmentChanges.ts';
 import { __ } from '#src/appointments/texts.ts';
 import { pickDefaultQuickPayMethod } from '#src/appointments/view-drawer/footerValues.ts';
-import { invoiceUrlBuilder, orderPaymentUrl } from '#src/checkout/paths.ts';
+import { invoiceUrlBuilder, orderDrawerUrl, orderPaymentUrl } from '#src/checkout/paths.ts';
 import { TipSelectionSheet } from '#src/checkout/shared/TipSelectionSheet.tsx';
 import { useCheckoutBlocked } from '#src/checkout/shared/useCheckoutBlocked.ts';
 import { useTipping } from '#src/checkout/shared/useTipping.ts';
@@ -114,9 +114,9 @@ export default function PayNowModal({ appointment, closeModal }: AppointmentModa
           return setErrors({ _error: describeEndingError(result.error) });
         }
         void afterAppointmentChange(appointmentId);
-        return redirectTo(
-          paid.saleId ? invoiceUrlBuilder(paid.saleId) : orderPaymentUrl(paid.id, screenOf(way)),
-        );
+        if (paid.saleId) return redirectTo(invoiceUrlBuilder(paid.saleId));
+        const isDone = paid.status === 'COMPLETED';
+        return redirectTo(isDone ? orderDrawerUrl(paid.id) : orderPaymentUrl(paid.id, screenOf(way)));
       }}
     >
       {({ values, setFieldValue, isSubmitting }) => (

@@ -26,7 +26,8 @@ export function getPaymentOutcome(
   if (!after) return 'unknown';
   // Another desk's payment may have completed the sale. Payments planned here haven't been taken.
   if (failure?.code === ORDER_ERROR_CODES.ORDER_CHANGED) return 'changed';
-  if (after.saleId) return 'sold';
+  // A visit that is paid ahead has no sale before its day.
+  if (after.saleId || after.status === 'COMPLETED') return 'sold';
   if (runningPaymentOf(after)) return 'running';
   if (!failure) return 'saved';
   const hasMovedOn = before.status !== 'OPEN' || after.transactions.length > before.transactions.length;

@@ -28,7 +28,8 @@ export function useLeaveWhenSettled() {
         shouldOpenPrintModal: wasSoldHere,
         shouldLockTheScreen: wasSoldHere,
       });
-    } else if (order.status === 'CANCELLED') leaveCheckoutFor(orderDrawerUrl(order.id));
+    } else if (order.status === 'CANCELLED' || order.status === 'COMPLETED')
+      leaveCheckoutFor(orderDrawerUrl(order.id));
     else if (!paymentUrl) openHere.current = order.id;
     // Keeps the query, which may say where to go after the payment.
     else if (isInCheckout()) redirectTo(paymentUrl);

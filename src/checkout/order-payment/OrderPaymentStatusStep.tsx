@@ -45,7 +45,7 @@ export function OrderPaymentStatusStep({ screen, isSlow, onSuccess, ...step }: S
       states={PAYMENT_STATES}
       status={status()}
       saleId={saleId}
-      flowWithoutSale={screen === 'part-paid'}
+      flowWithoutSale={screen === 'received'}
       onExit={onSuccess}
     />
   );

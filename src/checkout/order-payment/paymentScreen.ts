@@ -5,7 +5,7 @@ import { followedTransactionOf } from './useOrderPaymentData.ts';
 export type PaymentScreen =
   | 'sold'
   | 'sale-failed'
-  | 'part-paid'
+  | 'received'
   | 'failed'
   | 'qr'
   | 'link'
@@ -25,11 +25,13 @@ export function paymentScreenOf(
 ): PaymentScreen {
   if (order.saleId) return 'sold';
   if (order.status === 'CANCELLED') return 'nothing';
+  // A visit that is paid ahead has no sale before its day.
+  if (order.status === 'COMPLETED') return 'received';
   if (hasSaleError(order)) return 'sale-failed';
   const transaction = followedTransactionOf(order);
   if (!transaction || transaction.status === 'CANCELLED') return 'nothing';
   if (transaction.status === 'FAILED') return 'failed';
   if (transaction.status === 'PENDING_AUTHORIZATION')
     return WAITING[transaction.paymentMethodType] ?? 'processing';
-  return transaction.status === 'COMPLETED' && Number(order.leftToPay) > 0 ? 'part-paid' : 'processing';
+  return transaction.status === 'COMPLETED' && Number(order.leftToPay) > 0 ? 'received' : 'processing';
 }

@@ -46,7 +46,7 @@ export const PAYMENT_WORDS: Record<PaymentScreen, (facts: Facts) => PaymentWords
   nothing: () => ({ title: '' }),
   processing,
   sold: () => ({ title: __('Sale completed') }),
-  'part-paid': () => ({ title: __('Payment received') }),
+  received: () => ({ title: __('Payment received') }),
   failed: (facts) => ({ title: __('Payment failed'), description: failure(facts) }),
   'sale-failed': ({ amount }) => ({
     title: __('Paid, but the sale couldn’t be completed'),

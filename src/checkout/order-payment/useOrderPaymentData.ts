@@ -51,7 +51,12 @@ export function useOrderPaymentData(orderId: string | null | undefined) {
     setFailures({ count: error ? failures.count + 1 : 0, last: error });
 
   const isRefused = Boolean(refusalOf(error));
-  const isOver = Boolean(order?.saleId) || order?.status === 'CANCELLED' || isRefused || !orderId;
+  const isOver =
+    Boolean(order?.saleId) ||
+    order?.status === 'CANCELLED' ||
+    order?.status === 'COMPLETED' ||
+    isRefused ||
+    !orderId;
   useAfterReconnect(useStableCallback(() => !isOver && read({ requestPolicy: 'network-only' })));
   useEffect(() => {
     if (isOver || isReading) return undefined;

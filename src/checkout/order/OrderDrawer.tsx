@@ -13,6 +13,7 @@ import { __ } from '#src/checkout/texts.ts';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { orderChanges } from '#src/core/entities/orderChanges.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
 import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
 import { useDrawerNavigation } from '#src/core/routing/useDrawerNavigation.ts';
 import { fillPattern } from '#src/core/routing/patterns.ts';
@@ -35,7 +36,7 @@ const ORDER_DRAWER_CLOSE_BUTTON_QA = 'close-button';
 // Isolates the text, so that a Latin number doesn't run into an Arabic date.
 const isolate = (text: string | undefined) => `\u2068${text}\u2069`;
 
-/** The drawer of a draft sale. Once it is paid, the sale replaces it. */
+/** The drawer of a draft sale. Once it is paid, the sale replaces it, or the appointment that was paid ahead. */
 export default function OrderDrawer({ orderId }: { orderId: string }) {
   return (
     <Provider value={checkoutGraphqlClient}>
@@ -50,19 +51,24 @@ function LoadedOrder({ orderId }: { orderId: string }) {
   const { state } = useRouterLocation();
   const saleId = order?.saleId;
   useFollowOrder(orderId);
+  const isPaidAhead = order?.status === 'COMPLETED' && !saleId;
   const goOnToSale = useEffectEvent(() => {
+    if (isPaidAhead) {
+      toastService.addSuccessToast(__('Paid in advance. The appointment stays open until its day.'));
+      orderAppointments.show(order.appointmentIds[0]!);
+    }
     if (!order || !saleId) return;
     // The list or page that opened the drawer still shows this order as a draft, so it is told.
     orderChanges.emit('changed', { orderId, saleId, appointmentIds: order.appointmentIds });
     redirectToInvoiceDrawer(saleId, state);
   });
-  useEffect(() => goOnToSale(), [saleId]);
+  useEffect(() => goOnToSale(), [saleId, isPaidAhead]);
   useEffect(
     () => orderChanges.on('changed', ({ appointmentIds }) => orderAppointments.catchUp(appointmentIds)),
     [],
   );
 
-  if (order && !saleId) return <Draft order={order} />;
+  if (order && !saleId && !isPaidAhead) return <Draft order={order} />;
   const headers = {
     gone: __('This sale couldn’t be found'),
     forbidden: __('You don’t have permission to view this sale'),

@@ -99,7 +99,7 @@ function CardProcessingView({ quorvelPayPayment: { orderId, ...given }, handleCa
   const { status } = transaction;
   const isSlow = useIsPaymentSlow(status);
   const facts = { transaction, isSlow, amount: useOrderMoney().format(transaction.amount) };
-  const screen = { PENDING_AUTHORIZATION: 'code', FAILED: 'failed', COMPLETED: 'part-paid' } as const;
+  const screen = { PENDING_AUTHORIZATION: 'code', FAILED: 'failed', COMPLETED: 'received' } as const;
   const words = PAYMENT_WORDS[screen[status as keyof typeof screen] ?? 'processing'](facts);
 
   const isOnPhone = order && status === 'PROCESSING' && transaction.paymentMethodType === 'TAP_TO_PAY';

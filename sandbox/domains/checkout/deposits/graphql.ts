@@ -1,7 +1,7 @@
 import type { OrderOnWire } from '#sandbox/domains/checkout/orderOnWire.ts';
 import { balanceOfCart, depositsFor } from '#sandbox/engines/orders/balance.ts';
 import { counterOf, refuseIfPaying, saveOrder } from '#sandbox/engines/orders/counter.ts';
-import { addDeposit, tellOfDeposits } from '#sandbox/engines/orders/deposits.ts';
+import { addDeposit, returnDeposit, tellOfDeposits } from '#sandbox/engines/orders/deposits.ts';
 import { lineUp, paymentMethodsOf, type WantedPayment } from '#sandbox/engines/orders/lineUp.ts';
 import { awaitAnswer } from '#sandbox/engines/orders/pay.ts';
 import { openCharge } from '#sandbox/engines/payments/charges.ts';
@@ -93,8 +93,7 @@ export default {
         counterOf(visit),
         deposits.filter(({ refundedAt }) => !refundedAt),
       );
-      for (const { id, refundedAt } of deposits)
-        tables.deposits.change(id, { refundedAt: refundedAt ?? counterOf(visit).now });
+      for (const deposit of deposits) if (!deposit.refundedAt) returnDeposit(counterOf(visit), deposit);
       world.publish({ table: 'deposits', businessId: workspace.id, ids: input.depositIds });
       for (const { appointmentId } of deposits)
         tellOfDeposits(counterOf(visit), tables.appointments.need(appointmentId));

@@ -21,8 +21,12 @@ export interface OrderSort {
   direction?: 'ASC' | 'DESC' | null;
 }
 
-const isListed = ({ type, status, wasDraft }: Order) =>
-  type === 'SALES_ORDER' && status !== 'INITIALIZED' && (status !== 'CANCELLED' || wasDraft);
+const isListed = ({ type, status, wasDraft, items }: Order) =>
+  type === 'SALES_ORDER' &&
+  status !== 'INITIALIZED' &&
+  (status !== 'CANCELLED' || wasDraft) &&
+  // Without items, it was only for visits that are paid ahead.
+  (status !== 'COMPLETED' || items.length > 0);
 
 const filterTypeOf = ({ type, bundleItemId }: Item) => {
   if (bundleItemId) return 'SERVICE_PACKAGE';

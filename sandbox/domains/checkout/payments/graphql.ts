@@ -113,7 +113,7 @@ export default {
       const order = orderAtCheckout(visit, input.orderId);
       // One order makes one sale and is charged once, no matter who asks and with which key.
       const payments = visit.tables.paymentsOfOrder(order.id);
-      if (order.saleId || order.saleError || payments.some(isRunning)) {
+      if (order.status === 'COMPLETED' || order.saleError || payments.some(isRunning)) {
         const taken = [
           ...payments.map(({ intendedId }) => intendedId),
           ...order.intendedPayments.map(({ id }) => id),

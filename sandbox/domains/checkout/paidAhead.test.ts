@@ -1,0 +1,80 @@
+// A client pays today for a visit in four weeks.
+import { expect, test } from 'vitest';
+import { order as orderQuery } from '#src/checkout/data/checkoutOrder.graphql.ts';
+import type { CheckoutOrderFragment as Order } from '#src/core/graphql/types.ts';
+import { openSalon } from './openSalon.ts';
+
+async function openSalonWithVisit() {
+  const salon = await openSalon();
+  const { id } = await salon.book(['Cut and finish']);
+  const begin = () => salon.write('initializeOrder', { appointmentIds: [id] });
+  return {
+    ...salon,
+    id,
+    begin,
+    /** Paid by gift card as far as it goes, with a discount and a tip. Returns the sale of the rest, if there is any. */
+    async payAhead(...others: string[]) {
+      const { id: orderId } = await begin();
+      for (const name of others) {
+        const { itemId, itemType } = salon.tileOf(name);
+        await salon.write('addItemToOrder', { orderId, itemId, itemType });
+      }
+      await salon.write('setOrderDiscount', { orderId, discount: { type: 'PERCENTAGE', value: '10' } });
+      const order = await salon.write('setTipAmount', { orderId, amount: '5' });
+      const paymentDetails = { giftCard: { giftCardCode: 'GIFT-5050' } };
+      await salon.pay(order, { paymentMethodType: 'GIFT_CARD', amount: '40', paymentDetails });
+      const { order: draft }: { order: Order } = await salon.send(orderQuery, { id: orderId });
+      return salon.pay(draft);
+    },
+    status: async () =>
+      (await salon.send(`{ visit: Appointments_appointment(id: ${id}) { status } }`)).visit.status,
+    cardLeft: async () =>
+      (await salon.giftCard(salon.cases['a gift card of 50']!.giftCardId))['remaining-value'],
+  };
+}
+
+test('a visit that is paid ahead stays open, and on its day nothing is left to pay', async () => {
+  const { payAhead, begin, pay, status, deposits, id, waitForDay, send, update, planned } =
+    await openSalonWithVisit();
+  expect(await payAhead()).toBeNull();
+  expect(await status()).toBe('CONFIRMED');
+  expect(await deposits(id)).toEqual(['40.00 ACTIVE', '17.20 ACTIVE']);
+
+  const { bookings } = await send(
+    `{ bookings: Appointments_appointment(id: ${id}) { bookings { id } } }`,
+  ).then(({ bookings: visit }) => visit);
+  const moved = planned(['Cut and finish'], { date: '2026-04-17' });
+  Object.assign(moved.items[0]!, { bookingId: bookings[0].id });
+  expect(await update(id, moved)).toBe('saved');
+  await waitForDay('2026-04-17');
+  const order = await begin();
+  expect(order).toMatchObject({ totalAmount: '52.20', totalTipAmount: '5.00', leftToPay: '0.00' });
+  expect(await pay(order)).toBeTruthy();
+  expect(await status()).toBe('COMPLETED');
+});
+
+test('canceled, it gives everything back the way it was paid, without a fee', async () => {
+  const { payAhead, cancelVisit, deposits, id, cardLeft, takings } = await openSalonWithVisit();
+  const before = [await cardLeft(), await takings()];
+  await payAhead();
+  expect(await cardLeft()).toBe('10.00');
+  expect(await cancelVisit(id)).toBe('canceled');
+  expect(await deposits(id)).toEqual(['40.00 REFUNDED', '17.20 REFUNDED']);
+  expect([await cardLeft(), await takings()]).toEqual(before);
+});
+
+test('whatever else is in the cart is sold at once', async () => {
+  const { payAhead, begin, send, deposits, id, status, refund, pay, cardLeft, waitForDay } =
+    await openSalonWithVisit();
+  const saleId = await payAhead('Colour shampoo');
+  const { sale } = await send(`{ sale: Partners_sale(id: ${saleId}) { totalGross payments { amount } } }`);
+  expect(sale).toEqual({ totalGross: '19.80', payments: [{ amount: '19.80' }] });
+  expect(await status()).toBe('CONFIRMED');
+  expect(await deposits(id)).toEqual(['40.00 ACTIVE', '17.20 ACTIVE']);
+  await waitForDay();
+  const order = await begin();
+  expect(order.leftToPay).toBe('0.00');
+  // What a gift card had paid ahead goes back onto it.
+  await refund(await pay(order), { amount: '30', way: 'DEPOSIT' });
+  expect(await cardLeft()).toBe('40.00');
+});

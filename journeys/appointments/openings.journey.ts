@@ -1,5 +1,6 @@
+import type { Page } from '@playwright/test';
 import { bookings, findCase, heads, SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
-import { expect, test } from '#journeys/harness.ts';
+import { expect, test, type World } from '#journeys/harness.ts';
 import {
   drawer,
   FREE_DAY,
@@ -35,6 +36,28 @@ test('the time that "Add" proposes moves to when somebody is free for the servic
   await pickService(page, 'Cut and finish');
   await expect(items(page)).toContainText(/11:15\sAM\s–\s12:00\sPM with Tomasz Lis/);
   expect(await world.log(FREE_TIMES)).toHaveLength(1);
+});
+
+test.describe('a walk-in is added today', () => {
+  const addWalkIn = async (page: Page, world: World) => {
+    await openFreeDay(page, world, '2026-03-19');
+    await press(page, 'Add');
+    await page.getByRole('menuitem', { name: 'Appointment', exact: true }).click();
+    await pickService(page, 'Fringe trim');
+  };
+
+  test('at the next time at which somebody is free', async ({ page, world }) => {
+    await addWalkIn(page, world);
+    await expect(items(page)).toContainText(/12:30\s–\s12:45\sPM with Tomasz Lis/);
+  });
+
+  test.describe('in the evening', () => {
+    test.use({ at: '2026-03-19T17:20:00Z' });
+    test('never at a time that has passed', async ({ page, world }) => {
+      await addWalkIn(page, world);
+      await expect(items(page)).toContainText(/5:30\s–\s5:45\sPM/);
+    });
+  });
 });
 
 test('a quick action brings its time and its team member', async ({ page, world }) => {

@@ -2,7 +2,7 @@ import type { Locator, Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
 import { findCase, openDay, SALON_IS_BUILT, nextFrame, waitForDay } from '#journeys/calendar/grid.ts';
 import { expect, test, type World } from '#journeys/harness.ts';
-import { typeAtCaret } from '#journeys/keys.ts';
+import { tabTo, typeAtCaret } from '#journeys/keys.ts';
 import {
   continueToPayment,
   add,
@@ -67,6 +67,63 @@ test('an appointment, a service and a product are paid in cash and become a sale
   await openNewSale(page, world);
   await expect(button(page, 'Fringe trim')).toHaveAccessibleDescription('15 min £12.00');
   expect(await stockOfShampoo(page)).toBe(stock - 1);
+});
+
+test('a quantity, a price and a discount are what was typed last', async ({ page, world }) => {
+  await openNewSale(page, world);
+  await add(page, SHAMPOO);
+  await button(page, `Edit ${SHAMPOO}`).click();
+  const typeInto = async (name: string, text: string) => {
+    await page.getByRole('textbox', { name }).click();
+    await page.keyboard.type(text);
+  };
+  // The dialog has put the focus into the price already.
+  await expect(page.getByRole('textbox', { name: 'Price' })).toBeFocused();
+  await typeInto('Price', '30');
+  await typeInto('Quantity', '2');
+  await button(page, 'Save').click();
+  await expect(total(page)).toContainText('£60.00');
+
+  for (const [typed, left] of [
+    ['5', '£57.00'],
+    ['20', '£48.00'],
+  ] as const) {
+    await button(page, /^(Discount|Cart discount)/)
+      .first()
+      .click();
+    await typeInto('Discount', typed);
+    await button(page, 'Apply').click();
+    await expect(total(page)).toContainText(left);
+  }
+});
+
+test('a press on a product closes the list of clients, and the product is seen in the cart', async ({
+  page,
+  world,
+}) => {
+  await openNewSale(page, world);
+  await button(page, /^Add client/).click();
+  const clients = page.getByText('Select a client', { exact: true });
+  await clients.click();
+  await expect(page.getByRole('option', { name: 'Walk-In' })).toBeVisible();
+  await button(page, 'Fringe trim').click();
+  await expect(clients).toBeHidden();
+  await expect(button(page, 'Remove Fringe trim')).toBeVisible();
+
+  await add(page, 'Cut and finish', SHAMPOO);
+  await tabTo(button(page, 'Remove Cut and finish'), 'Enter');
+  await expect(button(page, `Edit ${SHAMPOO}`)).toBeFocused();
+  await expect(qa(page, 'said-polite')).toHaveText('Cut and finish removed. The total is now £34.00.');
+});
+
+test('the amount to pay stays until it is paid', async ({ page, world }) => {
+  await openNewSale(page, world);
+  await add(page, 'Fringe trim');
+  await continueToPayment(page);
+  await button(page, 'Card machine').click();
+  await expect(button(page, 'Card machine')).toHaveAttribute('aria-pressed', 'true');
+  await expect(toPay(page)).toHaveText('To pay£12.00');
+  await expect(cart(page)).not.toContainText('−£12.00');
 });
 
 test('a till that goes on at once shows the next sale, unless there is change to give', async ({

@@ -38,8 +38,9 @@ import { DrawerMinimized } from '#src/design-system/drawer-minimized/DrawerMinim
 import { Drawer } from '#src/design-system/drawer/Drawer.tsx';
 import { useMediaQuery } from '#src/design-system/hooks/useMediaQuery.ts';
 import { comma } from '#src/localisation/texts/comma.ts';
+import { DiscardQuestion } from '#src/shared-ui/unsaved-changes/DiscardQuestion.tsx';
 import { UnsavedChangesModal } from '#src/shared-ui/unsaved-changes/UnsavedChangesModal.tsx';
-import { UnsavedChangesPrompt } from '#src/shared-ui/unsaved-changes/UnsavedChangesPrompt.tsx';
+import { useLeavePrompt } from '#src/shared-ui/unsaved-changes/useLeavePrompt.ts';
 import { useAppointmentDrawer } from './AppointmentDrawerContext.ts';
 import { ClashModal } from './ClashModal.tsx';
 import { CustomerSidePanel } from './CustomerSidePanel.tsx';
@@ -98,6 +99,7 @@ export function BookingDrawer({ firstStep }: { firstStep: BookingFlowStep }) {
   const [heldSave, setHeldSave] = useState<HeldSave>();
   const containerRef = useRef<HTMLDivElement>(null);
   const isLeaving = useRef(false);
+  const leavePrompt = useLeavePrompt({ promptWhen: isDirty, intentionalNavigationRef: isLeaving });
   useScrollToTopOnStepChange({ containerRef, bookingFlowStep: step });
   useDrawerMinimiseControl({ setMinimized, minimized: isMinimized, isDirty });
 
@@ -167,6 +169,7 @@ export function BookingDrawer({ firstStep }: { firstStep: BookingFlowStep }) {
     pickFromCalendar({ durationInSeconds: when.seconds, onPick: () => setStep('summary') });
   }
 
+  const lossText = __('If you close the appointment now, your changes will be lost.');
   const title = appointmentId ? __('Edit appointment') : __('New appointment');
   // Once its checkout has begun, the client can't be changed.
   const clientProps = { customerId, canChangeCustomer: !appointmentDetails.bookingSaleId, search };
@@ -217,10 +220,7 @@ export function BookingDrawer({ firstStep }: { firstStep: BookingFlowStep }) {
         </Drawer.View.Primary>
         {searchContent}
         <RepeatSettingsModal.Route />
-        <UnsavedChangesModal.Route
-          description={__('If you close the appointment now, your changes will be lost.')}
-          onDiscard={discard}
-        />
+        <UnsavedChangesModal.Route description={lossText} onDiscard={discard} />
         {heldSave && (
           <ClashModal
             key={heldSave.clashes.join()}
@@ -240,7 +240,12 @@ export function BookingDrawer({ firstStep }: { firstStep: BookingFlowStep }) {
           })
         }
       />
-      <UnsavedChangesPrompt promptWhen={isDirty} intentionalNavigationRef={isLeaving} />
+      <DiscardQuestion
+        isOpen={leavePrompt.show}
+        description={lossText}
+        onDiscard={leavePrompt.onConfirm}
+        onClose={leavePrompt.onCancel}
+      />
     </>
   );
 }

@@ -14,6 +14,8 @@ interface Wish {
   startInSeconds: number;
   /** Nobody chose the time, so the next free one of that day takes its place. */
   isProposed?: boolean;
+  /** Earlier times have passed. On other days, the first free one follows the last. */
+  isToday?: boolean;
 }
 
 export interface WhoIsFree {
@@ -36,8 +38,9 @@ export async function readWhoIsFree({ items, locationId, date, ...wish }: Wish):
     const offers = await readOffers(date, date);
     if (offers.length) {
       const starts = offers.map(({ startTime }) => hmsToSeconds(startTime));
-      const nextFree = starts.find((start) => start >= wish.startInSeconds) ?? starts[0]!;
-      const startInSeconds = wish.isProposed ? nextFree : wish.startInSeconds;
+      const nextFree = starts.find((start) => start >= wish.startInSeconds);
+      const soonest = nextFree ?? (wish.isToday ? wish.startInSeconds : starts[0]!);
+      const startInSeconds = wish.isProposed ? soonest : wish.startInSeconds;
       const isThen = ({ startTime }: { startTime: string }) => hmsToSeconds(startTime) === startInSeconds;
       return { startInSeconds, offers: [...offers.filter(isThen), ...offers] };
     }

@@ -16,6 +16,7 @@ import {
   type PickedService,
 } from '#src/appointments/booking-items/itemsFromMenu.ts';
 import { getLevel } from '#src/appointments/booking-items/menu.ts';
+import { useClock } from '#src/appointments/booking-flow/useClock.ts';
 import {
   appointmentChangeLogStore,
   BOOKING_ITEM_CHANGE_TRIGGERS,
@@ -32,6 +33,7 @@ export function useHandleBookingItemAdded(edited: BookingItem | undefined) {
   const { appointmentDetails, locationId, slot } = useAppointmentDrawer();
   const { bookingItems } = appointmentDetails;
   const team = useBookableEmployees({ locationId });
+  const { today } = useClock();
   const pressed = bookingItems.length ? {} : slot;
 
   const providersOf = ({ servicePricingLevelId }: PickedService) => {
@@ -86,6 +88,7 @@ export function useHandleBookingItemAdded(edited: BookingItem | undefined) {
       date: appointmentDetails.startDate,
       startInSeconds: start,
       isProposed: pressed.isProposed,
+      isToday: appointmentDetails.startDate === today,
     });
   }
 

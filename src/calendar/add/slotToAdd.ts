@@ -38,7 +38,7 @@ export function nextSlotOn(date: string, column?: CalendarSlot['column']): Calen
       column,
       isProposed: !column,
     };
-  return { date: seconds === 0 ? addDays(date, 1) : date, seconds, column };
+  return { date: seconds === 0 ? addDays(date, 1) : date, seconds, column, isProposed: !column };
 }
 
 /**

@@ -38,7 +38,7 @@ export function RepeatFields() {
       </Fields.Select>
       {values.repeats === 'custom' && (
         <div className={fieldPair}>
-          <Fields.TextField name="interval" label={__('Every')} inputMode="numeric" />
+          <Fields.NumberField name="interval" label={__('Every')} inputMode="numeric" />
           <Fields.Select name="frequency" label={__('Unit')}>
             {FREQUENCIES.map((value) => (
               <Select.Option key={value} value={value}>
@@ -60,7 +60,7 @@ export function RepeatFields() {
             <DayField<BlockedTimeValues> name="endDate" label={__('End date')} />
           )}
           {values.ends === 'after_count' && (
-            <Fields.TextField name="count" label={__('Times')} inputMode="numeric" />
+            <Fields.NumberField name="count" label={__('Times')} inputMode="numeric" />
           )}
         </div>
       )}

@@ -4,7 +4,7 @@ import { repeatSummary } from '#src/appointments/shared/repeatSummary.ts';
 import { __, n__ } from '#src/calendar/texts.ts';
 import { formatDate } from '#src/core/dates/formatDate.ts';
 import { CoinIcon } from '#src/design-icons/CoinIcon.tsx';
-import { PatchTestIcon } from '#src/design-icons/PatchTestIcon.tsx';
+import { DotsThreeTriangleCompactFilledIcon } from '#src/design-icons/DotsThreeTriangleCompactFilledIcon.tsx';
 import { ProhibitIcon } from '#src/design-icons/ProhibitIcon.tsx';
 import { RepeatIcon } from '#src/design-icons/RepeatIcon.tsx';
 import { StarFilledIcon } from '#src/design-icons/StarFilledIcon.tsx';
@@ -154,7 +154,7 @@ export function PatchTestIndicator({
         variant={variant}
         qaType={variant === 'disabled' ? 'patch-test-indicator-required' : 'patch-test-indicator'}
       >
-        <PatchTestIcon size="s" />
+        <DotsThreeTriangleCompactFilledIcon size="s" />
         <VisuallyHidden>{__('patch test')}</VisuallyHidden>
       </Tag>
     )

@@ -15,7 +15,6 @@ import { CopyIcon } from '#src/design-icons/CopyIcon.tsx';
 import { TrashIcon } from '#src/design-icons/TrashIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
-import { TextField } from '#src/design-system/fields/TextField.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { NumberField } from '#src/design-system/number-fields/NumberField.tsx';
 import { useDecimalInput } from '#src/design-system/number-fields/useDecimalInput.ts';
@@ -150,11 +149,10 @@ export function EditableLine({ flow, line }: { flow: Flow; line: Line }) {
             </div>
           ) : (
             <>
-              <TextField
+              <NumberField
                 label={isReceive ? __('Received') : __('Quantity')}
                 size="small"
                 inputMode="numeric"
-                autoComplete="off"
                 maxLength={9}
                 value={line.quantity}
                 isError={Boolean(problem)}

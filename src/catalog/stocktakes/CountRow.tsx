@@ -8,7 +8,7 @@ import type { InventoryStocktakeItem } from '#src/catalog/shared/InventoryProduc
 import { __ } from '#src/catalog/texts.ts';
 import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';
 import type { StoreState } from '#src/core/store/store.ts';
-import { TextField } from '#src/design-system/fields/TextField.tsx';
+import { NumberField } from '#src/design-system/number-fields/NumberField.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Link } from '#src/design-system/links/Link.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
@@ -86,19 +86,17 @@ export function CountRow({ item, counting }: { item: InventoryStocktakeItem; cou
           <StocktakeCountIndicator expected={expectedQuantity} counted={toCount(known)} />
         )}
       </div>
-      <TextField
+      <NumberField
         name={name}
         label={__('Count of %{name}', { name: product.name })}
         isLabelHidden
         size="small"
         inputMode="numeric"
-        autoComplete="off"
         enterKeyHint="next"
         value={draft ?? known}
         isError={isUnsaved(entry)}
         aria-describedby={isUnsaved(entry) ? `${name}-problem` : undefined}
         onChange={({ target }) => type(target.value)}
-        onFocus={({ target }) => target.select()}
         onBlur={commit}
         onKeyDown={moveOn}
       />

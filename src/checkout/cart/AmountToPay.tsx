@@ -5,23 +5,22 @@ import { __ } from '#src/checkout/texts.ts';
 import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { SumRow } from './TotalsRow.tsx';
-
-const withoutSign = (amount: string) => amount.replace('-', '');
+import { useAmountToPay } from './useAmountToPay.ts';
 
 export const AmountToPayRow = ({ amountToPay }: { amountToPay: string }) => (
-  <SumRow label={__('Amount to pay')} amount={withoutSign(amountToPay)} />
+  <SumRow label={__('Amount to pay')} amount={amountToPay.replace('-', '')} />
 );
 
-/** The amount to pay in one line. If it is negative, it is the change to give back. */
+/** The amount to pay in one line, or the change to give back. */
 export function AmountToPayText({ order }: { order: CheckoutOrder }) {
-  const amount = order.leftToPay;
+  const { amount, isChange } = useAmountToPay(order);
   const values = {
     dotCharacter: DotCharacter.trim(),
-    amountToPayIncludingCurrencySymbol: useOrderMoney().format(withoutSign(amount)),
+    amountToPayIncludingCurrencySymbol: useOrderMoney().format(amount),
   };
   return (
     <Text as="output" aria-live={amountAnnouncement(order)} font="header-xs-semibold" overflow="ellipsis">
-      {Number(amount) < 0
+      {isChange
         ? __('Change %{dotCharacter} %{amountToPayIncludingCurrencySymbol}', values)
         : __('To pay %{dotCharacter} %{amountToPayIncludingCurrencySymbol}', values)}
     </Text>

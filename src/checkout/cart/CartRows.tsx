@@ -12,6 +12,7 @@ import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { Card } from '#src/design-system/card/Card.tsx';
 import { CheckoutCartItem } from '#src/design-system/cart/CheckoutCartItem.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
+import { focusAgain, notePlace } from '#src/design-system/overlay/focusPlaces.ts';
 import { compareAmounts } from '#src/localisation/money/money.ts';
 import { useCartItemPermissions } from './cartItemPermissions.ts';
 
@@ -26,6 +27,15 @@ type Item = Pick<
 export function CartRows({ order, coming }: { order: CheckoutOrder; coming: readonly string[] }) {
   const { canRemoveItem, showCartActions } = useCartItemPermissions();
   const { removeItemFromOrder } = useCheckoutCartActions();
+
+  async function remove({ id, name }: Item) {
+    const pressed = document.activeElement!;
+    notePlace(pressed);
+    await removeItemFromOrder(id, name);
+    // The pressed button leaves with its item, so the next item gets the focus.
+    if ([pressed, document.body].includes(document.activeElement!)) focusAgain(pressed);
+  }
+
   return (
     <Card>
       {order.items.map((item) => (
@@ -33,7 +43,7 @@ export function CartRows({ order, coming }: { order: CheckoutOrder; coming: read
           key={item.id}
           item={item}
           onEdit={showCartActions ? () => ItemEditorModal.navigateTo([item.id]) : undefined}
-          onRemove={canRemoveItem ? () => removeItemFromOrder(item.id) : undefined}
+          onRemove={canRemoveItem ? () => remove(item) : undefined}
         />
       ))}
       {[...new Set(coming)].map((name) => (

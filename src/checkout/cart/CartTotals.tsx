@@ -9,6 +9,7 @@ import { CartDiscountModal } from './CartDiscountModal.tsx';
 import { useCartItemPermissions } from './cartItemPermissions.ts';
 import { EditServiceChargeModal } from './EditServiceChargeModal.tsx';
 import { SumRow, totalsColumn, TotalsRow } from './TotalsRow.tsx';
+import { useAmountToPay } from './useAmountToPay.ts';
 
 const lastLine = css({
   marginBlockStart: '50',
@@ -28,10 +29,10 @@ interface TotalsProps {
 export function CartTotals({ order, isPaying }: TotalsProps) {
   const isActionable = useCartItemPermissions().showCartActions;
   const { canDiscountOrders, canAddTipsAtCheckout } = usePermissions();
-  const { cartDiscounts, leftToPay } = order;
-  const payments = [...order.deposits, ...order.completedTransactions, ...order.intendedTransactions];
+  const { cartDiscounts } = order;
+  const { amount: toPay, isChange, subtracted } = useAmountToPay(order);
+  const payments = [...order.deposits, ...order.completedTransactions, ...subtracted];
   const hasTips = Number(order.totalTipAmount) > 0;
-  const isChange = Number(leftToPay) < 0;
   const isMoreThanTotal = payments.length > 0 || hasTips;
 
   function editorOf(discount: CartDiscount) {
@@ -82,7 +83,7 @@ export function CartTotals({ order, isPaying }: TotalsProps) {
             qaType="to-pay"
             isLoud={isPaying}
             label={isChange ? __('Change') : __('To pay')}
-            amount={leftToPay.replace('-', '')}
+            amount={toPay}
           />
         </output>
       )}

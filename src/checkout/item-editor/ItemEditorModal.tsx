@@ -203,7 +203,7 @@ function ItemForm({
           <Button
             variant="secondary"
             size="l"
-            onAction={() => removeItemFromOrder(orderItemId).then(() => closeModal())}
+            onAction={() => removeItemFromOrder(orderItemId, stored.name).then(() => closeModal())}
           >
             {__('Remove')}
           </Button>

@@ -22,9 +22,14 @@ export function useCheckoutCartActions() {
   const orderId = useCheckoutOrderContext().order?.id ?? '';
   const { handleError } = useCheckoutErrorHandler();
   const { format } = useOrderMoney();
-  const tellAdded = useStableCallback((item: string, total: string) =>
-    tellScreenReader(__('%{item} added. The total is now %{total}.', { item, total: format(total) })),
-  );
+  const tell = useStableCallback((done: 'added' | 'removed', item: string, total: string) => {
+    const values = { item, total: format(total) };
+    tellScreenReader(
+      done === 'added'
+        ? __('%{item} added. The total is now %{total}.', values)
+        : __('%{item} removed. The total is now %{total}.', values),
+    );
+  });
 
   return useMemo(() => {
     async function shown(write: Written, failed: string) {
@@ -43,18 +48,21 @@ export function useCheckoutCartActions() {
           ? __('We couldn’t add %{name}. Try again.', { name })
           : __('The item couldn’t be added. Please try again.');
         const order = await whileAdding(name, shown(send.addItemToOrder({ orderId, ...item }), failed));
-        if (name && order) tellAdded(name, order.totalAmount);
+        if (name && order) tell('added', name, order.totalAmount);
       },
       updateOrderItem: (id: string, overrides: NonNullable<WantedItem['overrides']>) =>
         shown(
           send.updateOrderItems({ orderId, items: [{ id, overrides }] }),
           __('The item couldn’t be saved. Please try again.'),
         ),
-      removeItemFromOrder: (orderItemId: string) =>
-        shown(
+      async removeItemFromOrder(orderItemId: string, name: string) {
+        const order = await shown(
           send.removeItemFromOrder({ orderId, orderItemId }),
           __('The item couldn’t be removed. Please try again.'),
-        ),
+        );
+        if (order) tell('removed', name, order.totalAmount);
+        return order;
+      },
       updateCustomer: (customerId: string | null) =>
         shown(
           send.updateOrder({ orderId, customerId }),
@@ -100,5 +108,5 @@ export function useCheckoutCartActions() {
       keepOrder: () =>
         shown(send.keepOrder({ orderId }), __('The draft couldn’t be saved. Please try again.')),
     };
-  }, [orderId, handleError, tellAdded]);
+  }, [orderId, handleError, tell]);
 }

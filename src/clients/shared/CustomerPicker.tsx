@@ -17,12 +17,15 @@ export function CustomerPicker({ onCreateCustomer, onOutsideClick, ...search }: 
   const [searchText, setSearchText] = useState('');
 
   const pressed = useEffectEvent(({ target }: MouseEvent) => {
-    const isInside = target instanceof Element && target.closest('[data-qa="customer-picker"]');
+    // The title and the edges of the panel around the picker belong to it.
+    const panel = target instanceof Element && target.closest('section');
+    const isInside = panel && panel.querySelector('[data-qa="customer-picker"]');
     if (!isInside && !isModalOpen(AddClientModal.urlPartial)) onOutsideClick?.();
   });
   useEffect(() => {
-    document.addEventListener('pointerdown', pressed);
-    return () => document.removeEventListener('pointerdown', pressed);
+    // Buttons keep their presses to themselves, so only the capturing phase hears of all.
+    document.addEventListener('pointerdown', pressed, true);
+    return () => document.removeEventListener('pointerdown', pressed, true);
   }, []);
 
   const add = (text: string) => {

@@ -4,7 +4,6 @@ import type { TeamChannel, TeamChatUser } from '#src/communication/team-chat-dat
 import { useTeamChatSession } from '#src/communication/team-chat-data/TeamChatStores.tsx';
 import { __ } from '#src/communication/texts.ts';
 import { NavProductsIcon } from '#src/design-icons/NavProductsIcon.tsx';
-import { UserIcon } from '#src/design-icons/UserIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
@@ -44,21 +43,21 @@ export const ChannelFoot = ({ children }: { children: ReactNode }) => (
   </div>
 );
 
-const Notice = ({ icon: ItsIcon, children }: { icon: typeof UserIcon; children: ReactNode }) => (
+const ArchiveNotice = ({ children }: { children: ReactNode }) => (
   <div className={banner}>
-    <ItsIcon color="neutralFaded" />
+    <NavProductsIcon color="neutralFaded" />
     <Text>{children}</Text>
   </div>
 );
 
 const DeactivatedAccountBanner = () => (
-  <Notice icon={UserIcon}>{__('You are viewing the archives of a deactivated account')}</Notice>
+  <ArchiveNotice>{__('You are viewing the archives of a deactivated account')}</ArchiveNotice>
 );
 
-const ArchivedNotice = () => (
-  <Notice icon={NavProductsIcon}>
+const ArchivedChannelBanner = () => (
+  <ArchiveNotice>
     {__('This channel is archived. You can read its messages, but not write new ones.')}
-  </Notice>
+  </ArchiveNotice>
 );
 
 /** For people who read a public channel without being in it. */
@@ -110,7 +109,7 @@ export function ChannelMessageArea({ channel }: { channel: TeamChannel }) {
   const isDeactivated = useIsDMPartnerDeactivated(channel);
   return (
     <ChannelFoot>
-      {isArchived && <ArchivedNotice />}
+      {isArchived && <ArchivedChannelBanner />}
       {!isArchived && !isMember && <JoinChannelBanner channel={channel} />}
       {!isArchived && isMember && isDeactivated && <DeactivatedAccountBanner />}
       {!isArchived && isMember && !isDeactivated && <ChannelComposer channel={channel} />}

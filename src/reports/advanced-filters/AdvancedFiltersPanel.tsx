@@ -1,4 +1,6 @@
 import { useRef, useState } from 'react';
+import { ArrowsInLineHorizontalIcon } from '#src/design-icons/ArrowsInLineHorizontalIcon.tsx';
+import { EqualIcon } from '#src/design-icons/EqualIcon.tsx';
 import { PlusIcon } from '#src/design-icons/PlusIcon.tsx';
 import { TrashIcon } from '#src/design-icons/TrashIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
@@ -6,6 +8,7 @@ import { Dropdown } from '#src/design-system/dropdown/Dropdown.tsx';
 import { DropdownItems } from '#src/design-system/dropdown/DropdownItems.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
+import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { Select } from '#src/design-system/select/Select.tsx';
 import { SortableArea } from '#src/design-system/sortable/SortableArea.tsx';
@@ -42,6 +45,11 @@ const condition = css({
   tablet: { gridColumn: '2', gridTemplateColumns: '[minmax(0, 2fr) minmax(0, 3fr)]' },
 });
 
+const CONDITION_ICONS: Record<string, DesignIconComponent> = {
+  is_equal_to: EqualIcon,
+  is_between: ArrowsInLineHorizontalIcon,
+};
+
 interface RuleRowProps {
   rule: AdvancedFilterRule;
   option: FilterOption;
@@ -52,6 +60,7 @@ interface RuleRowProps {
 
 function RuleRow({ rule, option, isMarked, onChange, onDelete }: RuleRowProps) {
   const { label, type } = option;
+  const icon = CONDITION_ICONS[rule.operator];
   return (
     <SortableItem id={rule.id} className={row}>
       <DragHandle name={label} />
@@ -63,6 +72,7 @@ function RuleRow({ rule, option, isMarked, onChange, onDelete }: RuleRowProps) {
         <Select
           label={__('Condition for %{name}', { name: label })}
           isLabelHidden
+          prefix={icon && <Select.IconPrefix icon={icon} iconColor="neutralFaded" />}
           value={rule.operator}
           onChange={({ target }) => onChange(withOperator(rule, target.value))}
         >

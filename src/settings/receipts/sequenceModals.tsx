@@ -45,7 +45,7 @@ const PrefixField = <Values,>(field: FieldProps<Values>) => (
 );
 
 const NextValueField = <Values,>(field: FieldProps<Values>) => (
-  <Fields.TextField
+  <Fields.NumberField
     {...field}
     inputMode="numeric"
     normalize={(text: string) => text.replaceAll(/\D/g, '')}

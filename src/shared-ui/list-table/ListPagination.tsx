@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { ChevronLeftIcon } from '#src/design-icons/ChevronLeftIcon.tsx';
 import { ChevronRightIcon } from '#src/design-icons/ChevronRightIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
-import { TextField } from '#src/design-system/fields/TextField.tsx';
+import { NumberField } from '#src/design-system/number-fields/NumberField.tsx';
 import { css, recipe } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
@@ -75,13 +75,12 @@ export function ListPagination({
         {numberOfPages === 1 ? (
           <Text color="neutralFaded">{formatNumber(1)}</Text>
         ) : (
-          <TextField
+          <NumberField
             name="current-page"
             label={__('Page')}
             isLabelHidden
             size="small"
             inputMode="numeric"
-            autoComplete="off"
             css={{ flex: 'none', width: '[60px]', '& input': { textAlign: 'center' } }}
             value={typed ?? String(page)}
             onChange={({ target }) => setTyped(target.value)}

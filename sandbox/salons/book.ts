@@ -77,7 +77,12 @@ export function book(site: Site, { locationId, clientId, date, items, ...visit }
 export const labelFor = (tables: Tables, businessId: string, status: BookingStatus) =>
   tables.statusLabels.need(`${businessId}-${status}`).id;
 
-function statusAt({ today, now, random }: Site, date: string, start: number, end: number): BookingStatus {
+/** In the evening there would be nothing left to do, so a salon that is filled then stands at this time of day. */
+const LATEST = 17 * 3600;
+
+function statusAt(site: Site, date: string, start: number, end: number): BookingStatus {
+  const { today, random } = site;
+  const now = Math.min(site.now, LATEST);
   if (date < today || (date === today && end <= now)) return random.chance(0.96) ? 'COMPLETED' : 'NO_SHOW';
   if (date > today || start > now + 3600) return random.chance(0.9) ? 'CONFIRMED' : 'UNCONFIRMED';
   if (start <= now) return 'STARTED';

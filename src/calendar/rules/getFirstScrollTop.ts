@@ -16,10 +16,13 @@ const showHour = (seconds: number, scale: number) =>
   Math.max(Math.floor(seconds / HOUR) * HOUR * scale - ROOM_ABOVE_LABEL, 0);
 
 /** Places the now-line so that what has just passed is visible above it, and what comes next below. */
-export const getNowScrollTop = ({ nowSeconds }: Clock, scale: number) =>
+export const getNowScrollTop = (nowSeconds: number, scale: number) =>
   showHour(nowSeconds - ROOM_ABOVE_NOW / scale, scale);
 
-/** How far down a calendar opens: at the current time during working hours, otherwise at the first shift. */
+/**
+ * How far down a calendar opens: today at the current time, and after work where the last shift ends; before work and
+ * on other days at the first shift.
+ */
 export function getFirstScrollTop(
   timelines: readonly Pick<Timeline, 'date' | 'highlights'>[],
   clock: Clock,
@@ -30,8 +33,7 @@ export function getFirstScrollTop(
     .filter(({ startSeconds, endSeconds }) => endSeconds - startSeconds < DAY_SECONDS);
   const start = Math.min(...shifts.map(({ startSeconds }) => startSeconds), DAY_SECONDS);
   const end = Math.max(...shifts.map(({ endSeconds }) => endSeconds), 0);
-  const isWorkingTime = clock.nowSeconds >= start && clock.nowSeconds < end;
-  if (isWorkingTime && timelines.some(({ date }) => date === clock.today))
-    return getNowScrollTop(clock, scale);
+  const hasBegun = clock.nowSeconds >= start && timelines.some(({ date }) => date === clock.today);
+  if (hasBegun) return getNowScrollTop(Math.min(clock.nowSeconds, end), scale);
   return showHour(shifts.length ? start : USUAL_START, scale);
 }

@@ -48,7 +48,7 @@ export function useTimelineScroll(
   useEffect(() => {
     const scrollToToday = () =>
       scrollingRef.current?.scrollTo({
-        top: getNowScrollTop(calendarClock.getState(), scale),
+        top: getNowScrollTop(calendarClock.getState().nowSeconds, scale),
         behavior: 'smooth',
       });
     state.setSizes({ scrollToToday });

@@ -6,7 +6,7 @@ import { holdsChanges } from '#src/core/routing/history.ts';
 import { highestLayer } from '#src/design-system/overlay/layerStack.ts';
 import { isHintOpen } from './hintOnTurn.ts';
 
-/** The length of a pause without any press, in milliseconds. */
+/** The length of a pause without any movement or press, in milliseconds. */
 const PAUSE = 1500;
 
 function isTyping(element: Element | null) {
@@ -51,11 +51,16 @@ export function useQuietMoment(callback: () => void, isWaiting: boolean, isCover
       timer = setTimeout(look, PAUSE);
     }
     wait();
-    const presses = ['pointerdown', 'keydown'];
-    for (const press of presses) window.addEventListener(press, wait, { capture: true });
+    /** A pause doesn't begin before a pointer that drags something is released. */
+    function follow(event: Event) {
+      if (event instanceof PointerEvent && event.buttons) clearTimeout(timer);
+      else wait();
+    }
+    const signs = ['pointerdown', 'pointermove', 'pointerup', 'pointercancel', 'keydown'];
+    for (const sign of signs) window.addEventListener(sign, follow, { capture: true });
     return () => {
       clearTimeout(timer);
-      for (const press of presses) window.removeEventListener(press, wait, { capture: true });
+      for (const sign of signs) window.removeEventListener(sign, follow, { capture: true });
     };
   }, [isWaiting]);
 }

@@ -23,6 +23,18 @@ test.each([
   expect((await ask(`/api/${path}`, sending(method, attributes))).status).toBe(status);
 });
 
+test.each([
+  ['GBP', '0.375', '0.38'],
+  ['JPY', '300', '300'],
+  ['KWD', '0.375', '0.375'],
+])('in %s, a service charge of %s is stored as %s', async (currencyCode, flatRate, stored) => {
+  const { ask, control } = await openWorld();
+  await control('rows/businesses/5', { currencyCode });
+  const charge = { name: 'Towels', flatRate, applyToFullValue: true };
+  const answer = await ask('/api/service-charge-templates', sending('POST', charge));
+  expect(await answer.json()).toMatchObject({ data: { attributes: { 'flat-rate': stored } } });
+});
+
 test("an item has its location's default tax, and none once that is deleted", async () => {
   const { ask } = await openWorld();
   async function taxOfProduct() {

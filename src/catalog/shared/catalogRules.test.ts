@@ -8,6 +8,7 @@ import {
   filterServiceOptionGroups,
   type ServiceOptionGroup,
 } from '#src/catalog/service-picker/groupedServiceOptions.ts';
+import { addAmounts } from '#src/localisation/money/money.ts';
 import { getDataForPackageOfferItems, getPackageItemDurationInSeconds } from './offerTerms.ts';
 import { formatMeasure } from '#src/catalog/inventory/productMeasures.ts';
 import { retailPriceNotAboveValue } from '#src/catalog/vouchers/retailPriceNotAboveValue.ts';
@@ -47,6 +48,20 @@ test("an item without a pricing level takes up its slot, and the shares add up t
     { id: 'a', employeeId: 'quick', nonDiscountedPrice: 20, retailPrice: 16.67 },
     { id: 'b', employeeId: undefined, nonDiscountedPrice: 10, retailPrice: 8.33 },
   ]);
+});
+
+test.each([
+  ['45.375', 3, 45.375],
+  ['45.375', 2, 45.38],
+  ['4500.00', 0, 4500],
+])('a bundle for %s is offered with %i decimals', (customPrice, places, price) => {
+  const items = ['a', 'b', 'c'].map((id) => ({ id, servicePricingLevel: level }));
+  const shares = getDataForPackageOfferItems(
+    { customPrice, items } as unknown as BundleTerms,
+    places,
+    () => null,
+  );
+  expect(Number(addAmounts(...shares.map(({ retailPrice }) => retailPrice)))).toBe(price);
 });
 
 test('a search keeps a matching category whole, and of the others only what matches', () => {

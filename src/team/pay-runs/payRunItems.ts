@@ -8,8 +8,7 @@ type Kinds = readonly CompensationType[];
 export const amountOf = ({ amounts }: PayRunItem, type: string) =>
   amounts.find(({ compensationType }) => compensationType === type);
 
-const sum = (amounts: PayRunItem['amounts']) =>
-  Number(addAmounts(...amounts.map(({ total }) => total))).toFixed(2);
+const sum = (amounts: PayRunItem['amounts']) => addAmounts(...amounts.map(({ total }) => total));
 
 export const totalOf = ({ amounts }: PayRunItem) => sum(amounts);
 

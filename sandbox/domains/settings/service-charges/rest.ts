@@ -4,6 +4,7 @@ import { noContent } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
 import type { ServiceChargeTemplate } from '#sandbox/model/sellingRules.ts';
+import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { CHARGED_KINDS, ITEM_KIND_FLAGS, toItemKindFlags } from '#src/settings/wire.ts';
 
 const onWire = ({ kinds, ...charge }: ServiceChargeTemplate) => ({
@@ -27,7 +28,9 @@ function saveCharge(request: RestRequest) {
     businessId: workspace.id,
     name: readName(sent.name, tables.serviceChargeTemplatesOf(workspace.id), known?.id),
     description: readText(sent.description ?? '', 'description', 1000),
-    flatRate: readDecimal(sent.flatRate ?? 0, 'flatRate', 99_999_999).toFixed(2),
+    flatRate: readDecimal(sent.flatRate ?? 0, 'flatRate', 99_999_999).toFixed(
+      placesOf(workspace.currencyCode),
+    ),
     percentageRate: readDecimal(sent.percentageRate ?? 0, 'percentageRate', 99.99).toFixed(),
     appliedToNetPrice: sent.appliedToNetPrice === true,
     taxRateId: sent.taxRateId ? own(tables.taxRates, String(sent.taxRateId)).id : null,

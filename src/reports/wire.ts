@@ -262,11 +262,13 @@ interface ChangingAmount {
 /** `getStatDashboard`, as JSON. Money is decimal, a share in per cent. */
 export interface StatDashboardData {
   total_sales_statbox?: Record<string, ChangingAmount>;
-  /** `value_before` is the value of the day for comparison. */
+  /**
+   * By days, weeks or, with a date such as "2026-01", months. `value_before` is the value of the time for comparison.
+   */
   total_sales_over_time_breakdown?: readonly { date: string; value: number; value_before?: number | null }[];
   /** Each day with the one for comparison. */
   total_sales_over_time_breakdown_metadata?: readonly { from: string; to: string }[];
-  /** Null for a day without a review. */
+  /** By the same dates. Null for one without a review. */
   rating_over_time?: readonly { date: string; value: number | null; value_before?: number | null }[];
   /** Single figures, by the name of their widget. */
   statboxes?: Record<string, ChangingAmount>;

@@ -1,5 +1,5 @@
 import { isJSONObject } from '#src/core/json-api/jsonApiDocument.ts';
-import type { Temporal } from '#src/core/dates/temporal.ts';
+import { Temporal } from '#src/core/dates/temporal.ts';
 import { formatDate } from '#src/core/dates/formatDate.ts';
 import { formatDateLabel } from '#src/reports/report/dateLabels.ts';
 import { __ } from '#src/reports/texts.ts';
@@ -54,21 +54,26 @@ interface SalesOverTimeOptions {
   providerMoment: ProviderMoment;
 }
 
-/** For up to this many days, weekdays are enough as labels. */
-const WEEK = 7;
+/** Within a week, weekdays are enough as labels. */
+const WEEK = { days: 7 };
 
 function toColumns<Point extends { date: string }>(
   points: readonly Point[],
   providerMoment: ProviderMoment,
   valuesOf: (point: Point) => ChartColumn['values'],
 ) {
-  const isShort = points.length <= WEEK;
-  return points.map((point): ChartColumn => {
-    const day = providerMoment(point.date);
-    const name = isShort ? formatDate(day, { format: 'weekday-short' }) : formatDateLabel(day, 'dayMonth');
+  const isByMonth = points[0]?.date.length === '2026-01'.length;
+  const days = points.map(({ date }) => providerMoment(isByMonth ? `${date}-01` : date));
+  const [first, last] = [days[0], days.at(-1)];
+  const isShort = !isByMonth && first && last && Temporal.ZonedDateTime.compare(last, first.add(WEEK)) < 0;
+  return points.map((point, index): ChartColumn => {
+    const day = days[index]!;
+    const name = isShort
+      ? formatDate(day, { format: 'weekday-short' })
+      : formatDateLabel(day, isByMonth ? 'monthYear' : 'dayMonth');
     return {
       name: name.replaceAll(' ', '\u00a0'),
-      tooltipLabel: formatDateLabel(day, 'weekdayDay'),
+      tooltipLabel: formatDateLabel(day, isByMonth ? 'monthYear' : 'weekdayDay'),
       values: valuesOf(point),
     };
   });

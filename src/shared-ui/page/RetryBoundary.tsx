@@ -8,6 +8,8 @@ import { PageMessage } from './PageMessage.tsx';
 
 interface RetryBoundaryProps {
   children: ReactNode;
+  /** What it shows. A failure ends when this changes. */
+  address?: string;
   /** Replaces the message that fills a page. */
   renderFailure?: (retry: () => void, error: unknown) => ReactNode;
 }
@@ -27,6 +29,10 @@ export class RetryBoundary extends Component<RetryBoundaryProps, { error: unknow
     reportError(error, {}, { area: 'view' });
     // Most likely its code failed to load.
     this.stopWaiting = goOnWithLine(error, this.drawAnew);
+  }
+
+  override componentDidUpdate(before: RetryBoundaryProps, { error }: { error: unknown }) {
+    if (error && before.address !== this.props.address) this.drawAnew();
   }
 
   override componentWillUnmount() {

@@ -1,4 +1,7 @@
 import { type ReactNode, Suspense } from 'react';
+import { deriveLocationRoutePath } from '#src/core/routing/drawerPath.ts';
+import { usePathWithoutModals } from '#src/core/routing/modalPlaces.ts';
+import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
 import { PageSpinner } from './PageSpinner.tsx';
 import { RetryBoundary } from './RetryBoundary.tsx';
 
@@ -9,8 +12,12 @@ interface RoutePageContainerProps {
 }
 
 /** Wraps a page that an area mounts itself, so that its failure or loading doesn't affect anything else. */
-export const RoutePageContainer = ({ withPlaceholder = false, children }: RoutePageContainerProps) => (
-  <RetryBoundary>
-    <Suspense fallback={withPlaceholder && <PageSpinner />}>{children}</Suspense>
-  </RetryBoundary>
-);
+export function RoutePageContainer({ withPlaceholder = false, children }: RoutePageContainerProps) {
+  const path = usePathWithoutModals(deriveLocationRoutePath);
+  const query = useLocationValue(({ search }) => search);
+  return (
+    <RetryBoundary address={path + query}>
+      <Suspense fallback={withPlaceholder && <PageSpinner />}>{children}</Suspense>
+    </RetryBoundary>
+  );
+}

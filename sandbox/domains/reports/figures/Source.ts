@@ -18,7 +18,7 @@ export interface Grouping<Row> extends Titled {
   details?: Record<string, Titled & { valueOf: (row: Row) => ReportValue }>;
 }
 
-/** Money is added up in cents, time in seconds. */
+/** Money is added up in `MINOR_UNITS`, time in seconds. */
 export type Measure<Row> = Titled &
   (
     | {

@@ -1,9 +1,12 @@
 import { isExcludedFromLoyalty, tierOf } from '#sandbox/engines/loyalty.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
-import type { PointsEntry } from '#sandbox/model/loyalty.ts';
+import type { PointsEntry, PointsReason } from '#sandbox/model/loyalty.ts';
 import { dayOnClock } from '#sandbox/world/wallClock.ts';
 import { type Line, sales } from './sales.ts';
 import type { Source } from './Source.ts';
+
+/** The others lose points because they expire, or because what has earned them is refunded. */
+const USES: readonly PointsReason[] = ['reward', 'adjustment'];
 
 /** The lines of all clients' points ledgers. Points are nobody's turnover, and belong to no location. */
 export function points(visit: Visit): Source<PointsEntry> {
@@ -19,7 +22,11 @@ export function points(visit: Visit): Source<PointsEntry> {
     filters: {},
     measures: {
       earned: { title: 'Points earned', type: 'INTEGER', sum: (entry) => Math.max(entry.points, 0) },
-      used: { title: 'Points used', type: 'INTEGER', sum: (entry) => Math.max(-entry.points, 0) },
+      used: {
+        title: 'Points used',
+        type: 'INTEGER',
+        sum: ({ reason, points: moved }) => (USES.includes(reason) ? Math.max(-moved, 0) : 0),
+      },
       clients: {
         title: 'Clients who earned points',
         type: 'INTEGER',

@@ -1,4 +1,5 @@
 import type { Source } from '#sandbox/domains/reports/figures/Source.ts';
+import { MINOR_UNITS } from '#sandbox/engines/prices/minorUnits.ts';
 import type { FilterRuleType } from '#src/reports/wire.ts';
 
 /** What a rule can compare of a record. */
@@ -29,7 +30,7 @@ export function ruleFieldsOf<Row>(source: Source<Row>): Record<string, RuleField
   for (const [id, measure] of Object.entries(source.measures)) {
     if (fields[id] || !('sum' in measure)) continue;
     const { title, type, sum } = measure;
-    const part = type === 'MONEY' ? 100 : type === 'TIME_HOURS' ? 3600 : 1;
+    const part = type === 'MONEY' ? MINOR_UNITS : type === 'TIME_HOURS' ? 3600 : 1;
     fields[id] = { title, type: type === 'MONEY' ? 'currency' : 'number', valueOf: (row) => sum(row) / part };
   }
   for (const [id, { title, isSo }] of Object.entries(source.marks ?? {}))

@@ -1,0 +1,30 @@
+import { expect, test } from 'vitest';
+import { Visit } from '#sandbox/http/Visit.ts';
+import { worldNamed } from '#sandbox/world/World.ts';
+import { points } from './loyalty.ts';
+import { statsOf } from './stats.ts';
+
+test('points that expire, or that a refund takes back, haven’t been used', () => {
+  const world = worldNamed('used points');
+  world.clock.set(Temporal.Instant.from('2026-03-19T11:38:00Z'));
+  const visit = new Visit('/?sandbox-world=used%20points', {});
+  const { tables, workspace } = visit;
+  const used = () => statsOf(visit, points(visit), { period: null, groupBy: 'month' }).total.used!.value!;
+  const before = used();
+  const clientId = tables.clientsOf(workspace.id)[0]!.id;
+  for (const [reason, lost] of [
+    ['expiry', 500],
+    ['sale', 70],
+    ['reward', 20],
+  ] as const)
+    tables.pointsEntries.add({
+      id: tables.pointsEntries.newId(workspace.id),
+      businessId: workspace.id,
+      clientId,
+      points: -lost,
+      reason,
+      sourceId: null,
+      at: world.clock.now().toString(),
+    });
+  expect(used() - before).toBe(20);
+});

@@ -1,0 +1,57 @@
+import { expect, test } from 'vitest';
+import { DEFINITIONS } from '#sandbox/domains/reports/figures/definitions.ts';
+import { Visit } from '#sandbox/http/Visit.ts';
+import { worldNamed } from '#sandbox/world/World.ts';
+
+const world = worldNamed('amount rules');
+world.clock.set(Temporal.Instant.from('2026-03-19T11:38:00Z'));
+const visit = new Visit('/?sandbox-world=amount%20rules', {});
+const { tables, workspace } = visit;
+const period = { dateFrom: '2026-03-18', dateTo: '2026-03-18' };
+
+interface Rule {
+  type: 'currency' | 'number';
+  operator: string;
+  value: number | string;
+}
+
+/** A measure of each row, where only the records count that meet the rule. */
+function read(id: string, groupBy: string, measure: string, rule?: Rule) {
+  const rules = rule
+    ? [{ filterId: measure, type: rule.type, operator: rule.operator, values: [String(rule.value)] }]
+    : [];
+  const { columns, rows } = DEFINITIONS[id]!.parts[0].open(visit).workOut({ period, groupBy, rules });
+  const place = columns.findIndex((column) => column.id === measure);
+  return rows.map((row) => [row.id, Number(row.values[place])] as const);
+}
+
+test.each([
+  ['total', 'currency'],
+  ['duration', 'number'],
+] as const)('appointments are filtered by their %s as the report shows it', (measure, type) => {
+  const all = read('appointments', 'appointment', measure);
+  const value = all.map(([, one]) => one).toSorted((a, b) => a - b)[Math.floor(all.length / 2)]!;
+  const where = (operator: string) =>
+    new Map(read('appointments', 'appointment', measure, { type, operator, value }));
+  const larger = all.filter(([, one]) => one > value);
+  expect(larger).not.toEqual([]);
+  expect(where('is_more_than')).toEqual(new Map(larger));
+  expect(where('is_equal_to')).toEqual(new Map(all.filter(([, one]) => one === value)));
+});
+
+test.each([
+  ['GBP', '22.57', '22.56', '22.58'],
+  ['JPY', '4507', '4506', '4508'],
+  ['KWD', '4.755', '4.754', '4.756'],
+])('in %s, a payment of %s is more than %s and less than %s', (currencyCode, amount, less, more) => {
+  tables.businesses.change(workspace.id, { currencyCode });
+  const [payment] = tables.payments.where(
+    ({ createdAt, businessId }) => businessId === workspace.id && createdAt.startsWith(period.dateFrom),
+  );
+  tables.payments.change(payment!.id, { amount });
+  const sumWhere = (operator: string, value: string) =>
+    read('payments_summary', 'day', 'total', { type: 'currency', operator, value })[0]?.[1] ?? 0;
+  expect(sumWhere('is_equal_to', amount)).toBe(Number(amount));
+  const sumBetween = sumWhere('is_more_than', less) - sumWhere('is_equal_or_more_than', more);
+  expect(sumBetween).toBeCloseTo(Number(amount), 3);
+});

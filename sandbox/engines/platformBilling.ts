@@ -123,10 +123,27 @@ export const taxFor = (world: World, business: Business) => {
   return platformTaxAt({ ...details, countryCode: details.countryCode || business.countryCode });
 };
 
-/** The plan, what was bought in that month, and what the marketplace costs. New businesses get a free month at the beginning. */
-function itemsOf({ tables }: World, business: Business, month: string, isFree: boolean) {
+const teamOf = ({ tables }: World, businessId: string) =>
+  tables.employeesOf(businessId).filter((one) => one.providesServices && !one.deletedAt).length;
+
+/** Call it before somebody joins, leaves or takes no bookings any more: each invoice counts the team of its day. */
+export const rememberTeam = (world: World, businessId: string) =>
+  world.tables.formerTeams.add({
+    id: world.tables.formerTeams.newId(businessId),
+    businessId,
+    until: world.clock.now().toString(),
+    size: teamOf(world, businessId),
+  });
+
+/**
+ * The plan, what was bought in that month, and what the marketplace costs, as on the day of the invoice. New businesses
+ * get a free month at the beginning.
+ */
+function itemsOf(world: World, business: Business, month: string, isFree: boolean, issuedAt = Infinity) {
+  const { tables } = world;
   const { id, currencyCode } = business;
-  const team = tables.employeesOf(id).filter((one) => one.providesServices && !one.deletedAt).length;
+  const isLater = (at: string) => Date.parse(at) > issuedAt;
+  const team = tables.formerTeamsOf(id).find(({ until }) => isLater(until))?.size ?? teamOf(world, id);
   const plan = {
     text: NAME_OF_PLAN,
     amount: roundAmount(multiplyAmount(priceOfPlan(business), team), placesOf(currencyCode)),
@@ -135,7 +152,10 @@ function itemsOf({ tables }: World, business: Business, month: string, isFree: b
     .where(
       // What goes into a wallet is still the business's own.
       ({ businessId, purpose, paidAt, refundedAt }) =>
-        businessId === id && purpose !== 'top-up' && paidAt.startsWith(month) && !refundedAt,
+        businessId === id &&
+        purpose !== 'top-up' &&
+        paidAt.startsWith(month) &&
+        (!refundedAt || isLater(refundedAt)),
     )
     .map(({ purpose, subtotal }) => ({
       text: NAMES_OF_BOUGHT[purpose],
@@ -169,14 +189,16 @@ export function issueInvoices(world: World, business: Business) {
   for (let months = MONTHS; months > 0; months--) {
     const first = today.with({ day: 1 }).subtract({ months });
     const { year, month } = first;
-    const isDue = Temporal.PlainDate.compare(first.add(UNTIL_CHARGED), today) <= 0;
+    const issuedOn = first.add(UNTIL_CHARGED);
+    const isDue = Temporal.PlainDate.compare(issuedOn, today) <= 0;
     if (!isDue || !isBilledFor(business, first)) continue;
     if (issued.some((invoice) => invoice.year === year && invoice.month === month)) continue;
     const isFirst = business.signedUpOn
       ? !isBilledFor(business, first.subtract({ months: 1 }))
       : !issued.length && months === MONTHS;
     const monthText = first.toString().slice(0, 7);
-    const items = itemsOf(world, business, monthText, isFirst);
+    const issuedAt = issuedOn.toZonedDateTime(timeZone).epochMilliseconds;
+    const items = itemsOf(world, business, monthText, isFirst, issuedAt);
     const places = placesOf(currencyCode);
     const { taxRates, totalRate } = taxFor(world, business);
     const net = sumOf(

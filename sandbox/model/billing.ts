@@ -31,7 +31,16 @@ export interface PlatformInvoice {
   billedTo: BillingInformation;
 }
 
+/** How many team members took bookings until they became more or fewer. */
+export interface FormerTeam {
+  id: string;
+  businessId: string;
+  until: string;
+  size: number;
+}
+
 export function createTables() {
+  const formerTeams = new Table<FormerTeam>('formerTeams');
   const platformInvoices = new Table<PlatformInvoice>('platformInvoices', { paidWithCredits: '0' });
   return {
     billingInformation: new Table<BillingRecord>('billingInformation', {
@@ -41,6 +50,8 @@ export function createTables() {
     billingMigrations: new Table<BillingMigration>('billingMigrations'),
     platformInvoices,
     platformInvoicesOf: platformInvoices.by(ofBusiness),
+    formerTeams,
+    formerTeamsOf: formerTeams.by(ofBusiness),
   };
 }
 

@@ -1,5 +1,6 @@
 import { endAccess } from '#sandbox/engines/endAccess.ts';
 import { hasJoined } from '#sandbox/engines/invitations.ts';
+import { rememberTeam } from '#sandbox/engines/platformBilling.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import type { DeletionRequest } from '#sandbox/model/ownWorkspaces.ts';
@@ -20,6 +21,7 @@ export const ownerCandidates = ({ tables, employee: owner }: Visit) =>
 /** Takes somebody off the team. Their past bookings and sales stay. */
 export function dismiss(world: World, employee: Employee) {
   const { id, businessId } = employee;
+  rememberTeam(world, businessId);
   world.tables.employees.change(id, { deletedAt: world.clock.now().toString() });
   endAccess(world, employee);
   world.publish({ table: 'employees', businessId, ids: [id] });

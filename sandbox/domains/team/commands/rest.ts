@@ -8,6 +8,7 @@ import { endAccess } from '#sandbox/engines/endAccess.ts';
 import { invite } from '#sandbox/engines/invitations.ts';
 import { keepWallets } from '#sandbox/engines/keepWallets.ts';
 import { ledgerOf } from '#sandbox/engines/ledger.ts';
+import { rememberTeam } from '#sandbox/engines/platformBilling.ts';
 import { reaches } from '#sandbox/engines/sight.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, refusedForm } from '#sandbox/http/jsonApi.ts';
@@ -36,6 +37,7 @@ function answerWith(request: RestRequest, ids: readonly string[]) {
 
 function changeAll(request: RestRequest, team: readonly Employee[], changes: Partial<Employee>) {
   const updatedAt = request.world.clock.now().toString();
+  if ('deletedAt' in changes) rememberTeam(request.world, request.workspace.id);
   for (const { id } of team) request.tables.employees.change(id, { ...changes, updatedAt });
   return team.map(({ id }) => id);
 }

@@ -6,6 +6,7 @@ import { colleagueResource, teamMemberResource } from '#sandbox/domains/team/res
 import { handOver } from '#sandbox/engines/departures.ts';
 import { planFirstShifts } from '#sandbox/engines/firstShifts.ts';
 import { resumeShifts } from '#sandbox/engines/joinLocation.ts';
+import { rememberTeam } from '#sandbox/engines/platformBilling.ts';
 import { isPlanned } from '#sandbox/engines/workingDays.ts';
 import { attributesOf, jsonApi, refusedForm, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
@@ -98,6 +99,7 @@ export default restDomain({
     const { saved, errors } = withoutFailed(request, sent);
     const id = tables.employees.newId(workspace.id);
     const team = tables.employeesOf(workspace.id);
+    rememberTeam(world, workspace.id);
     const employee = tables.employees.add({
       id,
       businessId: workspace.id,
@@ -144,6 +146,8 @@ export default restDomain({
     const { saved, errors } = withoutFailed(request, changes);
     if ('wagesAndTimesheets' in saved) keepFormerWages(request, employee);
     const updatedAt = world.clock.now().toString();
+    if ((changes.providesServices ?? employee.providesServices) !== employee.providesServices)
+      rememberTeam(world, employee.businessId);
     const changed = tables.employees.change(employee.id, { ...saved, updatedAt });
     if (passOn) passOn();
     resumeShifts(world, changed, employee.locationIds);

@@ -1,0 +1,28 @@
+import { expect, test } from 'vitest';
+import { World } from '#sandbox/world/World.ts';
+import { issueInvoices, NAME_OF_PLAN, rememberTeam } from './platformBilling.ts';
+
+test('an invoice counts the team of its day, whenever somebody first opens it', () => {
+  const world = new World('invoices');
+  world.clock.set(Temporal.Instant.from('2026-03-19T11:00:00Z'));
+  world.open('main');
+  const { tables } = world;
+  const business = tables.businesses.need('7');
+  const [member] = tables.employeesOf(business.id);
+  rememberTeam(world, business.id);
+  tables.employees.add({ ...member!, id: 'new', accountId: null, roleId: 'none' });
+  world.clock.set(Temporal.Instant.from('2026-04-04T11:00:00Z'));
+  rememberTeam(world, business.id);
+  for (const { id } of tables.employeesOf(business.id))
+    tables.employees.change(id, { providesServices: false });
+
+  issueInvoices(world, business);
+  const plans = tables
+    .platformInvoicesOf(business.id)
+    .slice(-2)
+    .map(({ month, items }) => [month, items.find(({ text }) => text === NAME_OF_PLAN)?.amount]);
+  expect(plans).toEqual([
+    [2, '44.85'],
+    [3, '59.80'],
+  ]);
+});

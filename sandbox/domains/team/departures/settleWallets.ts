@@ -1,6 +1,5 @@
 // Nobody opens their wallet once they have left, so what is in it is paid out with the next pay run.
-import { openPeriodAfter } from '#sandbox/domains/team/pay-runs/owed.ts';
-import { lastPeriods, schedulesOf } from '#sandbox/domains/team/pay-runs/payPeriods.ts';
+import { addToNextPay } from '#sandbox/domains/team/pay-runs/addToNextPay.ts';
 import { heldDeposit } from '#sandbox/engines/cardMoney.ts';
 import { dependent } from '#sandbox/engines/dependents.ts';
 import {
@@ -176,22 +175,13 @@ export function settleWallets(world: World, employee: Employee, isAccountEnding?
     for (const deposit of deposits) move(netOf(deposit), deposit.sourceId);
     if (!Number(amount)) continue;
 
-    const createdAt = clock.now().toString();
-    const type = 'WAGES';
-    const today = clock.now().toZonedDateTimeISO(business.timeZone).toPlainDate().toString();
-    const [, last] = lastPeriods(schedulesOf(tables, business.id), today, 2);
-    const person = { employeeId: earner.id, locationId };
-    move(amount, `departure-${employee.id}-${createdAt}`);
-    tables.payAdjustments.add({
-      ...person,
-      id: tables.payAdjustments.newId(business.id),
-      businessId: business.id,
-      periodId: openPeriodAfter(tables, business.id, last!, { ...person, type }).startDate,
-      type,
+    move(amount, `departure-${employee.id}-${clock.now().toString()}`);
+    addToNextPay(world, business, {
+      employeeId: earner.id,
+      locationId,
+      type: 'WAGES',
       amount,
       note: 'Transferred from their wallet',
-      createdAt,
-      createdById: null,
     });
   }
 }

@@ -7,10 +7,10 @@ import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
 import { dayOnClock, todayAt } from '#sandbox/world/wallClock.ts';
 import { multiplyAmount } from '#src/localisation/money/money.ts';
+import { addToNextPay } from './addToNextPay.ts';
 import type { PayLine } from './model.ts';
-import { openPeriodAfter, settledIn } from './owed.ts';
+import { settledIn } from './owed.ts';
 import { soldLines } from './payLines.ts';
-import { lastPeriods, schedulesOf } from './payPeriods.ts';
 
 /**
  * Gives sold work to others. Those who were paid for it return that with their next pay run, in which the others get
@@ -19,8 +19,7 @@ import { lastPeriods, schedulesOf } from './payPeriods.ts';
 export function correctPay(visit: Visit, sale: Sale, employeeIds: readonly string[], reassign: () => void) {
   const { world, tables, workspace: business } = visit;
   keepWallets(ledgerOf(world), business);
-  const today = todayAt(visit);
-  const span = { startDate: dayOnClock(business)(sale.createdAt), endDate: today };
+  const span = { startDate: dayOnClock(business)(sale.createdAt), endDate: todayAt(visit) };
   const linesNow = () =>
     employeeIds.flatMap((employeeId) => soldLines({ tables, business, employeeId }, span));
   const { isDone, hasEnded } = settledIn(tables, business.id);
@@ -34,7 +33,6 @@ export function correctPay(visit: Visit, sale: Sale, employeeIds: readonly strin
     (line) => isDone(line) || (ofSale.has(line.saleId!) && (paidParts.has(partOf(line)) || hasEnded(line))),
   );
 
-  const [, last] = lastPeriods(schedulesOf(tables, business.id), today, 2);
   const moved = [
     ...before.map((line) => ({ ...line, amount: multiplyAmount(line.amount, -1), isNew: false })),
     ...after.map((line) => ({ ...line, isNew: !isDone(line) })),
@@ -49,17 +47,12 @@ export function correctPay(visit: Visit, sale: Sale, employeeIds: readonly strin
     );
     const lineKeys = lines.filter(({ isNew }) => isNew).map(({ key }) => key);
     if (!Number(amount) && !lineKeys.length) continue;
-    tables.payAdjustments.add({
-      id: tables.payAdjustments.newId(business.id),
-      businessId: business.id,
+    addToNextPay(world, business, {
       employeeId,
       locationId,
-      periodId: openPeriodAfter(tables, business.id, last!, { employeeId, locationId, type }).startDate,
       type,
       amount,
       note: visit.words.say('Correction of sale $1', sale.receiptNumber),
-      createdAt: world.clock.now().toString(),
-      createdById: null,
       lineKeys,
     });
   }

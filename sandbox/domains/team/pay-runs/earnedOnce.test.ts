@@ -1,14 +1,16 @@
 // Whatever changes between two pay runs, everybody gets what they have earned, and gets it once.
 import { beforeAll, expect, test } from 'vitest';
+import { firstOnlineVisit } from '#sandbox/engines/marketplaceFees.ts';
 import { World } from '#sandbox/world/World.ts';
 import { refundItems } from '#src/checkout/refund/refund.graphql.ts';
 import { openSalon as openTill } from '#sandbox/domains/checkout/openSalon.ts';
 
 const [HERE, THERE, AMARA, TOMASZ] = ['5000001', '5000002', '5000003', '5000002'];
+const FIRST_DAY = '2026-03-19T11:38:00Z';
 const [FIRST_WEEK, SECOND_WEEK] = ['2026-03-16', '2026-03-23'];
 
 async function openSalon() {
-  const till = await openTill('2026-03-19T11:38:00Z');
+  const till = await openTill(FIRST_DAY);
   const answer = async (text: string, variables?: object) =>
     Object.values(await till.send(text, variables))[0] as never;
   const paid = new Map<string, number>();
@@ -105,7 +107,24 @@ test('a new first day of the week applies from the end of the week that has begu
   expect(salon.paidTo(ann)).toBe(1200);
 });
 
-type Salon = Awaited<ReturnType<typeof openSalon>> & { saleId: string };
+type Salon = Awaited<ReturnType<typeof openSalon>> & { saleId: string; visitSaleId: string };
+
+/** The salon as it is on the first day, to look up what the answers don't tell. */
+const menu = new World('menu');
+menu.clock.set(Temporal.Instant.from(FIRST_DAY));
+menu.open('main');
+
+/** Amara does what a new client has booked on the marketplace. */
+async function checkOutVisit({ write, pay }: Salon) {
+  const { tables } = menu;
+  const visit = tables.appointments.find(
+    ({ id, clientId, saleId, status }) =>
+      status === 'CONFIRMED' && !saleId && firstOnlineVisit(tables, clientId ?? '')?.id === id,
+  )!;
+  const { id: orderId, items } = await write('initializeOrder', { appointmentIds: [visit.id] });
+  const overrides = { basePrice: '100', employeeId: AMARA };
+  return pay(await write('updateOrderItems', { orderId, items: items.map(({ id }) => ({ id, overrides })) }));
+}
 
 /** Amara gets 10 %, and 20 % of what she sells above £100 in a month. */
 async function saveCommission({ answer }: Salon) {
@@ -138,10 +157,8 @@ async function returnTip({ send, left, saleId }: Salon) {
 }
 
 async function endCommissionOnCuts({ send, tileOf }: Salon) {
-  const world = new World('menu');
-  world.open('main');
-  const level = world.tables.pricingLevels.need(tileOf('Cut and finish').itemId);
-  const { id, name, groupId } = world.tables.services.need(level.serviceId);
+  const level = menu.tables.pricingLevels.need(tileOf('Cut and finish').itemId);
+  const { id, name, groupId } = menu.tables.services.need(level.serviceId);
   const segment = { durationType: 'SERVICING_TIME', durationInSeconds: 3600, isMainServicingTime: true };
   const input = {
     id,
@@ -175,9 +192,9 @@ async function endCommissionOnCuts({ send, tileOf }: Salon) {
   );
 }
 
-/** Amara sells a cut for £200 with a tip of £16 in each week and, after the change, a fade. */
+/** Amara sells a cut for £200 with a tip of £16 in each week and, after the change, a fade. She shares the platform’s fees. */
 async function payTwoWeeks(change?: (salon: Salon) => Promise<unknown>) {
-  const salon: Salon = { ...(await openSalon()), saleId: '' };
+  const salon: Salon = { ...(await openSalon()), saleId: '', visitSaleId: '' };
   async function sell(service = 'Cut and finish') {
     const { id: orderId, items } = await salon.cart([service]);
     const overrides = { basePrice: '200', employeeId: AMARA };
@@ -185,8 +202,11 @@ async function payTwoWeeks(change?: (salon: Salon) => Promise<unknown>) {
     const tips = [{ amount: '16', employeeId: AMARA }];
     return salon.pay(await salon.write('setTipAmounts', { orderId, tips }));
   }
+  await salon.answer(`mutation { updatePayRunFeeSettings(
+    input: { feeSettings: ["BOOKING_FEES", "NEW_CLIENT_FEES"] }) { __typename } }`);
   await saveCommission(salon);
   salon.saleId = await sell();
+  salon.visitSaleId = await checkOutVisit(salon);
   await salon.control('clock', { at: '2026-03-23T09:00:00Z' });
   await salon.payTeam(FIRST_WEEK);
   await sell();
@@ -220,6 +240,22 @@ test.each<[string, (salon: Salon) => Promise<unknown>, number[]]>([
     async (salon) => {
       await giveSale(salon);
       await giveSale(salon, AMARA);
+    },
+    [0, 0],
+  ],
+  [
+    'a marketplace client’s visit is voided and checked out again',
+    async (salon) => {
+      expect(await salon.voidSale(salon.visitSaleId)).toBe('voided');
+      await checkOutVisit(salon);
+    },
+    [0, 0],
+  ],
+  [
+    'a marketplace client’s visit is refunded and checked out again',
+    async (salon) => {
+      await salon.refund(salon.visitSaleId);
+      await checkOutVisit(salon);
     },
     [0, 0],
   ],

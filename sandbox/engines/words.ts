@@ -49,6 +49,9 @@ const keyOf = new Map(LAST_FIRST.flatMap((row) => row.map((text) => [text, row[0
 /** The English text behind one that the services have worded in any language. Others stay as they are. */
 export const keyOfWords = (text: string) => keyOf.get(text) ?? text;
 
+export const isTranslated = (english: string) =>
+  LANGUAGES.every((_, column) => Boolean(rowOf.get(english)?.[column]));
+
 const canWriteIn = (locale: string | null | undefined) => LANGUAGES.includes(locale?.slice(0, 2) ?? '');
 
 /** In which language a business writes to a client: theirs, if it is among those here, or else its own. */

@@ -1,5 +1,6 @@
 import type { Location } from '#sandbox/model/business.ts';
 import type { Resource } from '#sandbox/model/catalog.ts';
+import { foldText } from '#src/core/values/foldText.ts';
 import type { BookingStatus } from '#src/core/wire.ts';
 import type { Site } from './Site.ts';
 
@@ -13,7 +14,7 @@ export function addLocation(
     id,
     businessId: business.id,
     internalName: null,
-    slug: `${business.slug}-${location.name.toLowerCase().replaceAll(/\W+/g, '-')}-${id}`,
+    slug: `${business.slug}-${foldText(location.name).replaceAll(/[^\p{L}\p{N}]+/gu, '-')}-${id}`,
     sortingId: Number(id.slice(-3)),
     address: '',
     postcode: '',

@@ -1,14 +1,19 @@
+import { wordsIn } from '#sandbox/engines/words.ts';
 import { PERMISSION_IDS, type PermissionId } from '#src/accounts/wire.ts';
 import type { Site } from './Site.ts';
 
-/** The roles that a business begins with. People who join the team are stylists, until the owner says otherwise. */
-export function addRoles({ tables, business: { id: businessId } }: Site) {
+/**
+ * The roles that a business begins with, named in the language of its owner. People who join the team are stylists,
+ * until the owner says otherwise.
+ */
+export function addRoles({ tables, business: { id: businessId } }: Site, localeCode = 'en') {
+  const { say } = wordsIn(localeCode);
   const add = (name: string, permissions: readonly PermissionId[], isEmployeeDefaultRole = false) => {
     const id = tables.roles.newId(businessId);
     tables.roles.add({
       id,
       businessId,
-      name,
+      name: say(name),
       permissions,
       isEmployeeDefaultRole,
       sortOrder: Number(id.slice(-3)),

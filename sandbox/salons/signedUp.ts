@@ -53,7 +53,7 @@ export function openOwnBusiness({ tables, clock }: World, owner: Account) {
     signedUpOn: todayIn({ clock }, timeZone).toString(),
   });
   addStatusLabels(site);
-  addRoles(site);
+  addRoles(site, owner.localeCode);
   const employee = hire(site, {
     firstName,
     lastName,

@@ -124,7 +124,7 @@ export default `
   No-show | Nicht erschienen | Nedostavil se | لم يحضر
   Canceled | Storniert | Zrušený | ملغى
   Online booking in progress | Onlinebuchung läuft | Probíhá online rezervace | حجز عبر الإنترنت قيد الإتمام
-  Dashboards | Dashboards | Přehledy | لوحات المعلومات
+  Dashboards | Dashboards | Nástěnky | لوحات المعلومات
   vs $1 | ggü. $1 | proti $1 | مقارنةً بـ $1
   Channel | Kanal | Kanál | القناة
   Phone or front desk | Telefon oder Empfang | Telefon nebo recepce | الهاتف أو الاستقبال
@@ -132,7 +132,7 @@ export default `
   Social media | Soziale Medien | Sociální sítě | وسائل التواصل الاجتماعي
   Booking link | Buchungslink | Odkaz na rezervaci | رابط الحجز
   Quorvel marketplace | Quorvel-Marktplatz | Tržiště Quorvel | منصة Quorvel
-  Performance | Leistung | Výkon | الأداء
+  Performance | Ergebnisse | Výkon | الأداء
   A team member’s sales, bookings and ratings | Verkäufe, Buchungen und Bewertungen eines Teammitglieds | Prodeje, rezervace a hodnocení člena týmu | مبيعات عضو الفريق وحجوزاته وتقييماته
   Sales, bookings and your team at a glance | Umsätze, Buchungen und Ihr Team auf einen Blick | Prodeje, rezervace a váš tým na jednom místě | المبيعات والحجوزات وفريقك في لمحة
   View report | Bericht ansehen | Zobrazit přehled | عرض التقرير

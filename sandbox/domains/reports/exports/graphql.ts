@@ -1,5 +1,4 @@
 import { randomUUID } from 'node:crypto';
-import { colleagueAt } from '#sandbox/engines/clientWords.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
@@ -43,20 +42,20 @@ export default {
     exportReport: (_, question: ExportQuestion, visit) => exported(visit, question),
 
     exportReportToEmail(_, { recipients, ...question }: ExportQuestion & { recipients: string[] }, visit) {
-      const { world, tables, employee } = visit;
+      const { world, employee, words } = visit;
       demandExport(visit);
       const to = [...new Set(recipients.map((address) => address.trim()))];
       if (!to.length || to.length > MOST_RECIPIENTS || !to.every(isEmail))
         throw new Refusal(422, 'Enter at least one email address to send the report to.');
-      return exported(visit, question, ({ title, days, name }, url) => {
-        for (const address of to)
-          world.send(colleagueAt(tables, employee.businessId, address), ({ say }) => ({
-            kind: 'email',
-            to: address,
-            subject: [title, days].filter(Boolean).join(', '),
-            text: `${say('$1 has sent you a report.', employee.firstName)}\n\n${name}\n${url}\n\n${say('The link works for 7 days.')}`,
-          }));
-      });
+      // One mail for all of them, in the language of the report.
+      return exported(visit, question, ({ title, days, name }, url) =>
+        world.send(employee, () => ({
+          kind: 'email',
+          to: to.join(', '),
+          subject: [title, days].filter(Boolean).join(', '),
+          text: `${words.say('$1 has sent you a report.', employee.firstName)}\n\n${name}\n${url}\n\n${words.say('The link works for 7 days.')}`,
+        })),
+      );
     },
   },
 } satisfies Resolvers;

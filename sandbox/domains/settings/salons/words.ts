@@ -5,4 +5,8 @@ export default `
   Appointment made by mistake | Versehentlich gebucht | Termín vytvořený omylem | حُجز الموعد عن طريق الخطأ
   Annual leave | Urlaub | Dovolená | إجازة سنوية
   Sick leave | Krankheit | Nemoc | إجازة مرضية
-  Training | Fortbildung | Školení | تدريب`;
+  Training | Fortbildung | Školení | تدريب
+  Manager | Leitung | Vedoucí | مدير
+  Stylist | Stylist | Stylista | مصفف شعر
+  Front desk | Empfang | Recepce | الاستقبال
+  Trainee | Azubi | Učeň | متدرب`;

@@ -35,7 +35,7 @@ async function openSalon() {
       .filter(({ to }) => addresses.includes(to))
       .map(({ text }) => text);
 
-  const openers: Record<string, (token: string) => Promise<unknown>> = {
+  const openers: Record<string, (token: string, addresses: readonly string[]) => Promise<unknown>> = {
     '/users/accept-invitation': async (token) => (await send('invitation-details-requests', { token })).isOk,
     '/verifications/email': async (verificationToken) =>
       (await send('verification-email-verify-requests', { verificationToken })).isOk,
@@ -44,9 +44,15 @@ async function openSalon() {
       const details = { resetPasswordToken, password, passwordConfirmation: password };
       return (await send('reset-password-requests', details)).isOk;
     },
-    '/users/sign-in': async (token) => {
+    '/users/sign-in': async (token, addresses) => {
       const { data } = await query(`mutation { resolveMagicLink(input: { token: "${token}" }) { result } }`);
-      return data?.resolveMagicLink && data.resolveMagicLink.result.nextStep !== 'sign_up';
+      const { nextStep = 'sign_up', otpFlowId: flowId } = data?.resolveMagicLink?.result ?? {};
+      if (nextStep !== 'verify_otp') return nextStep !== 'sign_up';
+      const code =
+        (await sentTo(...addresses)).findLast((text) => /^\d{6} /.test(text))?.slice(0, 6) ?? '000000';
+      const { isOk } = await send('otp-sign-in-requests', { flowId, code });
+      await control('session', { person: null });
+      return isOk;
     },
     '/users/view-pin': async (token) =>
       (await query(`{ pinSwitchingPinByToken(token: "${token}") { pin } }`)).data?.pinSwitchingPinByToken,
@@ -62,7 +68,9 @@ async function openSalon() {
       for (const [link] of text.matchAll(/http\S+/g)) {
         const { pathname, searchParams } = new URL(link);
         const token = [...searchParams].find(([name]) => name.endsWith('token'))?.[1] ?? '';
-        const isOpen = openers[pathname] ? await openers[pathname](token) : (await ask(pathname)).ok;
+        const isOpen = openers[pathname]
+          ? await openers[pathname](token, [email, number])
+          : (await ask(pathname)).ok;
         if (isOpen) opened.push(pathname.replace(/[\da-f-]{36}/, ''));
       }
     return opened;
@@ -119,16 +127,18 @@ test.each<[string, (salon: Salon) => Promise<unknown>, string[]]>([
       await send('external-identity-register-requests/user-account', SIGN_UP);
       await change({ email: RIGHT, mobileNumber: RIGHT_NUMBER });
     },
-    [],
+    ['/users/sign-in'],
   ],
-  [
-    'a sign-up that nobody corrects',
-    async ({ control, send }) => {
-      await control('session', { person: null });
-      await send('external-identity-register-requests/user-account', SIGN_UP);
-    },
-    [],
-  ],
+  ...[{ mobileNumber: RIGHT_NUMBER.replaceAll(' ', '') }, { email: RIGHT }].map(
+    (right): [string, (salon: Salon) => Promise<unknown>, string[]] => [
+      `a sign-up that nobody corrects, with the right ${Object.keys(right)}`,
+      async ({ control, send }) => {
+        await control('session', { person: null });
+        await send('external-identity-register-requests/user-account', { ...SIGN_UP, ...right });
+      },
+      [],
+    ],
+  ),
   [
     'a sign-up that opens a salon, with a PIN',
     async ({ control, send, run, change }) => {
@@ -139,7 +149,7 @@ test.each<[string, (salon: Salon) => Promise<unknown>, string[]]>([
         input: { enabled: true, selector: { allEmployeesSelected: true } }) { __typename }`);
       await change({ email: RIGHT, mobileNumber: RIGHT_NUMBER });
     },
-    ['/users/view-pin'],
+    ['/users/view-pin', '/users/sign-in'],
   ],
   [
     'a request to join',
@@ -159,7 +169,7 @@ test.each<[string, (salon: Salon) => Promise<unknown>, string[]]>([
       await send('sign-in-requests', SIGN_UP);
       await change({ email: RIGHT, mobileNumber: RIGHT_NUMBER });
     },
-    ['/users/accept-invitation'],
+    ['/users/accept-invitation', '/users/sign-in'],
   ],
   [
     'personal details',

@@ -2,7 +2,7 @@
 // the other mailbox or phone then gets what is sent there. So this is what such a message may open.
 import type { ClientWords } from '#sandbox/engines/clientWords.ts';
 import { digitsOf } from '#sandbox/model/clients.ts';
-import type { Account } from '#sandbox/model/people.ts';
+import type { Account, Employee } from '#sandbox/model/people.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { World } from '#sandbox/world/World.ts';
 import type { CodeChannel } from '#src/accounts/wire.ts';
@@ -36,6 +36,9 @@ export function accountsClaiming({ accounts }: Tables, email: unknown): Account[
 export const provenAccountOf = (tables: Tables, email: unknown) =>
   accountsClaiming(tables, email).find(hasProvenEmail);
 
+/** Enough for its owner to know which phone to look at. */
+export const redactedNumber = (mobileNumber: string) => `•••• ${digitsOf(mobileNumber).slice(-4)}`;
+
 /** Tells somebody about a change to their account, where nobody else can read it. */
 export function tellHolder(
   world: World,
@@ -48,6 +51,13 @@ export function tellHolder(
   else if (hasProvenNumber(account))
     world.send(account, (words) => ({ kind: 'text', to: mobileNumber, ...write(words) }));
 }
+
+/**
+ * Where a team member is sent what is theirs alone, such as their PIN. Colleagues can change the address that the
+ * business has written down, but not the one of an account: a proven one stays until its holder has proven the next.
+ */
+export const ownEmailOf = ({ accounts }: Tables, { accountId, email }: Employee): string =>
+  accounts.get(accountId)?.email || email;
 
 // Clients and team members, whose addresses a business has written down. A link opens what it is for only as long as
 // the person still has the address that it went to. Whoever changes an address, by hand or by an import, ends it.

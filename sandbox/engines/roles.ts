@@ -1,8 +1,9 @@
+import { grantsOf } from '#sandbox/engines/permissions.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Employee } from '#sandbox/model/people.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
-import { RESERVED_ROLE_NAMES } from '#src/accounts/wire.ts';
+import { type PermissionId, RESERVED_ROLE_NAMES } from '#src/accounts/wire.ts';
 
 export const rolesOf = (tables: Tables, businessId: string) =>
   tables.roles.where((role) => role.businessId === businessId).toSorted((a, b) => a.sortOrder - b.sortOrder);
@@ -18,9 +19,28 @@ export function freeRoleName({ tables, workspace }: Visit, sent: string, ownId?:
   return sent.trim().slice(0, 50);
 }
 
-/** A role that somebody can be given: one of the business's, or "none". */
-export function givenRoleId({ own, tables }: Visit, roleId: string): string {
-  return roleId === 'none' ? roleId : own(tables.roles, roleId).id;
+/** Nobody gives what they lack themselves, in whichever way: to a role, with a role, or with the way into a place. */
+export function demandToGive({ may }: Visit, permissions: readonly PermissionId[]) {
+  if (!permissions.every((one) => may(one)))
+    throw new Refusal(403, 'You can’t give permissions that you don’t have yourself.');
+}
+
+/** A role that the person may give: one of the business's, or "none". */
+export function givenRoleId(visit: Visit, roleId: string): string {
+  if (roleId === 'none') return roleId;
+  const { id, permissions } = visit.own(visit.tables.roles, roleId);
+  demandToGive(visit, permissions);
+  return id;
+}
+
+/**
+ * Whoever chooses the address of somebody who hasn't joined yet, or takes back somebody who has left, lets them in with
+ * the role that they have. Everybody who looks after the team may do that with the default role.
+ */
+export function demandToLetIn(visit: Visit, employee: Employee) {
+  const { tables } = visit;
+  if (!tables.roles.get(employee.roleId)?.isEmployeeDefaultRole)
+    demandToGive(visit, grantsOf(tables, employee).permissions);
 }
 
 /**

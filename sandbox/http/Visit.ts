@@ -45,10 +45,8 @@ export class Visit {
     return this.url.searchParams;
   }
 
-  /** Until somebody signs in or out by hand, the owner of the main salon is there. */
   get session(): Session {
-    const stored = this.browser && this.world.sessions.get(this.browser);
-    return stored || { accountId: withoutFootprint(() => this.world.person('owner')!.id), businessId: null };
+    return this.world.sessionIn(this.browser);
   }
 
   get person(): Account {

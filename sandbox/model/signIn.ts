@@ -1,3 +1,4 @@
+import type { Account } from '#sandbox/model/people.ts';
 import { Table } from '#sandbox/world/Table.ts';
 import type { CodeChannel, SocialProviderId } from '#src/accounts/wire.ts';
 
@@ -21,6 +22,8 @@ export interface OtpFlow {
   accountId: string;
   /** As `visit.browser` names it. */
   browser?: string;
+  /** What the code confirms for an account whose email link has been opened before. */
+  proves?: Pick<Account, 'email' | 'mobileNumber'>;
 }
 
 export interface TwoFactorRun {

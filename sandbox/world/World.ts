@@ -298,6 +298,12 @@ export class World {
     return this.tables.accounts.find((account) => account.key === key);
   }
 
+  /** Until somebody signs in or out by hand, the owner of the main salon is there. */
+  sessionIn(browser: string | undefined): Session {
+    const stored = browser && this.sessions.get(browser);
+    return stored || { accountId: withoutFootprint(() => this.person('owner')!.id), businessId: null };
+  }
+
   /** Where a rule holds answers back. Once opened, it stays open, also for a request that is still on its way. */
   gate(name: string) {
     const gate = this.#gates.get(name) ?? Promise.withResolvers<void>();

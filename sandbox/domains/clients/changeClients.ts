@@ -23,7 +23,7 @@ export function changeClients(
       }
       return tables.clients.change(id, { ...changes, updatedAt });
     });
-  for (const { id } of clients) followAddress(world, id);
+  for (const { id } of clients) followAddress(world, id, employee);
   const areGone = clients.every(({ deletedAt }) => deletedAt);
   world.publish({ table: 'clients', businessId: workspace.id, ids, areGone });
   return clients;

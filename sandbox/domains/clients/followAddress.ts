@@ -1,20 +1,29 @@
-import { isRecent, sendLink } from '#sandbox/domains/communication/conversations/sendLink.ts';
-import { stillReaches } from '#sandbox/engines/addresses.ts';
+import {
+  isRecent,
+  leaveAddress,
+  MESSAGE_RIGHTS,
+  sendLink,
+} from '#sandbox/domains/communication/conversations/sendLink.ts';
 import { confirmAppointment } from '#sandbox/engines/automatedMessages/send.ts';
 import { opensVisit } from '#sandbox/engines/clientsVisitPage.ts';
+import { may } from '#sandbox/engines/permissions.ts';
 import { askAgain } from '#sandbox/engines/protection/protect.ts';
+import type { Employee } from '#sandbox/model/people.ts';
 import type { World } from '#sandbox/world/World.ts';
 
-/** Sends anew what had gone to an address that the client no longer has. Call it after each change of one. */
-export function followAddress(world: World, clientId: string) {
-  const client = world.tables.clients.need(clientId);
+/**
+ * Sends anew what had gone to an address that the client no longer has. Call it after each change of one, with the team
+ * member who made it: the new one may be their own.
+ */
+export function followAddress(world: World, clientId: string, by: Employee) {
+  const { tables } = world;
+  const client = tables.clients.need(clientId);
+  const mayRead = MESSAGE_RIGHTS.some((right) => may(tables, by, right));
+  const left = tables.conversationsOfClient(clientId).filter((one) => leaveAddress(world, one, mayRead));
   if (client.deletedAt || client.blocked) return;
-  for (const conversation of world.tables.conversationsOfClient(clientId)) {
-    const isLost = conversation.sentTo && !stillReaches(client, conversation.sentTo);
-    if (isLost && isRecent(world, conversation)) sendLink(world, conversation);
-  }
-  for (const appointment of world.tables.appointmentsOfClient(clientId))
-    if (appointment.clientPage && !opensVisit(world.tables, appointment))
-      confirmAppointment(world, appointment.id);
+  for (const { id } of mayRead ? left : [])
+    if (isRecent(world, tables.conversations.need(id))) sendLink(world, tables.conversations.need(id));
+  for (const appointment of tables.appointmentsOfClient(clientId))
+    if (appointment.clientPage && !opensVisit(tables, appointment)) confirmAppointment(world, appointment.id);
   askAgain({ world, addressOf: world.addressOf }, clientId);
 }

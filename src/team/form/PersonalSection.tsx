@@ -77,7 +77,7 @@ function ProfileFields() {
           description={
             person?.invitationStatus === INVITATION_STATUSES.ACCEPTED
               ? __(
-                  'Messages from your business go to this address. To sign in, this team member uses the email address on their own account.',
+                  'Messages from your business go to this address. To sign in, and for PIN codes and questions about bank details, this team member uses the email address on their own account.',
                 )
               : __('We’ll send their invitation to this address.')
           }

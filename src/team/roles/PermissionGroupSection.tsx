@@ -15,6 +15,8 @@ const INDENTS = ['0', '300', '600'] as const;
 interface PermissionRowsProps {
   enabled: readonly string[];
   onToggle: (permissionId: string, isOn: boolean) => void;
+  /** Whether the signed-in person has the permission, and so can give it. */
+  isHeld: (permissionId: string) => boolean;
   isDisabled?: boolean;
 }
 
@@ -24,22 +26,32 @@ interface RowProps extends PermissionRowsProps {
 }
 
 /** A permission with those that hang on it. */
-export const PermissionRow = ({ permission, level = 0, ...rows }: RowProps) => (
-  <>
-    <Switch
-      label={<HighlightableText>{permission.name}</HighlightableText>}
-      switchPosition="right"
-      isSelected={rows.enabled.includes(permission.id)}
-      isDisabled={rows.isDisabled}
-      qaType={`permission-${permission.id}`}
-      css={{ ...row, marginInlineStart: INDENTS[level] }}
-      onChange={({ target }) => rows.onToggle(permission.id, target.checked)}
-    />
-    {permission.children?.map((child) => (
-      <PermissionRow key={child.id} permission={child} level={level + 1} {...rows} />
-    ))}
-  </>
-);
+export function PermissionRow({ permission, level = 0, isDisabled, ...rows }: RowProps) {
+  const isOn = rows.enabled.includes(permission.id);
+  const isFixed = isDisabled || !rows.isHeld(permission.id);
+  return (
+    <>
+      <Switch
+        label={<HighlightableText>{permission.name}</HighlightableText>}
+        switchPosition="right"
+        isSelected={isOn}
+        isDisabled={isFixed}
+        qaType={`permission-${permission.id}`}
+        css={{ ...row, marginInlineStart: INDENTS[level] }}
+        onChange={({ target }) => rows.onToggle(permission.id, target.checked)}
+      />
+      {permission.children?.map((child) => (
+        <PermissionRow
+          key={child.id}
+          permission={child}
+          level={level + 1}
+          isDisabled={isDisabled || (isFixed && !isOn)}
+          {...rows}
+        />
+      ))}
+    </>
+  );
+}
 
 export function PermissionGroupSection({
   group: { name, permissions },

@@ -6,8 +6,10 @@ import { Text } from '#src/design-system/text/Text.tsx';
 import { Switch } from '#src/design-system/toggles/Switch.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { __ } from '#src/team/texts.ts';
+import { useHeldPermissions } from './heldPermissions.ts';
 import { PERMISSION_CONFIGURATION } from './permissionConfiguration.ts';
 import {
+  keepLacked,
   type PermissionArea,
   permissionIdsOf,
   type PermissionRoleEditorState,
@@ -84,10 +86,14 @@ export function PermissionsEditor({
   const results = usePermissionSearch(searchValue);
   const isSearching = searchValue.trim() !== '';
   const area = areaOf(selectedAreaId);
+  const isHeld = useHeldPermissions();
+  const change = (owner: PermissionArea, after: PermissionRoleEditorState) =>
+    onChange(keepLacked(value, after, owner, isHeld));
   const rowsOf = (owner: PermissionArea) => ({
     enabled: value.enabledPermissions,
     isDisabled,
-    onToggle: (id: string, isOn: boolean) => onChange(switchPermission(value, owner, id, isOn)),
+    isHeld,
+    onToggle: (id: string, isOn: boolean) => change(owner, switchPermission(value, owner, id, isOn)),
   });
 
   function countIn(owner: PermissionArea) {
@@ -125,10 +131,13 @@ export function PermissionsEditor({
         description={__('Enables or disables all permissions in this area')}
         switchPosition="right"
         isSelected={value.activeAreas.includes(area.id)}
-        isDisabled={isDisabled}
+        isDisabled={isDisabled || !permissionIdsOf(area).some(isHeld)}
         qaType={`permission-area-${area.id}`}
-        onChange={({ target }) => onChange(switchArea(value, area, target.checked))}
+        onChange={({ target }) => change(area, switchArea(value, area, target.checked))}
       />
+      {!permissionIdsOf(area).every(isHeld) && (
+        <Text color="neutralFaded">{__('You can only change permissions that you have yourself.')}</Text>
+      )}
       {area.groups.map((group) => (
         <PermissionGroupSection key={group.id} group={group} {...rowsOf(area)} />
       ))}

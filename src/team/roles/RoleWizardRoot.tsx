@@ -17,6 +17,7 @@ import { useWizardContext } from '#src/shared-ui/wizard/WizardContext.ts';
 import { WizardForm, WizardFormStep } from '#src/shared-ui/wizard/WizardForm.tsx';
 import { WizardModal } from '#src/shared-ui/wizard/WizardModal.tsx';
 import { __ } from '#src/team/texts.ts';
+import { useHeldPermissions } from './heldPermissions.ts';
 import { PERMISSION_CONFIGURATION, STARTING_AREAS } from './permissionConfiguration.ts';
 import { createEditorState, editorStateOf, type PermissionRoleEditorState } from './permissionEditorState.ts';
 import {
@@ -94,6 +95,7 @@ function RoleWizard({ roles }: { roles: readonly ProviderRoleWithMembers[] }) {
   const person = useSelector(employeeSelectors.getEmployeeDict)[employeeId ?? ''];
   const duplicateFrom = useAddressParam(DUPLICATE_FROM);
   const candidates = useCandidates(roles);
+  const isHeld = useHeldPermissions();
   const { createRole } = useCreatePermissionRole();
   const withKey = useIdempotencyKey(async ({ name }: { name: string }) =>
     (await readPermissionRoles()).providerRoles.some((role) => role.name === name),
@@ -101,11 +103,10 @@ function RoleWizard({ roles }: { roles: readonly ProviderRoleWithMembers[] }) {
 
   const [initialValues] = useState((): RoleValues => {
     const original = roles.find(({ id }) => id === duplicateFrom);
+    const granted = original?.permissions ?? createEditorState(STARTING_AREAS).enabledPermissions;
     return {
       name: original ? __('%{name} (copy)', { name: original.name }).slice(0, ROLE_NAME_MAX_LENGTH) : '',
-      permissions: original
-        ? editorStateOf(original.permissions, PERMISSION_CONFIGURATION)
-        : createEditorState(STARTING_AREAS),
+      permissions: editorStateOf(granted.filter(isHeld), PERMISSION_CONFIGURATION),
       members: EMPTY_ROWS_CONFIG,
     };
   });

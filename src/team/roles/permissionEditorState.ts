@@ -102,6 +102,21 @@ export function switchPermission(
   };
 }
 
+/** Whatever has been switched, the permissions that the person lacks stay as they were. */
+export function keepLacked(
+  before: PermissionRoleEditorState,
+  after: PermissionRoleEditorState,
+  area: PermissionArea,
+  isHeld: (id: string) => boolean,
+): PermissionRoleEditorState {
+  const kept = before.enabledPermissions.filter((id) => !isHeld(id));
+  const isStillOn = permissionIdsOf(area).some((id) => kept.includes(id));
+  return {
+    activeAreas: isStillOn ? [...new Set([...after.activeAreas, area.id])] : after.activeAreas,
+    enabledPermissions: [...after.enabledPermissions.filter(isHeld), ...kept],
+  };
+}
+
 /** One entry for every permission that the editor offers. */
 export const toGrants = (
   { enabledPermissions }: PermissionRoleEditorState,

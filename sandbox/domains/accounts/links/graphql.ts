@@ -1,6 +1,6 @@
 import { accountOfEmail } from '#sandbox/domains/accounts/sign-in/sessions.ts';
 import { checkToken, issueToken, spendToken } from '#sandbox/engines/accountTokens.ts';
-import { hasProvenEmail, hasProvenNumber } from '#sandbox/engines/addresses.ts';
+import { hasProvenEmail, redactedNumber } from '#sandbox/engines/addresses.ts';
 import { secondsUntilResend, sendCode } from '#sandbox/engines/oneTimeCodes.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
@@ -16,7 +16,7 @@ const REASONS = {
 
 /**
  * An email link alone isn't enough for an account with a second factor. Where the address was never confirmed, the
- * reader may be a stranger: a confirmed number tells, and without one the link only leads to an account of their own.
+ * reader may be a stranger, who doesn't have the phone from the sign-up as well.
  */
 function outcomeFor(visit: Visit, email: string): MagicLinkOutcome {
   const { world, tables } = visit;
@@ -26,13 +26,14 @@ function outcomeFor(visit: Visit, email: string): MagicLinkOutcome {
   if (hasProvenEmail(account))
     return { nextStep: 'session', signInToken: issueToken(world, 'session', email) };
 
-  if (!hasProvenNumber(account)) return { nextStep: 'sign_up', email };
-  const { id } = tables.otpFlows.add({ id: crypto.randomUUID(), accountId: account.id });
-  if (sendCode(world, account, id, 'SMS') !== 'SENT') return { nextStep: 'login', email };
   const { mobileNumber } = account;
+  if (!mobileNumber) return { nextStep: 'sign_up', email };
+  const proves = { email, mobileNumber };
+  const { id } = tables.otpFlows.add({ id: crypto.randomUUID(), accountId: account.id, proves });
+  if (sendCode(world, account, id, 'SMS') !== 'SENT') return { nextStep: 'login', email };
   return {
     nextStep: 'verify_otp',
-    mobileNumber,
+    mobileNumber: redactedNumber(mobileNumber),
     otpFlowId: id,
     resendInSeconds: secondsUntilResend(world, id),
   };

@@ -1,4 +1,4 @@
-import { stillReaches } from '#sandbox/engines/addresses.ts';
+import { ownEmailOf, stillReaches } from '#sandbox/engines/addresses.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Employee } from '#sandbox/model/people.ts';
 import type { PinLink } from '#sandbox/model/pins.ts';
@@ -10,10 +10,15 @@ const isFresh = ({ tables, clock }: World, { sentAt, employeeId, pin }: PinLink)
   clock.milliseconds - sentAt < LINK_HOLDS && tables.pins.get(employeeId)?.pin === pin;
 
 export const opensPin = (world: World, link: PinLink) =>
-  isFresh(world, link) && stillReaches(world.tables.employees.get(link.employeeId), link.sentTo);
+  isFresh(world, link) &&
+  stillReaches(
+    { email: ownEmailOf(world.tables, world.tables.employees.need(link.employeeId)) },
+    link.sentTo,
+  );
 
 export function sendPinLink({ world, tables, appOrigin }: Visit, employee: Employee) {
-  const { id, email, businessId } = employee;
+  const { id, businessId } = employee;
+  const email = ownEmailOf(tables, employee);
   if (!email) return;
   const { pin } = tables.pins.need(id);
   const link = tables.pinLinks.add({

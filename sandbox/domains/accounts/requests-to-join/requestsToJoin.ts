@@ -1,5 +1,6 @@
 // A person asks a business to take them on, and the business answers.
 import { invite } from '#sandbox/engines/invitations.ts';
+import { demandToLetIn } from '#sandbox/engines/roles.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { JoinRequest } from '#sandbox/model/ownWorkspaces.ts';
@@ -129,6 +130,7 @@ export function answerRequest(visit: Visit, { id, status, employeeId, message }:
   const person = tables.accounts.need(request.accountId);
   if (status === 'INVITED' || status === 'ACCEPTED') {
     const employee = own(tables.employees, employeeId);
+    if (!employee.email) demandToLetIn(visit, employee);
     // Without an address the invitation would reach nobody, though it counts as sent.
     invite(visit, employee.email ? employee : tables.employees.change(employee.id, { email: person.email }));
     tables.joinRequests.change(id, { status: 'INVITED', employeeId: employee.id });

@@ -53,9 +53,23 @@ export default restDomain({
     const { flowId = '', code, runToken } = attributesOf<Record<string, string>>(body);
     const outcome = checkCode(world, flowId, code);
     if (outcome !== 'ACCEPTED') throw refusedForm([{ code: SIGN_IN_ERRORS[outcome], field: 'code' }]);
-    const account = tables.accounts.need(tables.otpFlows.need(flowId).accountId);
+    const { accountId, proves } = tables.otpFlows.need(flowId);
+    const account = tables.accounts.need(accountId);
+    // Since then, the person may have corrected one of them, or somebody else may have proven the address.
+    const isOutdated =
+      proves &&
+      (proves.email !== account.email ||
+        proves.mobileNumber !== account.mobileNumber ||
+        accountOfEmail(visit, account.email) !== account);
+    if (isOutdated) throw refusedForm([{ code: SIGN_IN_ERRORS.CODE_EXPIRED, field: 'code' }]);
     passSecondFactor(visit, account, runToken);
     spendCode(world, flowId);
+    if (proves)
+      tables.accounts.change(accountId, {
+        emailVerificationStatus: 'CONFIRMED',
+        mobileVerificationStatus: 'CONFIRMED',
+        numberConfirmedAt: world.clock.now().toString(),
+      });
     return openSession(visit, account);
   },
 

@@ -1,4 +1,4 @@
-import { codeChannelsOf } from '#sandbox/engines/addresses.ts';
+import { codeChannelsOf, redactedNumber } from '#sandbox/engines/addresses.ts';
 import {
   checkCode,
   expiryOf,
@@ -24,15 +24,15 @@ function needRun({ world }: Visit, token: string) {
 
 function channelsOf(account: Account) {
   const { email, mobileNumber } = account;
-  const redactedNumber = `•••• ${mobileNumber.replace(/\D/g, '').slice(-4)}`;
+  const number = redactedNumber(mobileNumber);
   const all = [
     {
       __typename: 'Auth_TwoFactorChannelInfoEmail',
       type: 'EMAIL' as const,
       redactedEmail: email.replace(/^(.)[^@]*/, '$1•••'),
     },
-    { __typename: 'Auth_TwoFactorChannelInfoSms', type: 'SMS' as const, redactedNumber },
-    { __typename: 'Auth_TwoFactorChannelInfoWhatsapp', type: 'WHATSAPP' as const, redactedNumber },
+    { __typename: 'Auth_TwoFactorChannelInfoSms', type: 'SMS' as const, redactedNumber: number },
+    { __typename: 'Auth_TwoFactorChannelInfoWhatsapp', type: 'WHATSAPP' as const, redactedNumber: number },
   ];
   const open = codeChannelsOf(account);
   return all.filter(({ type }) => open.includes(type));

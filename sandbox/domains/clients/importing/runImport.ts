@@ -105,7 +105,7 @@ export function runImport(visit: Visit, fileId: string, table: CsvTable, mapping
       ...(tagIds.length && { tagIds }),
       updatedAt: now,
     });
-    followAddress(world, client.id);
+    followAddress(world, client.id, employee);
     for (const mark of contactMarks(completed)) known.set(mark, client.id);
     if (hasNewNote) addNote(client.id, note, now);
     completedCount++;

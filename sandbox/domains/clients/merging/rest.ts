@@ -67,7 +67,7 @@ function outcomeOf({ tables }: Visit, group: readonly Client[]): MergeOutcome {
   };
 }
 
-function startSmartMerge({ world, tables, workspace: { id } }: Visit, groups: readonly Client[][]) {
+function startSmartMerge({ world, tables, employee, workspace: { id } }: Visit, groups: readonly Client[][]) {
   if (tables.smartMerges.get(id)?.status === MERGE_STATUS.RUNNING)
     throw new Refusal(409, 'Clients are already being merged.');
   tables.smartMerges.add({ id, status: MERGE_STATUS.RUNNING });
@@ -81,7 +81,7 @@ function startSmartMerge({ world, tables, workspace: { id } }: Visit, groups: re
       id,
       groups.filter((group) => group.every(isThere)),
     );
-    for (const [kept] of groups) if (tables.clients.get(kept!.id)) followAddress(world, kept!.id);
+    for (const [kept] of groups) if (tables.clients.get(kept!.id)) followAddress(world, kept!.id, employee);
     tables.smartMerges.change(id, { status: MERGE_STATUS.DONE });
   });
 }
@@ -140,7 +140,7 @@ export default restDomain(
       mayMerge(request);
       const groups = readGroups(request, [attributesOf<{ customerIds: unknown }>(request.body).customerIds]);
       mergeClients(request.world, request.workspace.id, groups);
-      followAddress(request.world, groups[0]![0]!.id);
+      followAddress(request.world, groups[0]![0]!.id, request.employee);
       return recordsOf(request, [request.tables.clients.need(groups[0]![0]!.id)]);
     },
 

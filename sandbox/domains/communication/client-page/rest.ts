@@ -61,6 +61,7 @@ const OFF_STAGE: readonly string[] = [MESSAGE_BODY_TYPE.SYSTEM, MESSAGE_BODY_TYP
 function stateFor(request: RestRequest) {
   const { tables } = request;
   const conversation = conversationOf(request);
+  const { shownAfter } = conversation;
   const { isReadReceiptsEnabled } = chatSettingOf(tables, conversation.businessId);
   return {
     closed: whyClosed(request, conversation),
@@ -69,6 +70,7 @@ function stateFor(request: RestRequest) {
     messages: tables
       .messagesIn(conversation.id)
       .slice(-SHOWN)
+      .filter(({ sentAt }) => !shownAfter || Date.parse(sentAt) > Date.parse(shownAfter))
       .filter(({ body }) => !OFF_STAGE.includes(body.type))
       .map((message) => ({
         id: message.id,

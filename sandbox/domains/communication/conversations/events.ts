@@ -2,6 +2,7 @@ import { Repeater } from 'graphql-yoga';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Change } from '#sandbox/world/World.ts';
+import { MESSAGE_RIGHTS } from './sendLink.ts';
 import { onTyping } from './typing.ts';
 
 /** What a change means to the inbox; nothing for changes elsewhere. */
@@ -26,7 +27,7 @@ function toEvent({ tables }: Visit, { table, ids }: Change) {
 /** Over an open connection, too: meanwhile somebody may have lost the right, left the team or signed out. */
 export function seesMessages(visit: Visit) {
   try {
-    return visit.may('VIEW_CUSTOMER_CONNECT_AT_ALL_LOCATIONS', 'MANAGE_CUSTOMER_CONNECT');
+    return visit.may(...MESSAGE_RIGHTS);
   } catch (error) {
     if (error instanceof Refusal) return false;
     throw error;

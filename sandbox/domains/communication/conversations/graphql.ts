@@ -19,14 +19,13 @@ import { appointmentMessages } from './appointmentMessages.ts';
 import { confirmUpload, prepareUpload } from './attachments.ts';
 import { inboxEvents, typingOf } from './events.ts';
 import { type Attachment, type Conversation, type Message, isUnread } from './model.ts';
-import { sendLink } from './sendLink.ts';
+import { MESSAGE_RIGHTS, sendLink } from './sendLink.ts';
 import { noteTyping } from './typing.ts';
 import { changeConversation, chatSettingOf, conversationWith, newConversation, write } from './writing.ts';
 
 type Input<Fields> = { input: Fields };
 
-export const demandSight = ({ demand }: Visit) =>
-  demand('VIEW_CUSTOMER_CONNECT_AT_ALL_LOCATIONS', 'MANAGE_CUSTOMER_CONNECT');
+export const demandSight = ({ demand }: Visit) => demand(...MESSAGE_RIGHTS);
 
 /** The conversation that a write is aimed at. */
 function managed(visit: Visit, id: string): Conversation {

@@ -15,6 +15,8 @@ export interface Conversation {
   token: string;
   /** The number or email address that the link is for. */
   sentTo: string | null;
+  /** The link shows what was written later. */
+  shownAfter: string | null;
   /** The demo clients get theirs with the next message. */
   isLinkSent: boolean;
   status: ConnectConversationStatus;
@@ -77,7 +79,7 @@ export interface ChatSetting {
 export const isUnread = ({ unreadCount, isMarkedUnread }: Conversation) => unreadCount > 0 || isMarkedUnread;
 
 export function createTables() {
-  const conversations = new Table<Conversation>('conversations');
+  const conversations = new Table<Conversation>('conversations', { shownAfter: null });
   const conversationMessages = new Table<Message>('conversationMessages');
   const messageAttachments = new Table<Attachment & { businessId: string }>('messageAttachments');
   return {

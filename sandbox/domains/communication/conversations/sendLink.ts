@@ -2,6 +2,9 @@ import { stillReaches } from '#sandbox/engines/addresses.ts';
 import type { World } from '#sandbox/world/World.ts';
 import type { Conversation } from './model.ts';
 
+/** Either is enough to read what clients write. */
+export const MESSAGE_RIGHTS = ['VIEW_CUSTOMER_CONNECT_AT_ALL_LOCATIONS', 'MANAGE_CUSTOMER_CONNECT'] as const;
+
 export const clientSidePath = (token: string) => `/client-messages/${token}`;
 
 /** After the latest message. The salon's next one brings a new link. */
@@ -14,6 +17,22 @@ export const isRecent = ({ clock }: World, { lastMessageAt }: Conversation) =>
 export const opensConversation = (world: World, conversation: Conversation) =>
   isRecent(world, conversation) &&
   stillReaches(world.tables.clients.get(conversation.clientId), conversation.sentTo);
+
+/**
+ * Whoever has a new address may be somebody else. They get what the client hadn't read yet or, if the address comes from
+ * somebody who may not read the messages, only what is written from now on. Returns whether the address is a new one.
+ */
+export function leaveAddress(
+  world: World,
+  { id, sentTo, clientId, clientReadAt }: Conversation,
+  mayRead: boolean,
+) {
+  const { tables, clock } = world;
+  if (!sentTo || stillReaches(tables.clients.get(clientId), sentTo)) return false;
+  const shownAfter = mayRead ? clientReadAt : clock.now().toString();
+  tables.conversations.change(id, { sentTo: null, isLinkSent: false, shownAfter });
+  return true;
+}
 
 /**
  * Sends the client a link to the conversation, by text message or email, unless the earlier one still works.

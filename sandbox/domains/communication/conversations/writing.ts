@@ -39,6 +39,7 @@ export const newConversation = (
   clientId: client.id,
   token: randomUUID(),
   sentTo: null,
+  shownAfter: null,
   isLinkSent: false,
   status: CONVERSATION_STATUS.OPEN,
   lastMessageId: null,

@@ -54,6 +54,8 @@ export interface TeamMessage {
 export interface TeamChatToken {
   id: string;
   employeeId: string;
+  /** Where the person was signed in, as `visit.browser` names it. */
+  browser?: string;
   expiresAt: number;
 }
 

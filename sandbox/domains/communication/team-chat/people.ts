@@ -22,22 +22,26 @@ export const mayManage = (tables: Tables, employee: Employee, type: TeamChannelT
   (type === MESSAGING_PUBLIC && may(tables, employee, 'CAN_MANAGE_PARTNER_CONNECT_PUBLIC_CHANNELS')) ||
   (type === MESSAGING_PRIVATE && may(tables, employee, 'CAN_MANAGE_PARTNER_CONNECT_PRIVATE_CHANNELS'));
 
-export function giveToken({ tables, world, employee }: Visit): string {
+export function giveToken({ tables, world, employee, browser }: Visit): string {
   const id = randomUUID();
   tables.teamChatTokens.add({
     id,
     employeeId: employee.id,
+    browser,
     expiresAt: world.clock.milliseconds + TOKEN_MS,
   });
   return id;
 }
 
-/** The person with this token, as long as they may still use the chat. */
+/** The person with this token, as long as they are signed in where they got it and may still use the chat. */
 export function holderOf({ tables, world }: Visit, token: string | undefined): Employee {
   const permit = tables.teamChatTokens.get(token);
   const employee = tables.employees.get(permit?.employeeId);
-  if (!permit || !employee || permit.expiresAt <= world.clock.milliseconds)
-    throw new Refusal(401, 'This token isn’t valid.');
+  const isValid =
+    permit &&
+    permit.expiresAt > world.clock.milliseconds &&
+    world.sessionIn(permit.browser).accountId === employee?.accountId;
+  if (!employee || !isValid) throw new Refusal(401, 'This token isn’t valid.');
   if (!mayChat(tables, employee)) throw new Refusal(403, `${employee.firstName} isn’t in the team chat.`);
   return employee;
 }

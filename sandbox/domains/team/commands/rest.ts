@@ -9,6 +9,7 @@ import { invite } from '#sandbox/engines/invitations.ts';
 import { keepWallets } from '#sandbox/engines/keepWallets.ts';
 import { ledgerOf } from '#sandbox/engines/ledger.ts';
 import { rememberTeam } from '#sandbox/engines/platformBilling.ts';
+import { demandToLetIn } from '#sandbox/engines/roles.ts';
 import { reaches } from '#sandbox/engines/sight.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, refusedForm } from '#sandbox/http/jsonApi.ts';
@@ -62,6 +63,7 @@ export default restDomain({
   'POST /employee-restore-requests': (request) => {
     const team = named(request).filter(({ isRemoved }) => !isRemoved);
     demandAllLocations(request, team);
+    for (const member of team) demandToLetIn(request, member);
     // Somebody may have been added again with that address in the meantime.
     if (team.some(({ id, email }) => isEmailTaken(request, email, id)))
       throw refusedForm([{ code: TEAM_MEMBER_ERRORS.EMAIL_TAKEN }]);

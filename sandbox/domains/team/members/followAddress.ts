@@ -1,6 +1,6 @@
 import { hasLostPinLink, sendPinLink } from '#sandbox/domains/accounts/pin-switching/pinLinks.ts';
 import { payProfileOf, requestBankDetails } from '#sandbox/domains/team/pay-runs/payMethods.ts';
-import { stillReaches } from '#sandbox/engines/addresses.ts';
+import { ownEmailOf, stillReaches } from '#sandbox/engines/addresses.ts';
 import { invite, openInvitationOf } from '#sandbox/engines/invitations.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Employee } from '#sandbox/model/people.ts';
@@ -16,14 +16,15 @@ export function followAddress(visit: Visit, employee: Employee) {
   const isOpen = invitation && invitation.expiresAt > world.clock.milliseconds;
   if (email && isOpen && isLost(invitation.sentTo)) invite(visit, employee);
 
+  const ownEmail = ownEmailOf(tables, employee);
   const { bankRequestSentTo, paymentMethod } = payProfileOf(tables, id);
-  if (isLost(bankRequestSentTo)) {
+  if (bankRequestSentTo && !stillReaches({ email: ownEmail }, bankRequestSentTo)) {
     // Whoever has read the question may have named their own account.
     const { OFFLINE, BANK_TRANSFER } = TEAM_MEMBER_PAY_METHODS;
     tables.payProfiles.add({ id, paymentMethod: paymentMethod === BANK_TRANSFER ? OFFLINE : paymentMethod });
-    if (email) requestBankDetails(visit, id);
+    if (ownEmail) requestBankDetails(visit, id);
     world.publish({ table: 'payProfiles', businessId: employee.businessId, ids: [id] });
   }
 
-  if (email && hasLostPinLink(world, employee)) sendPinLink(visit, employee);
+  if (ownEmail && hasLostPinLink(world, employee)) sendPinLink(visit, employee);
 }

@@ -1,4 +1,6 @@
-import { permittedRoleId } from '#sandbox/engines/roles.ts';
+import { isSameAddress } from '#sandbox/engines/addresses.ts';
+import { hasJoined } from '#sandbox/engines/invitations.ts';
+import { demandToLetIn, permittedRoleId } from '#sandbox/engines/roles.ts';
 import { upcomingBookings } from '#sandbox/engines/departures.ts';
 import { reaches } from '#sandbox/engines/sight.ts';
 import { attributesOf, changedColumns, refusedForm, type FieldError } from '#sandbox/http/jsonApi.ts';
@@ -78,6 +80,8 @@ export function readTeamMember(request: RestRequest, employee?: Employee): Parti
   }: Sent = attributesOf(request.body);
   if (sent.wagesAndTimesheets !== undefined) demand('VIEW_COMPENSATION_SETTINGS');
   const role = permittedRoleId(request, roleId, employee);
+  const hasNewAddress = employee && sent.email !== undefined && !isSameAddress(sent.email, employee.email);
+  if (hasNewAddress && !hasJoined(tables, employee)) demandToLetIn(request, { ...employee, roleId: role });
   if (locationIds) demandLocations(request, locationIds, employee?.locationIds);
   const mistakes = mistakesIn(request, sent, employee);
   if (mistakes.length) throw refusedForm(mistakes);

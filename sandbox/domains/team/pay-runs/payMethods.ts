@@ -1,5 +1,5 @@
 // How somebody is paid, and how they tell where their money should go.
-import { tokenFor } from '#sandbox/engines/addresses.ts';
+import { ownEmailOf, tokenFor } from '#sandbox/engines/addresses.ts';
 import { agreementOf, isInForce } from '#sandbox/engines/merchants.ts';
 import { walletIdOf } from '#sandbox/engines/wallets.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
@@ -79,7 +79,8 @@ export function payMethodsOnWire({ tables }: Visit, employeeId: string) {
 export function requestBankDetails({ world, addressOf }: Visit, employeeId: string) {
   const { tables } = world;
   const employee = tables.employees.need(employeeId);
-  const { email, firstName, businessId } = employee;
+  const { firstName, businessId } = employee;
+  const email = ownEmailOf(tables, employee);
   if (!email) throw new Refusal(422, 'This team member has no email address.');
   const profile = payProfileOf(tables, employeeId);
   const { bankRequestId: token, bankRequestSentTo: sentTo } = profile;

@@ -1,4 +1,4 @@
-import { freeRoleName, givenRoleId, rolesOf } from '#sandbox/engines/roles.ts';
+import { demandToGive, freeRoleName, givenRoleId, rolesOf } from '#sandbox/engines/roles.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
@@ -28,7 +28,7 @@ function giveRoles(visit: Visit, wishes: readonly { employeeId: string; roleId: 
     const employee = own(tables.employees, employeeId);
     if (employee.roleId === 'owner')
       throw new Refusal(403, 'The owner needs to transfer the business first.');
-    return { id: employee.id, roleId: givenRoleId(visit, roleId) };
+    return { id: employee.id, roleId: roleId === employee.roleId ? roleId : givenRoleId(visit, roleId) };
   });
   const updatedAt = visit.world.clock.now().toString();
   const changed = checked.map(({ id, roleId }) => tables.employees.change(id, { roleId, updatedAt }));
@@ -68,6 +68,7 @@ export default {
       const { tables, workspace, own } = visit;
       const name = freeRoleName(visit, input.name);
       const permissions = input.permissions.map(knownPermission);
+      demandToGive(visit, permissions);
       const employeeIds = input.employeeIds ?? [];
       for (const employeeId of employeeIds) own(tables.employees, employeeId);
       const last = rolesOf(tables, workspace.id).at(-1)?.sortOrder ?? 0;
@@ -107,6 +108,11 @@ export default {
       }));
       const others = role.permissions.filter((id) => !named.some((grant) => grant.id === id));
       const granted = named.flatMap((grant) => (grant.granted ? grant.id : []));
+      // The editor sends every permission, also those that the role has already.
+      demandToGive(
+        visit,
+        granted.filter((id) => !role.permissions.includes(id)),
+      );
       return changeRole(visit, role.id, { permissions: [...others, ...granted] });
     },
 
@@ -130,7 +136,8 @@ export default {
     Partners_setDefaultProviderRole: (_, { input }: { input: { roleId: string } }, visit) => {
       visit.demand('PERMISSIONS');
       const { tables, workspace, own } = visit;
-      const { id } = own(tables.roles, input.roleId);
+      const { id, permissions, isEmployeeDefaultRole } = own(tables.roles, input.roleId);
+      if (!isEmployeeDefaultRole) demandToGive(visit, permissions);
       for (const role of rolesOf(tables, workspace.id))
         if (role.isEmployeeDefaultRole) tables.roles.change(role.id, { isEmployeeDefaultRole: false });
       return changeRole(visit, id, { isEmployeeDefaultRole: true });

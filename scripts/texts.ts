@@ -6,12 +6,12 @@
 import { existsSync, globSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { dirname } from 'node:path';
 import {
+  addTranslations,
   catalogPath,
   findBroken,
   findMissing,
   planCatalogs,
-  readTranslations,
-  type Translations,
+  type Translated,
   writeCatalog,
 } from './texts/catalogFiles.ts';
 import { extractTexts, readSources, type SourceTexts } from './texts/extractTexts.ts';
@@ -26,20 +26,24 @@ function write(file: string, content: string | undefined) {
   writeFileSync(file, content);
 }
 
-function addTranslations(lang: string, file: string) {
-  const added = JSON.parse(readFileSync(file, 'utf8')) as Record<string, Translations>;
-  for (const [domain, translations] of Object.entries(added)) {
-    const all = { ...readTranslations(lang, domain), ...translations };
-    write(catalogPath(lang, domain), writeCatalog(lang, domain, all));
-  }
+/** Reports only on the areas in the file: a language is translated area by area. */
+function addFile(lang: string, file: string, texts: SourceTexts): string[] {
+  const translated = JSON.parse(readFileSync(file, 'utf8')) as Translated;
+  const { faults, catalogs } = addTranslations(lang, texts, translated);
+  if (faults.length) return faults;
+  for (const [domain, all] of catalogs) write(catalogPath(lang, domain), writeCatalog(lang, domain, all));
+  const areas = new Map([...texts].filter(([domain]) => domain in translated));
+  updateCatalogs(texts, false);
+  return [...tellBroken(areas), ...tellMissing(areas, [lang])];
 }
+
+const tellBroken = (texts: SourceTexts) =>
+  findBroken(texts).map((place) => `${place}: keep the placeholders and tags of the source text.`);
 
 function updateCatalogs(texts: SourceTexts, isCheck: boolean): string[] {
   const outdated = [...planCatalogs(texts)].filter(([file, content]) => content !== read(file));
   if (!isCheck) for (const [file, content] of outdated) write(file, content);
-  const broken = findBroken(texts).map(
-    (place) => `${place}: keep the placeholders and tags of the source text.`,
-  );
+  const broken = tellBroken(texts);
   const isOutdated = isCheck && outdated.length > 0;
   return isOutdated
     ? [...broken, `${outdated[0]![0]} is out of date. Run: node scripts/run.mjs texts`]
@@ -52,7 +56,7 @@ const TRANSLATED = ['de_DE', 'cs_CZ', 'ar_SA'];
 function tellMissing(texts: SourceTexts, languages: readonly string[]): string[] {
   const missing = languages.flatMap((lang) =>
     Object.entries(findMissing(lang, texts)).flatMap(([domain, entries]) =>
-      Object.values(entries).map(([text]) => `${catalogPath(lang, domain)} lacks ${JSON.stringify(text)}.`),
+      Object.keys(entries).map((key) => `${catalogPath(lang, domain)} lacks ${JSON.stringify(key)}.`),
     ),
   );
   const advice = 'locales/README.md says how to add translations: node scripts/run.mjs texts --missing de_DE';
@@ -71,9 +75,11 @@ if (lang && !(lang in PLURAL_FORMS))
 const { texts, faults } = extractTexts(readSources());
 if (command === '--missing' && lang) console.log(JSON.stringify(findMissing(lang, texts), null, 2));
 else {
-  if (command === '--add' && lang && file) addTranslations(lang, file);
-  faults.push(...updateCatalogs(texts, command === '--check'));
-  faults.push(...tellMissing(texts, lang ? [lang] : TRANSLATED), ...checkSandbox());
+  if (command === '--add' && lang && file) faults.push(...addFile(lang, file, texts));
+  else {
+    faults.push(...updateCatalogs(texts, command === '--check'));
+    faults.push(...tellMissing(texts, lang ? [lang] : TRANSLATED), ...checkSandbox());
+  }
   for (const fault of faults) console.error(fault);
   process.exitCode = faults.length ? 1 : 0;
 }

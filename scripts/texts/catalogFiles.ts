@@ -72,22 +72,57 @@ export function planCatalogs(texts: SourceTexts): Map<string, string | undefined
   return files;
 }
 
-/** The untranslated texts of a language, each with its source text as a draft of every form. */
-export function findMissing(lang: string, texts: SourceTexts): Record<string, Translations> {
-  const missing: Record<string, Translations> = {};
-  for (const [domain, entries] of texts) {
-    const known = keepTranslations(lang, domain, entries);
-    const open = [...entries.values()].filter(({ key }) => !known[key]?.every(Boolean));
-    const drafts = open.map((text) => {
-      const forms = Array.from(
+/** An untranslated text with what helps to translate it. */
+interface Draft {
+  /** To be translated. */
+  forms: string[];
+  place: string;
+  german?: string[];
+  /** What the same English text is called in another area. */
+  elsewhere?: string[];
+}
+
+/** The untranslated texts of a language, by domain and key. The drafts are in English, or as they are elsewhere. */
+export function findMissing(lang: string, texts: SourceTexts): Record<string, Record<string, Draft>> {
+  const known = new Map(
+    [...texts].map(([domain, entries]) => [domain, keepTranslations(lang, domain, entries)]),
+  );
+  const elsewhere: Translations = Object.assign({}, ...known.values());
+  const drafts = [...texts].map(([domain, entries]) => {
+    const german = readTranslations('de_DE', domain);
+    const open = [...entries.values()].filter(({ key }) => !known.get(domain)![key]?.every(Boolean));
+    const draftOf = (text: SourceText): Draft => ({
+      forms: Array.from(
         { length: formsNeeded(lang, text) },
         (_, form) => text.texts[form] ?? text.texts.at(-1)!,
-      );
-      return [text.key, forms] as const;
+      ),
+      place: text.place,
+      german: german[text.key],
+      elsewhere: elsewhere[text.key],
     });
-    if (drafts.length) missing[domain] = Object.fromEntries(drafts);
-  }
-  return missing;
+    return [domain, Object.fromEntries(open.map((text) => [text.key, draftOf(text)]))] as const;
+  });
+  return Object.fromEntries(drafts.filter(([, found]) => Object.keys(found).length));
+}
+
+/** What a translator sends back: the drafts as they were, or only their forms. */
+export type Translated = Record<string, Record<string, string[] | Pick<Draft, 'forms'>>>;
+
+/** Adds translations to the catalogs' own. None is taken if one belongs to no text or lacks a plural form. */
+export function addTranslations(lang: string, texts: SourceTexts, translated: Translated) {
+  const faults: string[] = [];
+  const added = Object.entries(translated).map(([domain, drafts]) => {
+    const forms = Object.entries(drafts).map(([key, draft]) => {
+      const given = Array.isArray(draft) ? draft : draft.forms;
+      const text = texts.get(domain)?.get(key);
+      if (!text) faults.push(`${domain} has no text ${JSON.stringify(key)}.`);
+      else if (given.length !== formsNeeded(lang, text))
+        faults.push(`${domain}: ${JSON.stringify(key)} needs ${formsNeeded(lang, text)} forms.`);
+      return [key, given] as const;
+    });
+    return [domain, { ...readTranslations(lang, domain), ...Object.fromEntries(forms) }] as const;
+  });
+  return { faults, catalogs: added };
 }
 
 const namesIn = (text: string, pattern: RegExp) => [...new Set(text.match(pattern))].toSorted().join(' ');

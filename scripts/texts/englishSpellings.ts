@@ -48,7 +48,7 @@ const ENGLISH: Record<string, (text: string) => string> = {
 };
 
 /** The texts that an English-speaking country writes differently; undefined for other languages. */
-export function spellTexts(lang: string, entries: Iterable<SourceText>) {
+export function spellTexts(lang: string, entries: Iterable<Omit<SourceText, 'place'>>) {
   const spell = ENGLISH[lang];
   return (
     spell &&

@@ -12,7 +12,12 @@ function extract(source: string) {
   );
   return {
     faults,
-    ...Object.fromEntries([...found].map(([domain, entries]) => [domain, [...entries.values()]])),
+    ...Object.fromEntries(
+      [...found].map(([domain, entries]) => [
+        domain,
+        [...entries.values()].map(({ key, texts }) => ({ key, texts })),
+      ]),
+    ),
   };
 }
 

@@ -7,6 +7,8 @@ import { findRawTexts } from './findRawTexts.ts';
 export interface SourceText {
   key: string;
   texts: string[];
+  /** Where it is used first. */
+  place: string;
 }
 
 /** Domain, then key. */
@@ -46,10 +48,11 @@ interface Module {
   faults: string[];
 }
 
-function complain({ file, source, faults }: Module, node: ESTree.Node, advice: string) {
-  const line = source.slice(0, node.start).split('\n').length;
-  faults.push(`${file}:${line}: ${advice}`);
-}
+const placeOf = ({ file, source }: Module, node: ESTree.Node) =>
+  `${file}:${source.slice(0, node.start).split('\n').length}`;
+
+const complain = (module: Module, node: ESTree.Node, advice: string) =>
+  void module.faults.push(`${placeOf(module, node)}: ${advice}`);
 
 function readModule(file: string, source: string): Module {
   const { program, errors } = parseSync(file, source);
@@ -149,7 +152,9 @@ function addTexts(found: SourceTexts, module: Module, call: ESTree.CallExpressio
     const entries = found.get(domain) ?? new Map<string, SourceText>();
     found.set(domain, entries);
     // Where one text is used with and without a count, the entry with a count serves both.
-    if ((entries.get(key)?.texts.length ?? 0) < texts.length) entries.set(key, { key, texts });
+    const known = entries.get(key);
+    if ((known?.texts.length ?? 0) < texts.length)
+      entries.set(key, { key, texts, place: known?.place ?? placeOf(module, call) });
   }
 }
 

@@ -6,7 +6,7 @@ import type { Account, Employee } from '#sandbox/model/people.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { Amount } from '#src/localisation/money/money.ts';
 import { describeMoney } from './prices/amounts.ts';
-import { languageFor, wordsIn } from './words.ts';
+import { hourCycleIn, languageFor, wordsIn } from './words.ts';
 
 // Thousands of messages need them, and a formatter takes long to create.
 const formatters = new Map<string, Intl.DateTimeFormat>();
@@ -23,7 +23,7 @@ function wordsOf(
 ) {
   const words = wordsIn(localeCode, countryCode);
   const { locale, language } = words;
-  const hourCycle = timeFormat === '12h' ? 'h12' : 'h23';
+  const hourCycle = hourCycleIn(locale, timeFormat);
   return {
     ...words,
     /** "Hannah, we’ll see you on …" The mark keeps Arabic right to left after a name such as "Hannah". */

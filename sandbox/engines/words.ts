@@ -49,6 +49,10 @@ const keyOf = new Map(LAST_FIRST.flatMap((row) => row.map((text) => [text, row[0
 /** The English text behind one that the services have worded in any language. Others stay as they are. */
 export const keyOfWords = (text: string) => keyOf.get(text) ?? text;
 
+/** German and Czech have no "AM", whichever clock the salon has set. */
+export const hourCycleIn = (locale: string, timeFormat?: string) =>
+  timeFormat === '12h' && !/^(de|cs)/.test(locale) ? 'h12' : 'h23';
+
 export const isTranslated = (english: string) =>
   LANGUAGES.every((_, column) => Boolean(rowOf.get(english)?.[column]));
 
@@ -104,10 +108,10 @@ export function wordsIn(locale: string, country?: string) {
         day: 'numeric',
         month: 'long',
         year: 'numeric',
-        hour: timeFormat === '12h' ? 'numeric' : '2-digit',
+        hour: hourCycleIn(spoken, timeFormat) === 'h12' ? 'numeric' : '2-digit',
         minute: '2-digit',
         timeZone,
-        hourCycle: timeFormat === '12h' ? 'h12' : 'h23',
+        hourCycle: hourCycleIn(spoken, timeFormat),
       }),
     /** "March 2026" */
     month: (year: number, month: number) =>

@@ -14,7 +14,7 @@ export default `
   $1 has booked online: $2. | $1 hat online gebucht: $2. | Online rezervace, $1: $2. | حجز عبر الإنترنت من $1: $2.
   A client | Ein Kunde | Klient | عميل
   Your campaign wasn’t sent | Ihre Kampagne wurde nicht gesendet | Vaše kampaň nebyla odeslána | لم تُرسل حملتك
-  “$1” includes $2. | „$1“ enthält $2. | Kampaň „$1“ obsahuje $2. | تتضمن «$1» $2.
+  “$1” includes $2. | „$1“ enthält $2. | Kampaň „$1“ obsahuje $2. | حملة «$1» تتضمن $2.
   “$1”, which has ended | „$1“ (inzwischen beendet) | „$1“ (už neplatí) | «$1» (انتهى)
   “$1”, which is no longer available online | „$1“ (nicht mehr online erhältlich) | „$1“ (už není k dispozici online) | «$1» (لم يعد متاحًا عبر الإنترنت)
   “$1”, which has changed since the email was written | „$1“ (seit dem Schreiben der E-Mail geändert) | „$1“ (od napsání e-mailu se změnilo) | «$1» (تغيّر منذ كتابة الرسالة)

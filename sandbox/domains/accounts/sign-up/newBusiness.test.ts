@@ -94,3 +94,11 @@ test.each(COUNTRIES)(
     );
   },
 );
+
+test('in Germany a new salon’s roles have German names', async () => {
+  const { query } = await openSalon('DE', 'EUR', 'de-DE');
+  const { data } = await query('{ Partners_providerRoles { name } }');
+  expect(data.Partners_providerRoles).toEqual(
+    ['Leitung', 'Stylist', 'Empfang', 'Azubi'].map((name) => ({ name })),
+  );
+});

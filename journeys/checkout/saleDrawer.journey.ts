@@ -136,7 +136,7 @@ test('a sale is corrected, sent, downloaded and annotated', async ({ page, world
   await expect(page.getByText('Has her copy')).toBeHidden();
 });
 
-test('who reads German downloads a German receipt', async ({ page, world }) => {
+test('who reads German hands an English client an English receipt', async ({ page, world }) => {
   const { cases } = (await world.control('seed')) as { cases: Record<string, { saleId: string }> };
   await page.goto(`/calendar/drawer/sale/${cases['a refunded sale']!.saleId}?lang=de-DE`);
   await button(page, 'Optionen').click({ timeout: SALON_IS_BUILT });
@@ -144,7 +144,7 @@ test('who reads German downloads a German receipt', async ({ page, world }) => {
     page.waitForEvent('download'),
     option(page, 'PDF herunterladen').click(),
   ]);
-  expect(await readFile(await download.path(), 'latin1')).toContain('(Gesamt)');
+  expect(await readFile(await download.path(), 'latin1')).toContain('(Total)');
 });
 
 test('a voucher is printed and sent', async ({ page, world }) => {

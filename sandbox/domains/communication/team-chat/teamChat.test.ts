@@ -90,6 +90,29 @@ test('who may not take part gets no token, and an old one opens nothing', async 
   expect((await amara.send('GET', '/users')).status).toBe(401);
 });
 
+test.each([
+  ['a sign-out', ({ ask }: World) => ask('/api/session', { method: 'DELETE' })],
+  [
+    'a new password',
+    async ({ ask, control }: World) => {
+      const post = (path: string, attributes: object) =>
+        ask(`/api/${path}`, { method: 'POST', body: { data: { attributes } } });
+      await post('send-reset-password-instructions-requests', { email: 'amara@fern-and-fold.example' });
+      const [, resetPasswordToken] = /reset_password_token=([\w-]+)/.exec(
+        (await control('outbox')).at(-1).text,
+      )!;
+      const password = 'ringlets42';
+      await post('reset-password-requests', { resetPasswordToken, password, passwordConfirmation: password });
+    },
+  ],
+])('after %s, the token opens nothing', async (_, end) => {
+  const world = await openWorld();
+  const amara = await chatAs(world, 'stylist');
+  expect((await amara.send('GET', '/users')).status).toBe(200);
+  await end(world);
+  expect((await amara.send('GET', '/users')).status).toBe(401);
+});
+
 test('a message that is sent twice is there once, unread for the others until they read it', async () => {
   const world = await openWorld();
   const cid = await caseNamed(world, 'General');

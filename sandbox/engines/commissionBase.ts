@@ -1,4 +1,5 @@
 // For what the business pays commission, and what of a price it is calculated on.
+import { chargedFor } from '#sandbox/engines/prices/priceCart.ts';
 import type { Sale, SaleItem } from '#sandbox/model/sales.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { CommissionItem, CommissionRule } from '#src/team/wire.ts';
@@ -68,13 +69,13 @@ function costOf(tables: Tables, item: SaleItem, rules: Rules): number {
 /** What a rate is applied to, for all pieces. */
 export function commissionBase(tables: Tables, sale: Sale, item: SaleItem, rules: Rules): number {
   // A discount on the whole sale has lowered what was paid, and not the item's own price.
-  const onWhole = Number(item.totalPrice) - Number(sale.pricesIncludeTax ? item.gross : item.net);
+  const onWhole = Number(item.totalPrice) - Number(chargedFor(item, sale));
   const kept = [...item.takenDiscounts, { type: 'MANUAL', amount: onWhole }].reduce((sum, discount) => {
     const rule = ruleOfDiscount(discount.type);
     return rule && !rules.has(rule) ? sum + Number(discount.amount) : sum;
   }, 0);
   const tax = 1 + item.taxes.reduce((sum, { rate }) => sum + Number(rate), 0) / 100;
-  const keptNet = sale.pricesIncludeTax ? kept / tax : kept;
+  const keptNet = (item.pricesIncludeTax ?? sale.pricesIncludeTax) ? kept / tax : kept;
   const price = rules.has('deductTaxes') ? Number(item.net) + keptNet : Number(item.gross) + keptNet * tax;
   return Math.max(0, price - costOf(tables, item, rules) * item.quantity);
 }

@@ -1,8 +1,9 @@
-import type { Visit } from '#sandbox/http/Visit.ts';
-import type { Location } from '#sandbox/model/business.ts';
+import type { Business, Location } from '#sandbox/model/business.ts';
+import type { Seller } from '#sandbox/model/sales.ts';
 import { billingOfLocation, followsBusiness } from './locationBilling.ts';
 import { billingDetailsOf } from './platformBilling.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
+import type { World } from '#sandbox/world/World.ts';
 import { cityLine } from '#src/localisation/places/cityLine.ts';
 import type { Words } from './words.ts';
 
@@ -20,21 +21,39 @@ export function addressLine(
   return joined([name, address, cityLine({ city, postalCode: postcode, state: region1 }, countryCode)]);
 }
 
-/** Who sells at a location, as its receipts must say: the company, and the numbers that the tax office knows. */
-export function sellerLines({ world, workspace }: Visit, location: Location, words: Words): string[] {
+/** Who sells at a location now. */
+export function sellerAt(world: World, location: Location): Seller {
+  const { tables } = world;
+  const workspace = tables.businesses.need(location.businessId);
   const billing = billingOfLocation(world, location);
   const business = billingDetailsOf(world, workspace);
-  const branchNumber = billing.branchNumber.replaceAll(' ', '');
+  const hasOwnAddress = !billing.useLocationAddressForBilling || (followsBusiness(location) && business);
+  // The first location of a business is named after it.
+  const place = location.name === workspace.name ? { ...location, name: '' } : location;
+  return {
+    place: addressLine(tables, place),
+    companyName: billing.companyName || business?.companyName || '',
+    address: hasOwnAddress
+      ? joined([billing.street, billing.apartment, cityLine(billing, workspace.countryCode)])
+      : '',
+    vatNumber: billing.vatNumber || business?.vatNumber || '',
+    branchNumber: billing.branchNumber.replaceAll(' ', ''),
+    activityCode: billing.activityCode,
+  };
+}
+
+/** The company, and the numbers that the tax office knows. */
+export function sellerLines(seller: Seller, { countryCode }: Pick<Business, 'countryCode'>, words: Words) {
+  const { companyName, address, vatNumber, branchNumber, activityCode } = seller;
   const branch = branchNumber.length === 14 ? 'SIRET number' : 'SIREN number';
   const numbers = [
-    ['VAT number', billing.vatNumber || business?.vatNumber],
-    ...(workspace.countryCode === 'FR' ? [[branch, branchNumber] as const] : []),
-    ...(workspace.countryCode === 'FR' ? [['NAF/APE code', billing.activityCode] as const] : []),
+    ['VAT number', vatNumber],
+    ...(countryCode === 'FR' ? [[branch, branchNumber] as const] : []),
+    ...(countryCode === 'FR' ? [['NAF/APE code', activityCode] as const] : []),
   ] as const;
-  const hasOwnAddress = !billing.useLocationAddressForBilling || (followsBusiness(location) && business);
   return [
-    billing.companyName || business?.companyName,
-    hasOwnAddress && joined([billing.street, billing.apartment, cityLine(billing, workspace.countryCode)]),
+    companyName,
+    address,
     joined(numbers.map(([name, value]) => value && `${words.say(name)} ${value}`)),
-  ].flatMap((line) => line || []);
+  ].filter(Boolean);
 }

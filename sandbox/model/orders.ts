@@ -73,6 +73,8 @@ export interface Item {
   /** Taken one after the other. */
   discounts: Discount[];
   taxes: Tax[];
+  /** Whether its price included taxes when it was booked. Otherwise, the cart says so. */
+  pricesIncludeTax?: boolean;
   /** An add-on's service, and the kinds of its discounts that the add-on shares while it has none of its own. */
   parent?: { id: string; inherited: DiscountType[] };
   booked?: { appointmentId: string; bookingId: string };

@@ -37,6 +37,18 @@ export interface TipMovement extends Tip {
   at: string;
 }
 
+/** Who sells, as receipts must say it. */
+export interface Seller {
+  /** Where the location is. */
+  place: string;
+  companyName: string;
+  /** Unless it is the location's. */
+  address: string;
+  vatNumber: string;
+  branchNumber: string;
+  activityCode: string;
+}
+
 /** What a paid order leaves behind. Its amounts are never calculated again; its payments are `paymentsOfSale`. */
 export interface Sale {
   id: string;
@@ -52,6 +64,10 @@ export interface Sale {
   createdAt: string;
   paymentStatus: 'PAID' | 'PART_PAID' | 'UNPAID' | 'PROCESSING';
   note: string;
+  /** As it was then. Older sales lack it. */
+  seller?: Seller;
+  /** Whether the tax office has been sent it as an electronic invoice. */
+  isReported?: boolean;
   places: number;
   pricesIncludeTax: boolean;
   items: SaleItem[];
@@ -106,6 +122,8 @@ export function createTables() {
   };
   return {
     sales,
+    /** By location and receipt number. */
+    salesNumbered: sales.by(({ locationId, receiptNumber }) => `${locationId} ${receiptNumber}`),
     /** One row for each business whose past sales have been unpacked. */
     salesHistories,
     /** In no order of time. */

@@ -16,10 +16,13 @@ import { spendReward } from '#sandbox/engines/giveReward.ts';
 import { hasPayments, rewardIdsIn } from '#sandbox/engines/prices/ledgers.ts';
 import { findBenefit } from '#sandbox/engines/prices/packageBenefits.ts';
 import { refuseUnlessAllGoBack } from '#sandbox/engines/sales/paymentKinds.ts';
+import { reportsSales } from '#sandbox/engines/sales/fiscal.ts';
+import { sellerAt } from '#sandbox/engines/seller.ts';
 import { moveStock } from '#sandbox/engines/stock.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Order, Payment } from '#sandbox/model/orders.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
 import { deepEqual } from '#src/core/values/deepEqual.ts';
 import {
   compareAmounts,
@@ -232,6 +235,8 @@ function sell(counter: Counter, order: Order, balance: Balance): Sale {
     createdAt: now,
     paymentStatus: 'PAID',
     note,
+    seller: counter.outside && sellerAt(counter.outside.world, tables.locations.need(locationId)),
+    isReported: reportsSales(tables, businessId),
     places,
     pricesIncludeTax,
     items: withCommissionTerms(tables, balance.items),
@@ -274,10 +279,16 @@ function spendBenefits(counter: Counter, sale: Sale) {
   }
 }
 
+/** Locations may repeat each other's numbers, but never their own. */
+export const isNumberTaken = (tables: Tables, locationId: string, receiptNumber: string) =>
+  tables.salesNumbered(`${locationId} ${receiptNumber}`).length > 0;
+
 export function takeReceiptNumber({ tables }: Counter, { locationId }: Pick<Order, 'locationId'>): string {
   const { receiptPrefix, nextReceiptNumber } = tables.locationSelling.need(locationId);
-  tables.locationSelling.change(locationId, { nextReceiptNumber: nextReceiptNumber + 1 });
-  return `${receiptPrefix}${nextReceiptNumber}`;
+  let number = nextReceiptNumber;
+  while (isNumberTaken(tables, locationId, `${receiptPrefix}${number}`)) number++;
+  tables.locationSelling.change(locationId, { nextReceiptNumber: number + 1 });
+  return `${receiptPrefix}${number}`;
 }
 
 /** The part of the deposits that exceeds the sale goes back to the client. */

@@ -154,6 +154,7 @@ function priced({ manualPrice, stored }: PlannedLine, item: Item, { places }: Ca
       !stored.bundleItemId &&
       !item.bundleItemId && {
         listPrice: stored.listPrice,
+        pricesIncludeTax: stored.pricesIncludeTax,
         increase: stored.increase,
         discounts: stored.discounts.filter(({ type }) => isPartOfPrice(type)),
       }),
@@ -234,6 +235,10 @@ function bookedItems(tables: Tables, cart: Cart, booking: Booking, stored: reado
 export function cartOfAppointment(tables: Tables, appointment: Appointment): Cart {
   const stored = tables.orders.get(appointment.purchaseOrderId);
   const cart = emptyCart(tables, appointment.locationId, appointment.clientId);
+  const agreed = (stored?.items ?? []).map((item) => ({
+    ...item,
+    pricesIncludeTax: item.pricesIncludeTax ?? stored!.pricesIncludeTax,
+  }));
   const bookings = tables
     .bookingsOf(appointment.id)
     .toSorted((a, b) => a.date.localeCompare(b.date) || a.startInSeconds - b.startInSeconds);
@@ -241,7 +246,7 @@ export function cartOfAppointment(tables: Tables, appointment: Appointment): Car
     ...cart,
     id: stored?.id ?? null,
     visitDate: bookings[0]?.date,
-    items: bookings.flatMap((booking) => bookedItems(tables, cart, booking, stored?.items ?? [])),
+    items: bookings.flatMap((booking) => bookedItems(tables, cart, booking, agreed)),
     discounts: stored?.discounts ?? [],
     serviceCharges: stored?.serviceCharges ?? [],
     tips: stored?.tips ?? [],

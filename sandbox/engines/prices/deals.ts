@@ -1,6 +1,7 @@
 // What a business's deals and its busy and quiet hours do to a price.
 import type { Deal } from '#sandbox/model/deals.ts';
 import type { Cart, Discount, Item } from '#sandbox/model/orders.ts';
+import type { Sale, SaleItem } from '#sandbox/model/sales.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { momentText, weekdayOf } from '#sandbox/world/wallClock.ts';
 import {
@@ -11,6 +12,7 @@ import {
   type Selection,
 } from '#src/marketing/wire.ts';
 import { compareAmounts } from '#src/localisation/money/money.ts';
+import { isPositive, sumOf } from './amounts.ts';
 import { bundleIdOf } from './items.ts';
 import { priceCart } from './priceCart.ts';
 
@@ -69,8 +71,20 @@ const isOfDeal = (deal: Deal, { id, type }: Discount) =>
 const isIn = (items: readonly Pick<Item, 'discounts'>[], deal: Deal) =>
   items.some(({ discounts }) => discounts.some((given) => isOfDeal(deal, given)));
 
+/** Whether all that was paid with a deal has been refunded. */
+function isGivenBack(tables: Tables, { id, items, places }: Sale, deal: Deal): boolean {
+  const withDeal = (lines: readonly SaleItem[]) => lines.filter((item) => isIn([item], deal));
+  const refunds = tables.refundsOf(id).filter(({ voidance }) => !voidance);
+  const returned = withDeal(refunds.flatMap((refund) => refund.items));
+  const paid = [...withDeal(items), ...returned].map(({ gross }) => gross);
+  return returned.length > 0 && !isPositive(sumOf(paid, places));
+}
+
 const hasUsed = (tables: Tables, clientId: string | null, deal: Deal) =>
-  tables.salesOfClient(clientId ?? '').some(({ voidance, items }) => !voidance && isIn(items, deal));
+  tables
+    .salesOfClient(clientId ?? '')
+    .filter(({ voidance, originalSaleId, items }) => !voidance && !originalSaleId && isIn(items, deal))
+    .some((sale) => !isGivenBack(tables, sale, deal));
 
 const hasBooked = (tables: Tables, clientId: string, deal: Deal) =>
   tables

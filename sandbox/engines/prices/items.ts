@@ -8,6 +8,7 @@ import type { Tables } from '#sandbox/world/tables.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { roundAmount, subtractAmounts } from '#src/localisation/money/money.ts';
 import { isPositive, readQuantity, refusedOrder } from './amounts.ts';
+import { isPaidAhead } from './ledgers.ts';
 
 export function emptyCart(tables: Tables, locationId: string, clientId: string | null = null): Cart {
   const { businessId } = tables.locations.need(locationId);
@@ -39,18 +40,26 @@ function taxesOf(tables: Tables, { locationId, items }: Cart, item: Item): Tax[]
     taxesOfRate(tables, locationId in own ? own[locationId] : usual);
   if (item.type === 'PRODUCT')
     return at(tables.products.need(item.catalogId).taxRateIds, selling?.defaultProductTaxRateId);
-  // An add-on is taxed as its service is.
+  const ownRate =
+    item.type === 'SERVICE_ADD_ON' &&
+    tables.addOns.get(item.catalogId)?.itemLocationTaxRates?.find((rate) => rate.locationId === locationId);
+  if (ownRate) return taxesOfRate(tables, ownRate.taxRateId);
+  // An add-on without a tax of its own is taxed as its service is.
   const sold = items.find(({ id }) => id === item.parent?.id) ?? item;
   if (sold.type !== 'SERVICE_PRICING_LEVEL') return item.taxes;
   const service = tables.services.need(tables.pricingLevels.need(sold.catalogId).serviceId);
   return at(service.taxRateIds, selling?.defaultServiceTaxRateId);
 }
 
-/** Applies the current taxes to a cart. */
+/** Applies the current taxes to a cart. Visits that are paid ahead keep theirs. */
 export const withTaxes = <Given extends Cart>(tables: Tables, cart: Given): Given => ({
   ...cart,
   pricesIncludeTax: tables.sellingSettings.get(cart.businessId)?.pricesIncludeTax ?? true,
-  items: cart.items.map((item) => ({ ...item, taxes: taxesOf(tables, cart, item) })),
+  items: cart.items.map((item) =>
+    item.booked && isPaidAhead(tables, item.booked.appointmentId)
+      ? item
+      : { ...item, taxes: taxesOf(tables, cart, item) },
+  ),
 });
 
 export function isInScope({ pricingLevelIds, productIds }: Scope, { type, catalogId }: Item): boolean {

@@ -14,13 +14,19 @@ interface Owed {
   id: string;
   amount: string;
   taxes: Tax[];
+  pricesIncludeTax?: boolean;
 }
 
 /** `subtotal` + `totalServiceCharges` + `totalTaxes` = `total`, exactly. Tips are not included. */
 export function priceCart(cart: Cart) {
   const sum = (amounts: string[]) => sumOf(amounts, cart.places);
   const lines = cart.items.map((item) => priceLine(item, cart));
-  const owed = lines.map(({ id, totalPrice, taxes }) => ({ id, amount: totalPrice, taxes }));
+  const owed = lines.map(({ id, totalPrice: amount, taxes, pricesIncludeTax }): Owed => ({
+    id,
+    amount,
+    taxes,
+    pricesIncludeTax,
+  }));
 
   const before = cart.discounts.filter((discount) => !discount.includeServiceCharges);
   const after = cart.discounts.filter((discount) => discount.includeServiceCharges);
@@ -132,7 +138,8 @@ function chargeOn({ id, taxes, kinds, ...charge }: ServiceCharge, owed: Owed[], 
   return { id, taxes, amount: amount.toFixed(cart.places) };
 }
 
-function tax({ amount, taxes }: Owed, { pricesIncludeTax, places }: Cart): Taxed {
+function tax({ amount, taxes, ...part }: Owed, { places, ...cart }: Cart): Taxed {
+  const pricesIncludeTax = part.pricesIncludeTax ?? cart.pricesIncludeTax;
   const rates = taxes.map(({ rate }) => rate);
   const rate = new Big(addAmounts(...rates));
   const taken = rate
@@ -147,11 +154,11 @@ function tax({ amount, taxes }: Owed, { pricesIncludeTax, places }: Cart): Taxed
   };
 }
 
-type TaxRule = Pick<Cart, 'pricesIncludeTax'>;
-
-/** What was asked for a part of a cart, after all discounts: with its taxes, if prices include them. */
-export const chargedFor = ({ net, gross }: Pick<Taxed, 'net' | 'gross'>, { pricesIncludeTax }: TaxRule) =>
-  pricesIncludeTax ? gross : net;
+/** What was asked for a part of a cart, after all discounts: with its taxes, if its price included them. */
+export const chargedFor = (
+  part: Pick<Taxed, 'net' | 'gross'> & Pick<Item, 'pricesIncludeTax'>,
+  cart: Pick<Cart, 'pricesIncludeTax'>,
+) => ((part.pricesIncludeTax ?? cart.pricesIncludeTax) ? part.gross : part.net);
 
 /** Adds up parts with the same key, in the order in which they first appear. */
 export function addUpAlike<Part extends { amount: string }>(

@@ -21,7 +21,7 @@ import { isFinalBookingStatus } from '#src/appointments/wire.ts';
 import { compareAmounts } from '#src/localisation/money/money.ts';
 import { changeAppointment, endAppointment, tellOfEnding, type Ending } from './endAppointment.ts';
 import { policyOf } from './fees.ts';
-import { standingOf } from './protect.ts';
+import { countingDeposits, standingOf } from './protect.ts';
 import { startOf } from './tellClient.ts';
 
 /**
@@ -30,7 +30,7 @@ import { startOf } from './tellClient.ts';
  */
 export function protectionOf(tables: Tables, { id, businessId }: Appointment) {
   const stored = tables.appliedProtections.get(id);
-  const paid = tables.depositsOf(id).filter(({ refundedAt }) => !refundedAt);
+  const paid = countingDeposits(tables, id);
   if (stored || !paid.length) return stored;
   const depositAmount = sumOf(
     paid.filter(({ isPrepayment }) => !isPrepayment).map(({ amount }) => amount),

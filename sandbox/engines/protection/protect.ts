@@ -8,6 +8,7 @@ import { cartOfAppointment } from '#sandbox/engines/prices/appointmentCart.ts';
 import { isPaidAhead } from '#sandbox/engines/prices/ledgers.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import { canGoBack } from '#sandbox/engines/sales/paymentKinds.ts';
+import { isVisitRefunded } from '#sandbox/engines/sales/refundedVisit.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
@@ -38,6 +39,15 @@ export interface WantedProtection {
   isCollectedInStore?: boolean | null;
 }
 
+/** Deposits that the salon still holds, or that went into a sale which hasn't been refunded. */
+export const countingDeposits = (tables: Tables, appointmentId: string) =>
+  tables
+    .depositsOf(appointmentId)
+    .filter(
+      ({ refundedAt, used }) =>
+        !refundedAt && !(used && isVisitRefunded(tables, { id: appointmentId, saleId: used.saleId })),
+    );
+
 /** A deposit confirms, wherever it was paid. */
 export function standingOf(
   tables: Tables,
@@ -46,9 +56,10 @@ export function standingOf(
   if (strategy === 'CARD_CONFIRMATION')
     return { status: card ? 'CONFIRMED' : 'PENDING', confirmedAt: card?.addedAt ?? null };
   const deposits = tables.depositsOf(id);
-  const paid = deposits.find(({ refundedAt }) => !refundedAt);
+  const [paid] = countingDeposits(tables, id);
   if (paid) return { status: 'CONFIRMED', confirmedAt: paid.createdAt };
-  return { status: deposits.length && card ? 'REFUNDED' : 'PENDING', confirmedAt: null };
+  const isRefunded = card && deposits.some(({ refundedAt }) => refundedAt);
+  return { status: isRefunded ? 'REFUNDED' : 'PENDING', confirmedAt: null };
 }
 
 export function readAutoCancellation(sent: AutoCancellation | null | undefined): AutoCancellation | null {
@@ -223,7 +234,7 @@ export function protect(
   const { businessId, clientId } = appointment;
   const stored = tables.appliedProtections.get(appointmentId);
   const earlier = isNewClient ? undefined : stored;
-  if (tables.depositsOf(appointmentId).some(({ refundedAt }) => !refundedAt)) return;
+  if (countingDeposits(tables, appointmentId).length) return;
   if (!wanted && !earlier && !isNewClient) return;
 
   const { strategy, ...fees } = feesOfAppointment(tables, appointment);

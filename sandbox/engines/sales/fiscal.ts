@@ -10,6 +10,18 @@ export function isFiscallyLocked(tables: Tables, { locationId, createdAt }: Sale
   return activatedAt !== undefined && Date.parse(activatedAt) <= Date.parse(createdAt);
 }
 
+/** Whether what a business sells now goes to its country's tax office. */
+export const reportsSales = (tables: Tables, businessId: string) =>
+  tables.eInvoicingConnections.get(businessId)?.status === 'ENABLED' || undefined;
+
+/** Whether a tax office has the sale, so that it can only be refunded. Of older sales, only the connection says so. */
+export function isAtTaxOffice(tables: Tables, sale: Sale): boolean {
+  const { activatedAt, endedAt } = tables.eInvoicingConnections.get(sale.businessId) ?? {};
+  const at = Date.parse(sale.createdAt);
+  const isSent = activatedAt && Date.parse(activatedAt) <= at && !(endedAt && Date.parse(endedAt) <= at);
+  return isFiscallyLocked(tables, sale) || Boolean(sale.isReported ?? isSent);
+}
+
 export function switchFiscalMode(world: World, isOn: boolean) {
   const { id: businessId } = world.open('Paris');
   const fiscalActivatedAt = isOn ? world.clock.now().toString() : undefined;

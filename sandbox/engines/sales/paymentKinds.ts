@@ -66,16 +66,17 @@ export const wayOf = (
     ? wayOfDeposit(tables.deposits.need(paymentMethodId))
     : { paymentMethodType, paymentMethodId, description };
 
-/** A payment, as receipts and refunds name it: "Deposit: Card machine" for what a deposit had paid. */
+/**
+ * A payment, as receipts and refunds name it: "Deposit: Card machine" for what a deposit had paid, and "Card machine"
+ * once it has gone back.
+ */
 export function namePayment(
   tables: Tables,
   words: Words,
-  {
-    paymentMethodType,
-    paymentMethodId,
-    description,
-  }: Pick<Payment, 'paymentMethodType' | 'paymentMethodId' | 'description'>,
+  payment: Pick<Payment, 'paymentMethodType' | 'paymentMethodId' | 'description' | 'amount'>,
 ) {
+  const { paymentMethodType, paymentMethodId, description, amount } = payment;
+  if (paymentMethodType === 'DEPOSIT' && Number(amount) < 0) return nameOfWay(words, wayOf(tables, payment));
   const deposit = paymentMethodType === 'DEPOSIT' && tables.deposits.get(paymentMethodId);
   const name = words.payment(description);
   const way = deposit && nameOfWay(words, wayOfDeposit(deposit));

@@ -5,11 +5,13 @@ import { moveLedgers, takeReceiptNumber } from '#sandbox/engines/orders/pay.ts';
 import { withdrawalOf } from '#sandbox/engines/prepaid/sold.ts';
 import { redeemPayment, valuableOf } from '#sandbox/engines/prepaid/valuables.ts';
 import { isPositive, refusedOrder, smallerOf, sumOf } from '#sandbox/engines/prices/amounts.ts';
+import { chargedFor } from '#sandbox/engines/prices/priceCart.ts';
 import type { Payment } from '#sandbox/model/orders.ts';
 import type { Sale, SaleItem, Taxed } from '#sandbox/model/sales.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { compareAmounts, roundAmount, subtractAmounts } from '#src/localisation/money/money.ts';
 import { shareOut } from '#src/localisation/money/shareOut.ts';
+import { reportsSales } from './fiscal.ts';
 import { ELECTRONIC, methodIdOf, wayOf } from './paymentKinds.ts';
 import { addUp, negated, portionOf, type Refundable } from './refundable.ts';
 import { moveRewards } from './refundedRewards.ts';
@@ -37,7 +39,7 @@ function itemBack(
   units: number[],
 ): SaleItem {
   const back = givenBack(left, amount, sale.places);
-  const totalPrice = sale.pricesIncludeTax ? back.gross : back.net;
+  const totalPrice = chargedFor({ ...sold, ...back }, sale);
   return { ...sold, ...back, totalPrice, takenDiscounts: [], units, quantity: 0 - units.length };
 }
 
@@ -215,6 +217,7 @@ export function refund(
     createdAt: now,
     paymentStatus: paidOut.some(fails) ? 'UNPAID' : 'PAID',
     note: '',
+    isReported: reportsSales(tables, businessId),
     discounts: [],
     originalSaleId: sale.id,
     refund: { reason, merchantId, key },

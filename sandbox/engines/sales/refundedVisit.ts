@@ -7,7 +7,7 @@ import type { Tables } from '#sandbox/world/tables.ts';
 import { refundableOf } from './refundable.ts';
 
 /** Whether everything that was sold for this visit has been given back. Tips and other items of its sale don't count. */
-export function isVisitRefunded(tables: Tables, { id, saleId }: Appointment): boolean {
+export function isVisitRefunded(tables: Tables, { id, saleId }: Pick<Appointment, 'id' | 'saleId'>): boolean {
   const sale = tables.sales.get(saleId);
   if (!sale || !tables.refundsOf(sale.id).some(({ voidance }) => !voidance)) return false;
   // The sale of a fee has no booked items.

@@ -17,14 +17,14 @@ import type { Sale } from '#sandbox/model/sales.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { isCancelledOrNoShow } from '#src/appointments/wire.ts';
 import type { VoidCheckCode } from '#src/checkout/wire.ts';
-import { isFiscallyLocked } from './fiscal.ts';
+import { isAtTaxOffice } from './fiscal.ts';
 import { canGoBack, ELECTRONIC, wayOf } from './paymentKinds.ts';
 import { hasRewardMovedOn, moveRewards } from './refundedRewards.ts';
 import { tellOfVisits } from './refundedVisit.ts';
 
 export function hindranceOfVoid(tables: Tables, sale: Sale): VoidCheckCode | null {
   if (sale.voidance) return 'already-voided';
-  if (isFiscallyLocked(tables, sale)) return 'fiscal-lock';
+  if (isAtTaxOffice(tables, sale)) return 'fiscal-lock';
   if (tables.refundsOf(sale.id).some(({ voidance }) => !voidance)) return 'has-refunds';
   if (hasBeenDrawnOn(tables, sale) || hasRewardMovedOn(tables, sale)) return 'prepaid-used';
   if (sale.originalSaleId && isReopened(tables, sale)) return 'reopened';

@@ -13,7 +13,7 @@ import {
   useRefundValues,
   useSharesText,
 } from './RefundDetailsFields.tsx';
-import { effectsOf } from './refundEffects.ts';
+import { effectsOf, keptOf } from './refundEffects.ts';
 import { REFUND_FORM_FIELDS, REFUND_METHODS, type RefundKind, type RefundValues } from './refundForm.ts';
 import { RefundFormFrame, useMoneyText } from './RefundFormFrame.tsx';
 import { RefundItems, RefundMethodControl } from './RefundItems.tsx';
@@ -100,7 +100,8 @@ export function SaleRefundForm({ order, locationId, transactionId, problem, onRe
   const shares = isTooMuch ? [] : shareRefund(methods, method, amount);
   const sharesText = useSharesText();
   const isEverything = !byItems && !compareAmounts(amount, order.amount);
-  const effects = effectsOf(byItems ? chosen.items : isEverything ? order.items : [], money);
+  const effects =
+    byItems || isEverything ? effectsOf(byItems ? chosen.items : order.items, money) : keptOf(order.items);
 
   function checkAmount() {
     if (byItems) return chosen.isEmpty ? __('Select what to refund') : undefined;

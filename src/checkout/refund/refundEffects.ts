@@ -22,6 +22,18 @@ export function effectOf(
     : __('This item will be canceled when it’s refunded.');
 }
 
+/** What the client can go on using, although a part of its price is refunded. */
+export const keptOf = (
+  items: readonly (Pick<RefundableItem, 'name'> & { units: readonly Pick<Unit, 'prepaid'>[] })[],
+) =>
+  items
+    .filter(({ units }) => units.some(({ prepaid }) => prepaid))
+    .map(({ name }) =>
+      __('%{name}: The client can still use all that’s left. To cancel it, refund the item instead.', {
+        name,
+      }),
+    );
+
 /** For the last question before the refund: "Five cuts: 2 of 5 used. The refund will cancel the rest." */
 export const effectsOf = (
   items: readonly (Pick<RefundableItem, 'name' | 'returnsTo'> & {

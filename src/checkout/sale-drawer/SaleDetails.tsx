@@ -145,9 +145,9 @@ function Item({ item }: { item: DrawerSale['items'][number] }) {
   const { name, type, description, quantity, basePrice, totalPrice, discountName, employeeId } = item;
   const count = Math.abs(quantity);
   const before = multiplyAmount(basePrice, quantity);
-  const pieces = count
-    ? (type === 'PRODUCT' || count > 1) && n__('%{count} item', '%{count} items', count)
-    : __('Included in the price');
+  // If only a part of the money was refunded, no piece has come back.
+  const pieces =
+    (type === 'PRODUCT' || count > 1) && count > 0 && n__('%{count} item', '%{count} items', count);
   return (
     <SaleLine
       qaType="sale-item"

@@ -3,11 +3,12 @@ import { personalData } from '#sandbox/domains/clients/resources.ts';
 import { detailsOf } from '#sandbox/domains/settings/receipts/rest.ts';
 import { groupTaxes } from '#sandbox/engines/prices/priceCart.ts';
 import { addUp } from '#sandbox/engines/sales/refundable.ts';
+import { namePayment } from '#sandbox/engines/sales/paymentKinds.ts';
 import { clientNames } from '#sandbox/engines/sight.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
 import type { SoldVoucher } from '#sandbox/model/soldPrepaid.ts';
-import { addressLine, sellerLines } from '#sandbox/engines/seller.ts';
+import { sellerAt, sellerLines } from '#sandbox/engines/seller.ts';
 import { languageFor, wordsIn, type Words } from '#sandbox/engines/words.ts';
 import { addAmounts, type Amount } from '#src/localisation/money/money.ts';
 
@@ -30,11 +31,9 @@ export function receiptOf(visit: Visit, sale: Sale): Document {
   const money = moneyIn(visit, words);
   const { say } = words;
   const details = detailsOf(tables, workspace.id);
-  const location = tables.locations.need(sale.locationId);
+  const seller = sale.seller ?? sellerAt(visit.world, tables.locations.need(sale.locationId));
   const client = tables.clients.get(sale.clientId);
   const original = tables.sales.get(sale.originalSaleId);
-  // The first location of a business is named after it.
-  const place = location.name === workspace.name ? { ...location, name: '' } : location;
   const title = `${original ? words.sale('Refund') : say(details.title || 'Receipt')} #${sale.receiptNumber}`;
   const payments = tables.paymentsOfSale(sale.id).filter(({ status }) => status === 'COMPLETED');
   const change = addAmounts(...payments.map((payment) => payment.change));
@@ -43,9 +42,7 @@ export function receiptOf(visit: Visit, sale: Sale): Document {
   const blocks: Block[] = [
     { text: workspace.name, style: 'title' },
     ...faded(
-      ...[addressLine(tables, place), ...sellerLines(visit, location, words)].filter(
-        (line) => line !== workspace.name,
-      ),
+      ...[seller.place, ...sellerLines(seller, workspace, words)].filter((line) => line !== workspace.name),
       details.customLine1,
       details.customLine2,
     ),
@@ -62,7 +59,6 @@ export function receiptOf(visit: Visit, sale: Sale): Document {
         end: money(item.totalPrice),
       },
       ...faded(
-        !item.quantity && say('Included in the price'),
         ...item.takenDiscounts.map(({ name, amount }) => say('$1: $2 off', words.sale(name), money(amount))),
       ),
     ]),
@@ -82,7 +78,7 @@ export function receiptOf(visit: Visit, sale: Sale): Document {
     },
     'rule',
     ...payments.map((payment) => ({
-      text: words.payment(payment.description),
+      text: original ? namePayment(tables, words, payment) : words.payment(payment.description),
       end: money(addAmounts(payment.amount, payment.change)),
     })),
     ...(Number(change) ? [{ text: say('Change'), end: money(change) }] : []),

@@ -1,6 +1,7 @@
 import { correlationIdOf, describeLine, nameLine } from '#sandbox/domains/checkout/itemsOnWire.ts';
 import { counterOf, visibleSale } from '#sandbox/engines/orders/counter.ts';
 import { isPositive, readAmount, smallerOf } from '#sandbox/engines/prices/amounts.ts';
+import { chargedFor } from '#sandbox/engines/prices/priceCart.ts';
 import { methodIdOf, namePayment } from '#sandbox/engines/sales/paymentKinds.ts';
 import {
   partsOfAmount,
@@ -96,7 +97,7 @@ function refundableOnWire(visit: Visit, sale: Sale) {
     items: left.items
       .filter(({ units }) => units.length)
       .map(({ sold, left: taxed, units }) => {
-        const offTheWhole = subtractAmounts(sold.totalPrice, sale.pricesIncludeTax ? sold.gross : sold.net);
+        const offTheWhole = subtractAmounts(sold.totalPrice, chargedFor(sold, sale));
         const discounts = shareOut(offTheWhole, Array(sold.quantity).fill(1), places);
         return {
           ...sold,

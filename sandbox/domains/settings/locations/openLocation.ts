@@ -21,6 +21,19 @@ function taxesFor({ tables }: Visit, { id, businessId }: Location): Partial<Loca
   return { defaultServiceTaxRateId: only, defaultProductTaxRateId: only, isTaxOpen: !only };
 }
 
+/** Its receipts mustn't have the numbers of another location's. */
+function prefixFor({ tables }: Visit, { id, businessId, name }: Location): string {
+  const others = tables.locationsOf(businessId).filter((location) => location.id !== id);
+  if (!others.length) return '';
+  const taken = others.map((location) => sellingAt(tables, location).receiptPrefix);
+  const letters = name
+    .replaceAll(/[^\p{L}\p{N}]/gu, '')
+    .slice(0, 3)
+    .toUpperCase();
+  const prefixes = ['', ...others.map((_, index) => String(index + 2))].map((more) => `${letters}${more}-`);
+  return prefixes.find((prefix) => !taken.includes(prefix))!;
+}
+
 /**
  * The person who opens it works there while it is open, unless they have shifts elsewhere: nobody works in two places
  * at once. They take bookings if nobody else does yet.
@@ -46,7 +59,11 @@ export function openLocation(visit: Visit, values: Partial<Location>): Location 
   const site = siteOf({ salon: '', tables, clock: world.clock, counts: {}, cases: {} }, workspace);
   const hasFirstHours = !values.openingHours;
   const added = addLocation(site, { isOnline: false, hasFirstHours, ...values, name: values.name! });
-  tables.locationSelling.add({ ...sellingAt(tables, added), ...taxesFor(visit, added) });
+  tables.locationSelling.add({
+    ...sellingAt(tables, added),
+    ...taxesFor(visit, added),
+    receiptPrefix: prefixFor(visit, added),
+  });
   placeOpener(visit, added);
   activateWhenComplete(world, added);
   const tell = (table: TableName, ...ids: string[]) =>

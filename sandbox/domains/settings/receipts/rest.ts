@@ -6,6 +6,7 @@ import {
   refusedField,
   sellingAt,
 } from '#sandbox/domains/settings/sellingForms.ts';
+import { isNumberTaken } from '#sandbox/engines/orders/pay.ts';
 import { attributesOf, jsonApi, link, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import type { Location } from '#sandbox/model/business.ts';
@@ -64,6 +65,7 @@ export default restDomain({
 
   /** What is left out stays. */
   'PATCH /invoice-sequences/:id': (request) => {
+    request.demand('POINT_OF_SALE_SETTINGS');
     const { prefix, nextValue } = attributesOf<{ prefix: unknown; nextValue: number }>(request.body);
     const changes: Partial<LocationSelling> = {};
     if (prefix !== undefined) changes.receiptPrefix = readText(prefix, 'prefix', RECEIPT_PREFIX_LIMIT);
@@ -71,6 +73,10 @@ export default restDomain({
       if (!Number.isInteger(nextValue) || nextValue < 1 || nextValue > HIGHEST_RECEIPT_NUMBER)
         throw refusedField('nextValue');
       changes.nextReceiptNumber = nextValue;
+      const location = request.own(request.tables.locations, request.params.id);
+      const { receiptPrefix } = { ...sellingAt(request.tables, location), ...changes };
+      if (isNumberTaken(request.tables, location.id, `${receiptPrefix}${nextValue}`))
+        throw refusedField('nextValue', 'taken');
     }
     return jsonApi(sequenceResource(request.tables, changeSellingAt(request, request.params.id, changes)));
   },

@@ -164,6 +164,17 @@ for (const list of ['list', 'transactions', 'appointments'])
     expect(new Set((await exported(page))('Location').slice(0, -1))).toEqual(new Set(['Shoreditch']));
   });
 
+test('the transactions of today are two presses away, and stay chosen', async ({ page }) => {
+  await page.goto('/sales/transactions');
+  await button(page, 'Month to date').click();
+  await button(page, 'Today').click();
+  await expect(page).toHaveURL(/report-date-shortcut=today/);
+  await page.getByRole('link', { name: 'Draft sales' }).click();
+  await page.getByRole('link', { name: 'Transactions' }).click();
+  await expect(button(page, 'Today')).toBeVisible();
+  await expect(page).toHaveURL(/report-date-shortcut=today/);
+});
+
 test('a slow answer to an older search never replaces a newer one', async ({ page, world }) => {
   await openList(page, 'gift-cards');
   await world.rule({ method: 'GET', address: 'search=MAYA', late: 1500 });

@@ -46,7 +46,22 @@ test('the search lists only what the person may open', async ({ openAs }) => {
   const page = await openAs('trainee');
   await openWorkspaces(page);
   await search(page, 'bookings');
-  await expect(page.getByText('No pages found')).toBeVisible();
+  await expect(page.getByText('Nothing found')).toBeVisible();
+});
+
+test('a client is found by number, and opens over the page; a sale by its receipt', async ({ page }) => {
+  await openWorkspaces(page);
+  await search(page, '07700 900009');
+  const option = (name: RegExp) => page.getByRole('option', { name });
+  await option(/Daniel Bello/).click();
+  await expect(page).toHaveURL(new RegExp(`${WORKSPACES}/drawer/clients/\\d+$`));
+  await expect(page.getByRole('heading', { name: 'Daniel Bello' })).toBeVisible();
+
+  await page.goBack();
+  await search(page, '#mar-v14');
+  await expect(option(/Sale #MAR-/).first()).toContainText('#MAR-V14');
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('heading', { name: 'Sale #MAR-V14', exact: true })).toBeVisible();
 });
 
 test('the taxes are found by the owner and not by the manager', async ({ page, openAs }) => {
@@ -62,7 +77,7 @@ test('the taxes are found by the owner and not by the manager', async ({ page, o
   const manager = await openAs('manager');
   await openWorkspaces(manager);
   await search(manager, 'tax');
-  await expect(manager.getByText('No pages found')).toBeVisible();
+  await expect(manager.getByText('Nothing found')).toBeVisible();
 });
 
 test('words in any order find a page with its way', async ({ page }) => {

@@ -226,7 +226,10 @@ test('a team of 120 is asked for once, and few of its rows are in the page', asy
   await openRoster(page);
   await expect(page.getByRole('grid')).toHaveAttribute('aria-rowcount', '122');
   for (const top of [0, 3000, 99_999]) {
-    await page.locator('.roster').evaluate((roster, to) => roster.scrollTo({ top: to }), top);
+    await page.locator('.roster').evaluate((roster, to) => {
+      for (let place: Element | null = roster; place; place = place.parentElement)
+        place.scrollTo({ top: to });
+    }, top);
     await expect(page.locator(`[aria-rowindex="${{ 0: 2, 3000: 50 }[top] ?? 122}"]`)).toBeAttached();
     expect(await page.locator('tr').count()).toBeLessThanOrEqual(40);
   }

@@ -72,6 +72,11 @@ moduleRegistry.registerComponent(
 
 moduleRegistry.registerFeature({
   ...SALES_MODULE,
+  searchGroup: {
+    label: SALES_MODULE.name,
+    access: { keys: ['invoices', 'access_own_sales_invoices'], any: true },
+    load: () => import('./sale-search/searchSales.tsx'),
+  },
   RootView: lazyPage(() => import('./sales-area/SalesRoot.tsx')),
   hasPage: hasSalesPage,
 });

@@ -33,6 +33,11 @@ moduleRegistry.registerFeature({
   navigationIcon: UsersIcon,
   hasPage: (path) =>
     /^\/clients(\/list(\/merge\/[^?#]+)?|\/segments|\/(import|loyalty)(\/[^?#]+)?)?\/?([?#]|$)/.test(path),
+  searchGroup: {
+    label: name,
+    access: { keys: ['customers', 'can_see_customer_details'], any: true },
+    load: () => import('./picker/searchClients.tsx'),
+  },
   searchPages: [
     { label: name, route: CLIENTS_PATHS.LIST, icon: UsersIcon, access: { keys: 'customers' } },
     {

@@ -35,6 +35,7 @@ export default {
   'CAN_CHECKOUT_SALES or INVOICES or ACCESS_OWN_SALES_INVOICES': [
     'Checkout_orders',
     'Checkout_ordersCount',
+    'Partners_salesByReceipt',
     'POST /services/sale-activity/sale-activity-notes',
   ],
   'CAN_CHECKOUT_SALES or MANAGE_CLIENT_REWARDS': ['Checkout_redeemCustomerReward'],

@@ -23,6 +23,14 @@ import { RosterTable } from './RosterTable.tsx';
 import { RosterToolbar } from './RosterToolbar.tsx';
 import { useRoster } from './useRoster.ts';
 
+const frame = css({
+  flex: '1',
+  display: 'flex',
+  flexDirection: 'column',
+  minHeight: '0',
+  overflowY: 'auto',
+  containerType: 'inline-size',
+});
 const page = css({
   flex: '1',
   display: 'flex',
@@ -32,6 +40,8 @@ const page = css({
   minHeight: '0',
   padding: '150',
   tablet: { gap: '250', paddingBlock: '300', paddingInline: '400' },
+  // Where all days fit beside each other, the page scrolls instead of the table.
+  '@container (min-width: 980px)': { flex: 'none' },
 });
 
 const below = css({ order: 1 });
@@ -91,31 +101,33 @@ export default function RosterPage() {
     variant === 'location' &&
     location && { text: __('Assign team members'), onAction: () => AssignTeamModal.navigateTo() };
   return (
-    <div className={page}>
-      <RosterHeader roster={roster} isScrolled={isScrolled} />
-      <RosterToolbar roster={roster} />
-      {!rows && !error && <SettingsPageSkeleton variant="list" itemsCount={6} />}
-      {!rows && Boolean(error) && <LoadFailure error={error} onRetry={retry} />}
-      {rows && Boolean(error) && <ReloadFailure onRetry={retry} />}
-      {rows?.length === 0 && (
-        <EmptyState
-          about="people"
-          header={__('No shifts to show')}
-          description={__('Team members will appear here once they’re assigned to a location.')}
-          action={assign}
-        />
-      )}
-      {/* Tab must reach this before it scrolls the table, which would hide it on a phone. */}
-      {location && !(isMobile && isScrolled) && (
-        <div className={below}>
-          <RosterInfoBanner locationId={location.id} />
-        </div>
-      )}
-      {rows && rows.length > 0 && (
-        <RosterTable variant={variant} dates={dates} rows={rows} onScrolled={setScrolled} />
-      )}
-      {employees && location && <AssignTeamModal.Route location={location} />}
-      {closedDays && <ClosedPeriodModal.Route />}
+    <div className={frame}>
+      <div className={page}>
+        <RosterHeader roster={roster} isScrolled={isScrolled} />
+        <RosterToolbar roster={roster} />
+        {!rows && !error && <SettingsPageSkeleton variant="list" itemsCount={6} />}
+        {!rows && Boolean(error) && <LoadFailure error={error} onRetry={retry} />}
+        {rows && Boolean(error) && <ReloadFailure onRetry={retry} />}
+        {rows?.length === 0 && (
+          <EmptyState
+            about="people"
+            header={__('No shifts to show')}
+            description={__('Team members will appear here once they’re assigned to a location.')}
+            action={assign}
+          />
+        )}
+        {/* Tab must reach this before it scrolls the table, which would hide it on a phone. */}
+        {location && !(isMobile && isScrolled) && (
+          <div className={below}>
+            <RosterInfoBanner locationId={location.id} />
+          </div>
+        )}
+        {rows && rows.length > 0 && (
+          <RosterTable variant={variant} dates={dates} rows={rows} onScrolled={setScrolled} />
+        )}
+        {employees && location && <AssignTeamModal.Route location={location} />}
+        {closedDays && <ClosedPeriodModal.Route />}
+      </div>
     </div>
   );
 }

@@ -2,6 +2,7 @@ import './roster.css';
 import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { __ } from '#src/calendar/texts.ts';
+import { findScrollableParent } from '#src/core/browser/scrollableParent.ts';
 import { formatDate } from '#src/core/dates/formatDate.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { ClosedPeriodModal } from '#src/calendar/scheduling-settings/ClosedPeriodModal.tsx';
@@ -19,6 +20,7 @@ const GROUPS_AT_FIRST = 3;
 
 /**
  * Rows differ in height, so they are removed from the page in groups, and each group leaves a gap of its own height.
+ * The gap is as wide as the names, and has to count as seen when a phone shows the days beside them.
  */
 function RowGroup({ index, count, children }: { index: number; count: number; children: ReactNode }) {
   const group = useRef<HTMLTableSectionElement>(null);
@@ -31,7 +33,7 @@ function RowGroup({ index, count, children }: { index: number; count: number; ch
           isIntersecting || target.contains(document.activeElement) ? undefined : boundingClientRect.height,
         );
       },
-      { root: group.current!.closest('.roster'), rootMargin: '200px 0px' },
+      { root: findScrollableParent(group.current!), rootMargin: '200px 2000px' },
     );
     watcher.observe(group.current!);
     return () => watcher.disconnect();

@@ -11,9 +11,10 @@ import { deepEqual } from '#src/core/values/deepEqual.ts';
 import { Link } from '#src/design-system/links/Link.tsx';
 import type { Renderers } from '#src/localisation/texts/markup.ts';
 import { LegacyReport, type LegacyReportProps } from '#src/reports/shared/LegacyReport.tsx';
-import { SalesListFiltersContext } from '#src/reports/shared/salesListFilters.tsx';
+import { SALES_LIST_PERIOD, SalesListFiltersContext } from '#src/reports/shared/salesListFilters.tsx';
 import { LEGACY_REPORT_TYPES as TYPES } from '#src/reports/paths.ts';
 import { useAppointmentStatusLabels } from '#src/settings/shared/statusLabels.ts';
+import { LastPeriod } from '#src/shared-ui/date-range-filter/LastPeriod.tsx';
 import { HeadButton } from '#src/shared-ui/page/PageFrame.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import {
@@ -25,8 +26,14 @@ import {
 
 type Given = Partial<LegacyReportProps>;
 
-const SalesList = (props: LegacyReportProps) => (
+const PlainList = (props: LegacyReportProps) => (
   <LegacyReport showTitle hideReportLink hideContentTitle showFiltersAsButtons {...props} />
+);
+
+const SalesList = (props: LegacyReportProps) => (
+  <LastPeriod name={props.reportType} params={SALES_LIST_PERIOD}>
+    <PlainList {...props} />
+  </LastPeriod>
 );
 
 /** Without a help centre the link's words are left out. */
@@ -111,9 +118,9 @@ export function StoreOrdersListPage(props: Given) {
     ? __('View, filter and export orders from your online store, %{name}.', { name: shop.name })
     : __('View, filter and export orders from your online store.');
   return (
-    <SalesList reportType={TYPES.STORE_ORDERS} subtitle={subtitle} {...props}>
+    <PlainList reportType={TYPES.STORE_ORDERS} subtitle={subtitle} {...props}>
       <RememberedFilters />
-    </SalesList>
+    </PlainList>
   );
 }
 

@@ -49,6 +49,21 @@ export interface SearchPage {
   isVisible?: () => boolean;
 }
 
+/** A record that the search has found. */
+export interface SearchHit {
+  /** The address of its drawer, which opens over the page where the search began. */
+  drawer: string;
+  content: ReactNode;
+}
+
+/** The records of one kind, which the search lists below the pages. */
+export interface SearchGroup {
+  label: () => string;
+  access: NonNullable<FeatureModule['access']>;
+  /** Finds the best matches for a text. Loads only when somebody searches. */
+  load: () => Promise<{ default: (text: string) => Promise<readonly SearchHit[]> }>;
+}
+
 /** What an area's module.ts exports: its page, the modals that can open over every page, its navigation entry. */
 export interface FeatureModule {
   /** A function, so that the label follows the language. */
@@ -74,6 +89,7 @@ export interface FeatureModule {
   /** Whether an address below the area's root leads to a page; by default, all do. */
   hasPage?: (path: string) => boolean;
   searchPages?: readonly SearchPage[];
+  searchGroup?: SearchGroup;
   /** Registers more of them, which load only when somebody searches. */
   loadSearchPages?: () => Promise<unknown>;
   /** Where "/" leads while something there is unfinished; undefined once all is done. */

@@ -1,7 +1,9 @@
 import { Redirect } from '#src/core/routing/Redirect.tsx';
 import { useLocationValue, useRouteParams } from '#src/core/routing/useRouterLocation.ts';
 import { isRichDashboard } from '#src/reports/dashboards/richDashboards.ts';
+import type { ReportUrlParam } from '#src/reports/paths.ts';
 import { DASHBOARD_ID } from '#src/reports/wire.ts';
+import { LastPeriod } from '#src/shared-ui/date-range-filter/LastPeriod.tsx';
 import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
 import { adoptLinkedFilters } from './reportAddress.ts';
 import { ReportProvider } from './ReportContext.tsx';
@@ -14,6 +16,8 @@ const StatDashboardPage = lazyPage(() => import('#src/reports/stat-dashboards/Re
 /** Dashboards whose widgets are defined in the application itself. */
 const STAT_DASHBOARDS: readonly string[] = [DASHBOARD_ID.PERFORMANCE, DASHBOARD_ID.ONLINE];
 
+const PERIOD: readonly ReportUrlParam[] = ['shortcut', 'dateFrom', 'dateTo'];
+
 /** A report, or one of the dashboards that stand among them. */
 export default function ReportRoute() {
   const { reportId = '' } = useRouteParams();
@@ -25,8 +29,10 @@ export default function ReportRoute() {
   if (isRichDashboard(reportId)) return <DashboardPage dashboardId={reportId} />;
   if (STAT_DASHBOARDS.includes(reportId)) return <StatDashboardPage key={reportId} reportId={reportId} />;
   return (
-    <ReportProvider key={reportId} reportId={reportId}>
-      <ReportView />
-    </ReportProvider>
+    <LastPeriod key={reportId} name={reportId} params={PERIOD}>
+      <ReportProvider reportId={reportId}>
+        <ReportView />
+      </ReportProvider>
+    </LastPeriod>
   );
 }

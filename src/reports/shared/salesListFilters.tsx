@@ -23,6 +23,9 @@ export const NO_SALES_LIST_FILTERS: SalesListFilters = {
   offset: 0,
 };
 
+/** Where a list's address names the period. */
+export const SALES_LIST_PERIOD = ['report-date-shortcut', 'report-date-from', 'report-date-to'];
+
 export const SalesListFiltersContext = createFiltersContext<SalesListFilters>();
 
 /** The empty key doesn't filter. */

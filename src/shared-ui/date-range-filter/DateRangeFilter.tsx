@@ -75,7 +75,7 @@ export function DateRangeField({
       <Popover
         shape="sheetResponsive"
         placement="bottom start"
-        width={360}
+        width={500}
         aria-label={DATE_RANGE_FILTER_TEXTS.rangeLabel}
         triggerRef={triggerRef}
         state={{ isOpen, close }}

@@ -12,7 +12,35 @@ import { useBusinessDay } from './useDateRange.ts';
 
 const { CUSTOM } = DATE_RANGE_PRESET;
 
-const panel = css({ display: 'grid', gap: '200', padding: '100', gridTemplateColumns: 'minmax(0, 1fr)' });
+/** The periods that people ask for every day, the most frequent first. */
+const USUAL_PERIODS = [
+  'today',
+  'yesterday',
+  'week_to_date',
+  'last_7_days',
+  'month_to_date',
+  'last_month',
+  'tomorrow',
+  'next_7_days',
+  'next_30_days',
+  'next_month',
+];
+const MOST_BUTTONS = 6;
+
+const frame = css({
+  display: 'grid',
+  gap: '200',
+  padding: '100',
+  gridTemplateColumns: 'minmax(0, 1fr)',
+  tablet: { gridTemplateColumns: '[auto minmax(0, 1fr)]' },
+});
+const periods = css({
+  display: 'flex',
+  flexWrap: 'wrap',
+  gap: '100',
+  tablet: { flexDirection: 'column', flexWrap: 'nowrap' },
+});
+const panel = css({ display: 'grid', gap: '200', gridTemplateColumns: 'minmax(0, 1fr)' });
 const pair = css({ display: 'grid', gridTemplateColumns: '1fr 1fr', alignItems: 'start', gap: '100' });
 
 export interface DateRangePanelOptions {
@@ -52,8 +80,11 @@ export default function DateRangePanel({
   const { dateShortcut, dateFrom, dateTo } = range;
   const formRef = useRef<HTMLFormElement>(null);
 
+  const usual = USUAL_PERIODS.filter((period) => shortcuts.includes(period)).slice(0, MOST_BUTTONS);
+  const rangeOf = (shortcut: string) => resolveDateRange({ ...range, dateShortcut: shortcut }, businessDay);
+
   function pickShortcut(shortcut: string) {
-    const picked = resolveDateRange({ ...range, dateShortcut: shortcut }, businessDay);
+    const picked = rangeOf(shortcut);
     setRange(picked);
     setMonth(picked.dateTo < today || picked.dateFrom > today ? picked.dateFrom : today);
     setIsChoosingEnd(false);
@@ -89,75 +120,91 @@ export default function DateRangePanel({
   }
 
   return (
-    <form ref={formRef} noValidate className={panel} onSubmit={apply}>
-      <Select
-        label={TEXTS.rangeLabel}
-        name="date-shortcut"
-        size="small"
-        value={shortcuts.includes(dateShortcut) ? dateShortcut : CUSTOM}
-        onChange={({ target }) => pickShortcut(target.value)}
-      >
-        {shortcuts
-          .filter((shortcut) => shortcut !== CUSTOM)
-          .map((shortcut) => (
-            <Select.Option key={shortcut} value={shortcut}>
-              {getDateRangePreset(shortcut).label}
-            </Select.Option>
-          ))}
-        <Select.Option value={CUSTOM}>{TEXTS.customShortcutLabel}</Select.Option>
-      </Select>
-      {dateColumns.length > 1 && (
+    <div className={frame}>
+      <fieldset aria-label={__('Usual periods')} className={periods}>
+        {usual.map((period) => (
+          <Button
+            key={period}
+            variant="secondary"
+            shape="pill"
+            size="s"
+            isSelected={value.dateShortcut === period}
+            onAction={() => onApply(rangeOf(period), dateColumn)}
+          >
+            {getDateRangePreset(period).label}
+          </Button>
+        ))}
+      </fieldset>
+      <form ref={formRef} noValidate className={panel} onSubmit={apply}>
         <Select
-          label={TEXTS.typeLabel}
+          label={TEXTS.rangeLabel}
+          name="date-shortcut"
           size="small"
-          value={dateColumn}
-          onChange={({ target }) => setDateColumn(target.value)}
+          value={shortcuts.includes(dateShortcut) ? dateShortcut : CUSTOM}
+          onChange={({ target }) => pickShortcut(target.value)}
         >
-          {dateColumns.map(({ id, title }) => (
-            <Select.Option key={id} value={id}>
-              {title}
-            </Select.Option>
-          ))}
+          {shortcuts
+            .filter((shortcut) => shortcut !== CUSTOM)
+            .map((shortcut) => (
+              <Select.Option key={shortcut} value={shortcut}>
+                {getDateRangePreset(shortcut).label}
+              </Select.Option>
+            ))}
+          <Select.Option value={CUSTOM}>{TEXTS.customShortcutLabel}</Select.Option>
         </Select>
-      )}
-      <div key={picks} className={pair}>
-        <FilterDateInput
-          name="date-from"
-          label={TEXTS.dateFromLabel}
-          errorMessage={TEXTS.invalidDateFromError}
-          initialValue={dateFrom}
-          validate={(day) => !disabledDays(day)}
-          onChange={(date) => typeDay('dateFrom', date)}
+        {dateColumns.length > 1 && (
+          <Select
+            label={TEXTS.typeLabel}
+            size="small"
+            value={dateColumn}
+            onChange={({ target }) => setDateColumn(target.value)}
+          >
+            {dateColumns.map(({ id, title }) => (
+              <Select.Option key={id} value={id}>
+                {title}
+              </Select.Option>
+            ))}
+          </Select>
+        )}
+        <div key={picks} className={pair}>
+          <FilterDateInput
+            name="date-from"
+            label={TEXTS.dateFromLabel}
+            errorMessage={TEXTS.invalidDateFromError}
+            initialValue={dateFrom}
+            validate={(day) => !disabledDays(day)}
+            onChange={(date) => typeDay('dateFrom', date)}
+          />
+          <FilterDateInput
+            name="date-to"
+            label={TEXTS.dateToLabel}
+            errorMessage={TEXTS.invalidDateToError}
+            initialValue={dateTo}
+            validate={(day) => day >= dateFrom && !disabledDays(day)}
+            onChange={(date) => typeDay('dateTo', date)}
+          />
+        </div>
+        <Calendar
+          currentDate={today}
+          firstDayOfWeek={firstDayOfWeek}
+          month={month}
+          onMonthChange={setMonth}
+          selectedDays={{ from: dateFrom, to: dateTo }}
+          onDayClick={pickDay}
+          disabledDays={disabledDays}
+          fixedWeeks
+          showTodayMark
+          css={{ marginInline: 'auto' }}
         />
-        <FilterDateInput
-          name="date-to"
-          label={TEXTS.dateToLabel}
-          errorMessage={TEXTS.invalidDateToError}
-          initialValue={dateTo}
-          validate={(day) => day >= dateFrom && !disabledDays(day)}
-          onChange={(date) => typeDay('dateTo', date)}
-        />
-      </div>
-      <Calendar
-        currentDate={today}
-        firstDayOfWeek={firstDayOfWeek}
-        month={month}
-        onMonthChange={setMonth}
-        selectedDays={{ from: dateFrom, to: dateTo }}
-        onDayClick={pickDay}
-        disabledDays={disabledDays}
-        fixedWeeks
-        showTodayMark
-        css={{ marginInline: 'auto' }}
-      />
-      <div className={pair}>
-        <Button variant="secondary" isFull qaType="date-range-cancel" onAction={onCancel}>
-          {__('Cancel')}
-        </Button>
-        <Button type="submit" isFull qaType="date-range-apply">
-          {__('Apply')}
-        </Button>
-      </div>
-    </form>
+        <div className={pair}>
+          <Button variant="secondary" isFull qaType="date-range-cancel" onAction={onCancel}>
+            {__('Cancel')}
+          </Button>
+          <Button type="submit" isFull qaType="date-range-apply">
+            {__('Apply')}
+          </Button>
+        </div>
+      </form>
+    </div>
   );
 }

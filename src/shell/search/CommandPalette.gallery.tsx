@@ -21,7 +21,13 @@ function Pages() {
   const [route, setRoute] = useState('');
   return (
     <>
-      <CommandPalette pages={PAGES} onNavigate={setRoute} onClose={() => setRoute('')} />
+      <CommandPalette
+        pages={PAGES}
+        groups={[]}
+        onNavigate={setRoute}
+        onOpen={setRoute}
+        onClose={() => setRoute('')}
+      />
       {route && <p>Opens {route}</p>}
     </>
   );

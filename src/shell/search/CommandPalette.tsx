@@ -1,13 +1,20 @@
 import { type KeyboardEvent, useEffect, useEffectEvent, useId, useState } from 'react';
+import { useDelayedFlag } from '#src/core/hooks/useDelayedFlag.ts';
 import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';
+import type { SearchGroup } from '#src/core/registry/moduleRegistry.ts';
 import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
+import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
+import { Link } from '#src/design-system/links/Link.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
 import { __ } from '#src/shell/texts.ts';
 import { CommandPalettePagesGroup } from './CommandPalettePagesGroup.tsx';
 import { matchesPageSearch } from './matchesPageSearch.ts';
+import { ResultGroup } from './ResultGroup.tsx';
 import { takeTypedAhead } from './TypingAhead.tsx';
+import { useSearchHits } from './useSearchHits.ts';
 import type { PageSearchEntry } from './useSearchPages.ts';
 
 const palette = css({
@@ -40,18 +47,24 @@ const input = css({
 
 interface CommandPaletteProps {
   pages: readonly PageSearchEntry[];
+  groups: readonly SearchGroup[];
   onNavigate: (route: string) => void;
+  /** Opens a record's drawer. */
+  onOpen: (drawer: string) => void;
   onClose: () => void;
 }
 
-/** Finds a page by a few letters, arrow keys and Enter. */
-export function CommandPalette({ pages, onNavigate, onClose }: CommandPaletteProps) {
+/** Finds pages and records by a few letters, arrow keys and Enter. */
+export function CommandPalette({ pages, groups, onNavigate, onOpen, onClose }: CommandPaletteProps) {
   const id = useId();
   const [text, setText] = useState('');
   const [chosen, setChosen] = useState(0);
   const find = (query: string) =>
     pages.filter((page) => matchesPageSearch(query.trim(), page.label, page.keywords, page.breadcrumb));
   const found = find(text);
+  const records = useSearchHits(groups, text.trim());
+  const hits = records.found.flatMap((group) => group.hits);
+  const count = found.length + hits.length;
   const idOf = (index: number) => `${id}-${index}`;
   const listProps = { id, role: 'listbox', 'aria-label': __('Results') };
 
@@ -76,14 +89,21 @@ export function CommandPalette({ pages, onNavigate, onClose }: CommandPalettePro
   }, []);
 
   function onKeyDown(event: KeyboardEvent) {
-    if (event.nativeEvent.isComposing || !found.length) return;
+    if (event.nativeEvent.isComposing || !count) return;
     const step = { ArrowDown: 1, ArrowUp: -1 }[event.key];
     if (step) {
       event.preventDefault();
-      setChosen((chosen + step + found.length) % found.length);
+      setChosen((chosen + step + count) % count);
     }
-    if (event.key === 'Enter' && found[chosen]) onNavigate(found[chosen].route);
+    if (event.key !== 'Enter') return;
+    const [page, hit] = [found[chosen], hits[chosen - found.length]];
+    if (page) onNavigate(page.route);
+    // The records may still be those for an earlier text.
+    else if (hit && !records.isLoading) onOpen(hit.drawer);
   }
+  const choice = { chosen, idOf, onChoose: setChosen };
+  const startOf = (index: number) =>
+    records.found.slice(0, index).reduce((sum, group) => sum + group.hits.length, found.length);
 
   return (
     <div className={palette}>
@@ -97,9 +117,9 @@ export function CommandPalette({ pages, onNavigate, onClose }: CommandPalettePro
             aria-label={__('Search')}
             aria-autocomplete="list"
             aria-controls={id}
-            aria-expanded={found.length > 0}
-            aria-activedescendant={found[chosen] && idOf(chosen)}
-            placeholder={__('Search pages')}
+            aria-expanded={count > 0}
+            aria-activedescendant={chosen < count ? idOf(chosen) : undefined}
+            placeholder={groups.length ? __('Name or number') : __('Search pages')}
             autoComplete="off"
             spellCheck={false}
             enterKeyHint="go"
@@ -115,31 +135,70 @@ export function CommandPalette({ pages, onNavigate, onClose }: CommandPalettePro
           {__('Close')}
         </Button>
       </div>
-      <div {...listProps} hidden={!found.length}>
-        {found.length > 0 && (
-          <CommandPalettePagesGroup
-            pages={found}
-            onChoose={setChosen}
-            chosen={chosen}
-            idOf={idOf}
-            onNavigate={onNavigate}
+      <div {...listProps} hidden={!count}>
+        {found.length > 0 && <CommandPalettePagesGroup {...choice} pages={found} onNavigate={onNavigate} />}
+        {records.found.map(({ label, hits: ofGroup }, index) => (
+          <ResultGroup
+            {...choice}
+            key={label}
+            label={label}
+            start={startOf(index)}
+            results={ofGroup.map(({ drawer, content }) => ({
+              key: drawer,
+              content,
+              onOpen: () => onOpen(drawer),
+            }))}
           />
+        ))}
+      </div>
+      {!count && records.isLoading && <Searching />}
+      <div aria-live="polite">
+        {Boolean(records.error) && (
+          <Text as="p" css={{ paddingInline: '150' }}>
+            {__('We couldn’t search everything.')}{' '}
+            <Link text={__('Try again')} onAction={() => void records.retry()} />
+          </Text>
+        )}
+        {!count && !records.isLoading && !records.error && (
+          <NothingFound query={text.trim()} hasRecords={groups.length > 0} />
         )}
       </div>
-      <div aria-live="polite">{!found.length && <NothingFound query={text.trim()} />}</div>
     </div>
   );
 }
 
-const NothingFound = ({ query }: { query: string }) => (
-  <EmptyState
-    about="notFound"
-    isWhole
-    header={query ? __('No pages found') : __('Find any page')}
-    description={
-      query
-        ? __('None of the pages you have access to match “%{query}”.', { query })
-        : __('Start typing the name of a page.')
-    }
-  />
-);
+const Searching = () => useDelayedFlag(300) && <Skeleton height={48} />;
+
+function NothingFound({ query, hasRecords }: { query: string; hasRecords: boolean }) {
+  if (!query)
+    return hasRecords ? (
+      <EmptyState
+        about="notFound"
+        isWhole
+        header={__('What are you looking for?')}
+        description={__('Start typing a name or a number.')}
+      />
+    ) : (
+      <EmptyState
+        about="notFound"
+        isWhole
+        header={__('Find any page')}
+        description={__('Start typing the name of a page.')}
+      />
+    );
+  return hasRecords ? (
+    <EmptyState
+      about="notFound"
+      isWhole
+      header={__('Nothing found')}
+      description={__('Nothing you have access to matches “%{query}”.', { query })}
+    />
+  ) : (
+    <EmptyState
+      about="notFound"
+      isWhole
+      header={__('No pages found')}
+      description={__('None of the pages you have access to match “%{query}”.', { query })}
+    />
+  );
+}

@@ -1,6 +1,6 @@
 import { describeLine, nameLine } from '#sandbox/domains/checkout/itemsOnWire.ts';
 import { standingSalesOf } from '#sandbox/engines/clientSales.ts';
-import { counterOf, seesSale, visibleSale } from '#sandbox/engines/orders/counter.ts';
+import { counterOf, demandSales, seesSale, visibleSale } from '#sandbox/engines/orders/counter.ts';
 import { packageStateOf } from '#sandbox/engines/prepaid/packageState.ts';
 import { giftCardAtCounter } from '#sandbox/engines/prepaid/paying.ts';
 import {
@@ -18,8 +18,11 @@ import { connection, type Paging } from '#sandbox/graphql/connection.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import type { Payment } from '#sandbox/model/orders.ts';
 import type { Sale, SaleItem } from '#sandbox/model/sales.ts';
+import { fold } from '#sandbox/world/List.ts';
 import { activityOf } from './activity.ts';
 import { saleOnWire } from './saleOnWire.ts';
+
+const MOST_FOUND = 8;
 
 const PHONE_CHANNELS: Record<string, string> = { PAY_BY_QR: 'QR', PAY_BY_LINK: 'SMS' };
 
@@ -44,6 +47,17 @@ export default {
         sales.map((sale) => saleOnWire(visit, sale)),
         paging,
       );
+    },
+
+    Partners_salesByReceipt: (_, { receiptNumber }: { receiptNumber: string }, visit) => {
+      demandSales(visit);
+      const wanted = fold(receiptNumber).replaceAll(/[\s#]/g, '');
+      const found = visit.tables
+        .salesOf(visit.workspace.id)
+        .filter((sale) => fold(sale.receiptNumber).includes(wanted) && seesSale(visit, sale))
+        .toReversed();
+      const exact = found.filter((sale) => fold(sale.receiptNumber) === wanted);
+      return [...new Set([...exact, ...found])].slice(0, MOST_FOUND).map((sale) => saleOnWire(visit, sale));
     },
 
     Partners_sale: (_, { id }: { id: string }, visit) => saleOnWire(visit, visibleSale(visit, id)),

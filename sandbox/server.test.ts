@@ -242,6 +242,28 @@ test('who cancels a canceled visit once more, with its later repeats, cancels th
   }
 });
 
+test('who cancels a series leaves the visits of colleagues whose appointments they may not change', async () => {
+  const { ask, control, query } = await openWorld();
+  const { cases } = await control('seed');
+  const ids: string[] = cases['a weekly series'].bookingIds;
+  const amara = { employee: { data: { type: 'employees', id: '5000003' } } };
+  const answers = { 'update-type': 'on_date', 'send-reschedule-notification': false, 'is-confirmed': true };
+  for (const id of [ids[4]!, ids[6]!]) {
+    const { path, init } = patch(id, answers, amara);
+    expect((await ask(path, init)).status).toBe(200);
+  }
+  const find = async (id: string) =>
+    (await query(`{ found: Appointments_appointment(bookingId: "${id}") { id status } }`)).data.found;
+  const { id } = await find(ids[4]!);
+  await control('session', { person: 'stylist' });
+  const { errors } = await query(`mutation { AppointmentProtection_cancelAppointmentWithNoCharge(
+    input: { appointmentId: "${id}", sendNotification: false, cancelFutureBookings: true }) { appointmentId } }`);
+  expect(errors).toBeUndefined();
+  await control('session', { person: 'owner' });
+  const canceled = await Promise.all(ids.map(async (one) => (await find(one)).status === 'CANCELLED'));
+  expect(canceled).toEqual([false, false, false, false, true, false, true]);
+});
+
 test('the calendar reads the clock on the wall, also when the clocks change', async () => {
   const { control, query } = await openWorld('2026-03-27T09:00:00Z');
   const { cases } = await control('seed');

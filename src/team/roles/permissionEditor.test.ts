@@ -4,6 +4,7 @@ import { PERMISSION_CONFIGURATION, STARTING_AREAS } from './permissionConfigurat
 import {
   createEditorState,
   editorStateOf,
+  keepLacked,
   permissionIdsOf,
   switchArea,
   switchPermission,
@@ -36,6 +37,17 @@ test('a permission brings what it hangs on, and takes what hangs on it along', (
     'OWN_CALENDAR',
   ]);
   expect(switchPermission(all, calendar, 'OWN_CALENDAR', false).enabledPermissions).toEqual([]);
+});
+
+test.each([
+  ['on', ['ALL_CALENDARS'], true, ['OWN_CALENDAR', 'ALL_CALENDARS']],
+  ['off', ['OWN_CALENDAR', 'CLOSED_DAYS'], false, ['CLOSED_DAYS']],
+])('an area that is switched %s keeps what the person lacks as it was', (_, enabled, isOn, left) => {
+  const calendar = areaOf('calendar');
+  const before = editorStateOf(enabled, [calendar]);
+  const isHeld = (id: string) => id === 'OWN_CALENDAR';
+  const after = keepLacked(before, switchArea(before, calendar, isOn), calendar, isHeld);
+  expect(after).toEqual({ activeAreas: ['calendar'], enabledPermissions: left });
 });
 
 test('only what the editor offers is sent, with its answer', () => {

@@ -8,6 +8,7 @@ import { NAMES_OF_FEES } from '#sandbox/engines/marketplaceFees.ts';
 import { withdrawalOf } from '#sandbox/engines/prepaid/sold.ts';
 import { redeemedValueOf } from '#sandbox/engines/prepaid/valuables.ts';
 import { MINOR_UNITS, minorOf } from '#sandbox/engines/prices/minorUnits.ts';
+import { wayOf, wayOfDeposit } from '#sandbox/engines/sales/paymentKinds.ts';
 import { takingsIn } from '#sandbox/engines/sales/takings.ts';
 import { describeAccount, payoutAccountOf } from '#sandbox/engines/wallets.ts';
 import type { Business } from '#sandbox/model/business.ts';
@@ -123,7 +124,9 @@ export function* partsOfSale(tables: Tables, sale: Sale, day: string): Generator
   for (const { amount } of sale.tips) yield { day, kind, units: minorOf(amount), place: placeAt('tips') };
 }
 
-function prepaidWith(tables: Tables, { paymentMethodType, paymentMethodId }: Payment): Place | undefined {
+type Way = Pick<Payment, 'paymentMethodType' | 'paymentMethodId'>;
+
+function prepaidWith(tables: Tables, { paymentMethodType, paymentMethodId }: Way): Place | undefined {
   if (paymentMethodType === 'GIFT_CARD') return GIFT_CARDS;
   if (paymentMethodType !== 'VOUCHER') return undefined;
   return placeAt('vouchers', tables.soldVouchers.get(paymentMethodId)?.templateId ?? undefined);
@@ -132,7 +135,7 @@ function prepaidWith(tables: Tables, { paymentMethodType, paymentMethodId }: Pay
 /** What a gift card or voucher has paid is no longer owed to the client. A refund owes it again. */
 function* redemptions(tables: Tables, { id }: Sale, day: string): Generator<Part> {
   for (const payment of tables.paymentsOfSale(id)) {
-    const place = payment.status === 'COMPLETED' && prepaidWith(tables, payment);
+    const place = payment.status === 'COMPLETED' && prepaidWith(tables, wayOf(tables, payment));
     if (place) yield { day, kind: 'Prepayments', units: -minorOf(payment.amount), place };
   }
 }
@@ -151,6 +154,11 @@ function* prepayments(
     const kind = 'Prepayments';
     yield { day: dayOf(createdAt), kind, units: minorOf(amount), place };
     if (refundedAt) yield { day: dayOf(refundedAt), kind, units: -minorOf(amount), place };
+    // A gift card that pays ahead is owed no more, and the visit is.
+    const paidWith = prepaidWith(tables, wayOfDeposit(deposit));
+    if (paidWith) yield { day: dayOf(createdAt), kind, units: -minorOf(amount), place: paidWith };
+    if (paidWith && refundedAt)
+      yield { day: dayOf(refundedAt), kind, units: minorOf(amount), place: paidWith };
     const sale = tables.sales.get(used?.saleId);
     if (sale) yield { day: dayOf(sale.createdAt), kind, units: -minorOf(used!.amount), place };
   }

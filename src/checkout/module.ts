@@ -75,6 +75,7 @@ moduleRegistry.registerFeature({
   searchGroup: {
     label: SALES_MODULE.name,
     access: { keys: ['invoices', 'access_own_sales_invoices'], any: true },
+    order: 20,
     load: () => import('./sale-search/searchSales.tsx'),
   },
   RootView: lazyPage(() => import('./sales-area/SalesRoot.tsx')),

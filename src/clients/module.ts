@@ -36,6 +36,7 @@ moduleRegistry.registerFeature({
   searchGroup: {
     label: name,
     access: { keys: ['customers', 'can_see_customer_details'], any: true },
+    order: 10,
     load: () => import('./picker/searchClients.tsx'),
   },
   searchPages: [

@@ -60,6 +60,8 @@ export interface SearchHit {
 export interface SearchGroup {
   label: () => string;
   access: NonNullable<FeatureModule['access']>;
+  /** Lower numbers come first. */
+  order: number;
   /** Finds the best matches for a text. Loads only when somebody searches. */
   load: () => Promise<{ default: (text: string) => Promise<readonly SearchHit[]> }>;
 }

@@ -14,7 +14,8 @@ export function useSearchGroups(): readonly SearchGroup[] {
   return moduleRegistry
     .getFeatures()
     .flatMap(({ searchGroup }) => searchGroup ?? [])
-    .filter(({ access }) => hasPermissions(permissions, access as PermissionDemand));
+    .filter(({ access }) => hasPermissions(permissions, access as PermissionDemand))
+    .toSorted((a, b) => a.order - b.order);
 }
 
 const findIn = (text: string) => async (group: SearchGroup) => {

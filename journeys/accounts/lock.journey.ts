@@ -237,6 +237,49 @@ test('from the lock screen over a drawer, somebody signs out and in by email', a
   await expect(keypad(page)).toBeHidden();
 });
 
+test('in client mode a typed address, a new tab and a reload show only the form, until a PIN opens the screen', async ({
+  page,
+  world,
+}) => {
+  await switchPinsOn(world, AFTER_30_SECONDS);
+  const other = await page.context().newPage();
+  await openShared(other, '/clients/list');
+  await page.goto('/clients/form-selection?customerId=5000001');
+  await page.getByRole('radio', { name: /New client questionnaire/ }).check();
+  await button(page, 'Client mode').click();
+  await expect(page.getByLabel('First name')).not.toBeEmpty();
+  await expect(keypad(other)).toBeVisible();
+  await world.advance('PT5M');
+  await page.reload();
+  await page.getByLabel('First name').click();
+
+  const tab = await page.context().newPage();
+  for (const [one, address] of [
+    [page, '/calendar'],
+    [page, '/users/sign-in'],
+    [tab, '/clients/list'],
+  ] as const) {
+    await one.goto(address);
+    await expect(one.getByLabel('First name')).not.toBeEmpty();
+    await expect(one).toHaveURL(/client-mode/);
+    await expect(one.locator('nav')).toHaveCount(0);
+    // Only a page that has been touched may ask before it is left.
+    await one.getByLabel('First name').click();
+  }
+  await page.getByLabel('First name').fill('Wilhelmina');
+  await page.evaluate(() => history.back());
+  await expect(page.getByLabel('First name')).toHaveValue('Wilhelmina');
+
+  await button(page, 'Leave client mode').click();
+  await button(page, 'Lock the screen').click();
+  await expect(keypad(tab)).toBeVisible();
+  await unlock(page, await pinOf(world, 'Priya'));
+  await expect(page).toHaveURL(/\/calendar/);
+  await expect(keypad(other)).toBeHidden();
+  await expect(other).toHaveURL(/clients\/list/);
+  await expect(tab).toHaveURL(/\/calendar/);
+});
+
 test('a tablet that slept past the timeout wakes up locked, unless another tab was in use', async ({
   page,
   world,
@@ -305,16 +348,6 @@ test.describe('when things go wrong', () => {
     expect(
       await page.evaluate(() => JSON.stringify([{ ...localStorage }, { ...sessionStorage }])),
     ).not.toContain(`"${pin}"`);
-  });
-
-  test('client mode, which stands without the frame, locks too', async ({ page, world }) => {
-    world.expectFailure('404 GET /services/consultation-forms/forms/:id/edit');
-    await switchPinsOn(world);
-    await openShared(page, '/clients/client-mode/1');
-    await lock(page);
-    await page.reload();
-    await unlock(page, await pinOf(world, 'Priya'));
-    await expect(button(page, 'Leave client mode')).toBeVisible();
   });
 
   test('a lock that the server never heard of survives a reload', async ({ page, world }) => {

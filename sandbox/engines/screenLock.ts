@@ -43,12 +43,24 @@ export function lockedSince(world: World, session: Session): number | undefined 
 export const isLocked = (world: World, session: Session) =>
   session.accountId !== null && lockedSince(world, session) !== undefined;
 
+const FORMS = '/services/consultation-forms';
+
+/** What gets through the lock in client mode: reading, signing and sending that one form. */
+export const isForClientForm = ({ device }: Session, path: string) =>
+  device?.formId !== undefined &&
+  [
+    `${FORMS}/forms/${device.formId}/edit`,
+    `${FORMS}/signature/presign`,
+    `${FORMS}/v2/forms/${device.formId}/client-responses`,
+  ].includes(path);
+
 export function pinSwitchingStateOf(
   world: World,
   session: Session,
   shownBusinessId: string | null,
 ): PinSwitchingState | null {
-  const place = placeOf(world, session, shownBusinessId);
+  const { formId = null, lockedIn } = session.device ?? {};
+  const place = placeOf(world, session, formId ? lockedIn : shownBusinessId);
   if (!place) return null;
   const { tables } = world;
   const configuration = tables.pinConfigurations.get(place.businessId);
@@ -56,6 +68,7 @@ export function pinSwitchingStateOf(
     employeeId: place.id,
     isEnabled: hasActivePin(tables, place),
     isLocked: isLocked(world, session),
+    formId,
     isPinSession: Boolean(session.device?.isPinSession),
     pinLength: PIN_LENGTH,
     theme: configuration?.lockScreenTheme ?? 'LIGHT',

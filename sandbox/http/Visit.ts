@@ -1,7 +1,7 @@
 import { wordsIn } from '#sandbox/engines/words.ts';
 import type { IncomingHttpHeaders } from 'node:http';
 import { may } from '#sandbox/engines/permissions.ts';
-import { isLocked } from '#sandbox/engines/screenLock.ts';
+import { isForClientForm, isLocked } from '#sandbox/engines/screenLock.ts';
 import type { Business } from '#sandbox/model/business.ts';
 import type { Account, Employee } from '#sandbox/model/people.ts';
 import { withoutFootprint } from '#sandbox/world/footprint.ts';
@@ -56,7 +56,8 @@ export class Visit {
   #findPerson(): Account {
     const person = this.tables.accounts.get(this.session.accountId);
     if (!person) throw new Refusal(401, 'Nobody is signed in.');
-    if (isLocked(this.world, this.session)) throw new Refusal(423, 'The screen is locked.');
+    if (isLocked(this.world, this.session) && !isForClientForm(this.session, this.url.pathname))
+      throw new Refusal(423, 'The screen is locked.');
     return person;
   }
 

@@ -57,6 +57,8 @@ export interface Session {
     lockedAt?: number;
     /** The business whose PINs open it. */
     lockedIn?: string;
+    /** Client mode: the request whose form a client fills in. Nothing else gets through the lock. */
+    formId?: string;
     seenAt?: number;
     isPinSession?: boolean;
   };

@@ -13,6 +13,9 @@ export const USER_PATHS = {
   VERIFY_EMAIL: '/verifications/email',
 } as const;
 
+/** While a client holds the device, every other address leads here. */
+export const CLIENT_MODE_PATH = '/clients/client-mode/:id';
+
 export const LANGUAGE_PATHS = { SELECTION: '/language-selection', SUGGESTED: '/suggested-language' } as const;
 
 export const REQUESTS_TO_JOIN_PATHS = {

@@ -197,6 +197,8 @@ export interface PinSwitchingState {
   /** Whether it is on for that person in that workspace. */
   isEnabled: boolean;
   isLocked: boolean;
+  /** Client mode: the form request that the locked screen shows in place of the keypad. */
+  formId: string | null;
   isPinSession: boolean;
   pinLength: number;
   theme: LockScreenTheme;

@@ -2,7 +2,7 @@ import { flowResource } from '#sandbox/domains/engagement/account-setup/flow.ts'
 import { pinSwitchingStateOf } from '#sandbox/engines/screenLock.ts';
 import { employeeResource } from '#sandbox/domains/team/resources.ts';
 import { noContent, Refusal } from '#sandbox/http/answers.ts';
-import { attributesOf, jsonApi, link, links, resource } from '#sandbox/http/jsonApi.ts';
+import { attributesOf, jsonApi, link, linkTo, links, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import { signIn } from '#sandbox/http/signIn.ts';
 import { placesOf, providerResource, userAccountResource, workspaceResource } from './resources.ts';
@@ -11,8 +11,17 @@ export default restDomain({
   /** Who is signed in, where they work, and the business they are in at the moment. */
   'GET /session': (visit) => {
     const pinSwitching = pinSwitchingStateOf(visit.world, visit.session, visit.query.get('__pid'));
-    if (pinSwitching?.isLocked) return jsonApi(resource('sessions', { id: 'locked', pinSwitching }));
-    const { tables, person } = visit;
+    const { tables } = visit;
+    if (pinSwitching?.isLocked) {
+      const { formId, lockedIn } = visit.session.device ?? {};
+      // The form needs the business's country, clock and name.
+      const provider = formId ? providerResource(tables, tables.businesses.need(lockedIn!)) : undefined;
+      return jsonApi(
+        resource('sessions', { id: 'locked', pinSwitching }, provider && { provider: linkTo(provider) }),
+        provider && { included: [provider] },
+      );
+    }
+    const { person } = visit;
     const places = placesOf(visit);
     if (places.every(({ deletedAt }) => deletedAt)) {
       const userAccount = link('user-accounts', person.id);

@@ -96,6 +96,7 @@ export default {
   ],
   DOWNLOAD_CUSTOMERS: ['GET /services/reports/api/exports/:id', 'POST /services/reports/api/exports/report'],
   'EDIT_CLIENT_RESPONSES or MANAGE_CONSULTATION_FORMS': [
+    'POST /api/pin-switching-session/client-mode',
     'GET /services/consultation-forms/forms/:id/edit',
     'POST /services/consultation-forms/forms/:id/responses',
     'PUT /services/consultation-forms/request-reminders/:id',

@@ -1,5 +1,10 @@
 import { flushSync } from 'react-dom';
-import { getSessionStatus, setSessionStatus, signOutHere } from '#src/accounts/session/session.ts';
+import {
+  getSessionStatus,
+  restartSession,
+  setSessionStatus,
+  signOutHere,
+} from '#src/accounts/session/session.ts';
 import type { LockReason, PinSwitchingState } from '#src/accounts/wire.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import type { ApiRequestError } from '#src/core/rest/ApiRequestError.ts';
@@ -14,7 +19,7 @@ import { isScreenLocked, pinSessionStore, setLockScreenState, storedLock, storeL
 let latest: Promise<unknown> = Promise.resolve();
 
 /** One after the other: a slow lock request must not arrive after the PIN that ends the lock. */
-function ask(action: '' | '/heartbeat' | '/lock' | '/unlock', body?: object) {
+function ask(action: '' | '/client-mode' | '/heartbeat' | '/lock' | '/unlock', body?: object) {
   const url = withCurrentWorkspace(`${settings.API_URL}/pin-switching-session${action}`);
   const answer = latest.then(() =>
     sendRequest({ url, method: action ? 'POST' : 'GET', body, passesLock: true }, 'raw'),
@@ -87,6 +92,29 @@ export async function sendHeartbeat(): Promise<void> {
 export async function followUnlock(): Promise<void> {
   const state = await ask('').catch(() => undefined);
   if (state && !state.isLocked && isScreenLocked() && !storedLock()) open(state);
+}
+
+/** From here on, the server answers only what this form needs, and the page keeps nothing else. */
+export async function enterClientMode(formId: string): Promise<void> {
+  await ask('/client-mode', { formId }).catch((error: ApiRequestError) => {
+    // The answer to an earlier try was lost, or another tab was first.
+    if (error.status !== 423) throw error;
+  });
+  await restartSession();
+}
+
+/** Shows what has taken the form's place: the keypad or, after a PIN in another tab, that person's start page. */
+export function closeClientForm(): Promise<void> {
+  // Immediately, so that the form lets go of the address.
+  flushSync(() => pinSessionStore.setState({ state: null }));
+  redirectTo('/');
+  return restartSession();
+}
+
+/** Takes the form away from the lock. Only a PIN opens it. */
+export async function leaveClientMode(): Promise<void> {
+  await ask('/lock');
+  await closeClientForm();
 }
 
 export function signOutFromLock(hasExpired: boolean): Promise<void> {

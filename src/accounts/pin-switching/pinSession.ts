@@ -16,10 +16,13 @@ export const pinSessionStore = createStore<{ state: PinSwitchingState | null; is
 
 export const isScreenLocked = () => pinSessionStore.getState().isLocked;
 
-/** For the first paint and the other tabs. "unsent": the server may not know yet, so a reload must not unlock. */
+/**
+ * For the first paint and the other tabs. "unsent": the server may not know yet, so a reload must not unlock. "form":
+ * client mode.
+ */
 export const storedLock = () => STORAGE_KEYS.get(STORAGE_KEYS.pinSwitchingLocked);
 
-export function storeLock(lock: 'true' | 'unsent' | null) {
+export function storeLock(lock: 'true' | 'unsent' | 'form' | null) {
   if (lock) STORAGE_KEYS.set(STORAGE_KEYS.pinSwitchingLocked, lock);
   else STORAGE_KEYS.remove(STORAGE_KEYS.pinSwitchingLocked);
 }
@@ -34,15 +37,23 @@ export function setLockScreenState(isLocked: boolean) {
 /** The state with which a session begins; null when there is none. */
 export function takeSessionState(state: PinSwitchingState | null) {
   const isLocked = Boolean(state?.isLocked || (state?.isEnabled && storedLock() === 'unsent'));
-  if (!isLocked || state?.isLocked) storeLock(isLocked ? 'true' : null);
+  if (!isLocked) storeLock(null);
+  else if (state?.isLocked) storeLock(state.formId ? 'form' : 'true');
   pinSessionStore.setState({ state, isLocked });
 }
 
+/** The form that a client fills in on this device. */
+export const getClientFormId = () => pinSessionStore.getState().state?.formId ?? null;
+
 /** Locks this page when a service or another tab reports a lock. */
-export function followLock() {
-  onApiEvent('locked', () => setLockScreenState(true));
+export function followLock(restart: () => void) {
+  // In client mode, the form takes the place of the keypad.
+  onApiEvent('locked', () => !getClientFormId() && setLockScreenState(true));
   moduleRegistry.eventBus.on('user-authenticated', () => storeLock(null));
   window.addEventListener('storage', ({ key, newValue }) => {
-    if (key === STORAGE_KEYS.pinSwitchingLocked && newValue) setLockScreenState(true);
+    if (key !== STORAGE_KEYS.pinSwitchingLocked || !newValue) return;
+    // Without a PIN, nobody could continue here.
+    if (newValue === 'form' && !pinSessionStore.getState().state?.isEnabled) restart();
+    else setLockScreenState(true);
   });
 }

@@ -1,7 +1,12 @@
 import { useStore } from 'zustand';
 import { createStore } from 'zustand/vanilla';
 import { USER_PATHS } from '#src/accounts/paths.ts';
-import { isScreenLocked, pinSessionStore, takeSessionState } from '#src/accounts/pin-switching/pinSession.ts';
+import {
+  getClientFormId,
+  isScreenLocked,
+  pinSessionStore,
+  takeSessionState,
+} from '#src/accounts/pin-switching/pinSession.ts';
 import { __ } from '#src/accounts/texts.ts';
 import { sleep } from '#src/core/browser/timers.ts';
 import { reportError } from '#src/core/monitoring/reportError.ts';
@@ -55,6 +60,8 @@ export async function startSession(): Promise<void> {
   setSessionStatus('loading');
   try {
     await loadUserData();
+    // The form needs the business, and nothing else was sent.
+    if (getClientFormId()) return setSessionStatus('locked');
     if (isScreenLocked()) return forgetEverything('locked');
     await dropAfterReset(prepare());
     setSessionStatus('signed-in');

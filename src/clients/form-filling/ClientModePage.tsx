@@ -1,16 +1,22 @@
 import { useEffect, useState } from 'react';
-import { Provider as GraphqlProvider } from 'urql';
+import { useStore } from 'zustand';
 import { USER_PATHS } from '#src/accounts/paths.ts';
 import { LockScreen } from '#src/accounts/pin-switching/LockScreenPlace.tsx';
-import { PinSwitchingProvider } from '#src/accounts/pin-switching/PinSwitchingProvider.tsx';
-import { signOut, useSessionStatus } from '#src/accounts/session/session.ts';
+import {
+  closeClientForm,
+  enterClientMode,
+  leaveClientMode,
+} from '#src/accounts/pin-switching/lockRequests.ts';
+import { pinSessionStore } from '#src/accounts/pin-switching/pinSession.ts';
+import { signOutHere, useSessionStatus } from '#src/accounts/session/session.ts';
 import { CONSULTATION_FORM_ROUTES } from '#src/clients/shared/consultationFormRoutes.ts';
 import { consultationFormsApi } from '#src/clients/shared/consultationFormsApi.ts';
 import { __ } from '#src/clients/texts.ts';
-import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
-import { redirectTo } from '#src/core/routing/navigation.ts';
+import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
+import { navigateBack, redirectTo } from '#src/core/routing/navigation.ts';
 import { useNavigationBlocker } from '#src/core/routing/useNavigationBlocker.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
+import { STORAGE_KEYS } from '#src/core/startup/localStorage.ts';
 import { LockIcon } from '#src/design-icons/LockIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
@@ -22,42 +28,63 @@ import { isOpenRequest } from './formRequests.ts';
 import { FormScreen, FormScreenWaiting, FormWaiting } from './FormScreen.tsx';
 import { useRequest } from './useRequest.ts';
 
-/** A client holds the device, so the page has no navigation, and can only be left by signing in again. */
+/**
+ * A client holds the device. The server keeps the screen locked with this form on it, so only a PIN or a new sign-in
+ * leads anywhere else.
+ */
 export default function ClientModePage() {
   const { id = '' } = useRouteParams();
   const status = useSessionStatus();
+  const formId = useStore(pinSessionStore, ({ state }) => state?.formId);
   const own = CONSULTATION_FORM_ROUTES.clientMode.build(id);
   useNavigationBlocker({
     id: 'client-mode',
-    enabled: status !== 'signed-out',
-    callback: ({ pathname }) => `${pathname}/`.startsWith(`${own}/`) || pathname === USER_PATHS.SIGN_IN,
+    enabled: Boolean(formId),
+    callback: ({ pathname }) => `${pathname}/`.startsWith(`${own}/`),
   });
   useEffect(() => {
     if (status === 'signed-out') redirectTo(USER_PATHS.SIGN_IN);
   }, [status]);
 
   if (status === 'failed') return <FormScreenWaiting error={status} retry={() => window.location.reload()} />;
-  if (status === 'locked') return <LockScreen />;
-  if (status !== 'signed-in') return <PageSpinner />;
-  // On a shared device the screen lock must also notice the client's typing.
-  return (
-    <GraphqlProvider value={mainGraphqlClient}>
-      <PinSwitchingProvider>
-        <ClientForm id={id} />
-      </PinSwitchingProvider>
-    </GraphqlProvider>
+  if (status === 'signed-in') return <HandOver id={id} />;
+  if (status === 'locked') return formId ? <ClientForm id={id} /> : <LockScreen />;
+  return <PageSpinner />;
+}
+
+function HandOver({ id }: { id: string }) {
+  const { error, retry } = useLoadOnMount(() => enterClientMode(id));
+  return error ? (
+    <FormScreenWaiting error={error} retry={retry} onClose={() => navigateBack()} />
+  ) : (
+    <PageSpinner />
   );
 }
 
-const leave = () =>
+function leave() {
+  const hasPin = pinSessionStore.getState().state?.isEnabled;
   void confirm({
     title: __('Leave client mode?'),
-    content: __('A team member will have to sign in again.'),
-    ctaLabel: __('Sign out'),
-    onConfirm: () => signOut(),
+    content: hasPin
+      ? __('A team member will have to enter their PIN.')
+      : __('A team member will have to sign in again.'),
+    ctaLabel: hasPin ? __('Lock the screen') : __('Sign out'),
+    onConfirm: () => (hasPin ? leaveClientMode() : signOutHere()),
   });
+}
+
+/** Somebody has locked or unlocked the device in another tab. */
+function useEndElsewhere() {
+  useEffect(() => {
+    const listener = ({ key }: StorageEvent) =>
+      void (key === STORAGE_KEYS.pinSwitchingLocked && closeClientForm());
+    window.addEventListener('storage', listener);
+    return () => window.removeEventListener('storage', listener);
+  }, []);
+}
 
 function ClientForm({ id }: { id: string }) {
+  useEndElsewhere();
   const [isSent, setSent] = useState(false);
   const { data, ...reading } = useRequest(id, consultationFormsApi.readConsultationFormRequestForEdit);
   const exit = (

@@ -1,3 +1,4 @@
+import { CLIENT_MODE_PATH } from '#src/accounts/paths.ts';
 import { fillPattern } from '#src/core/routing/patterns.ts';
 
 export const FORMS_SETTINGS_URL = '/setup/forms';
@@ -20,7 +21,7 @@ export const CONSULTATION_FORM_ROUTES = {
   fillRequest: withId('/clients/request/:id/fill'),
   /** Takes `customerId`, `appointmentId` and `locationId` in the query, `redirectFrom` in the state. */
   formSelection: { path: '/clients/form-selection' },
-  clientMode: withId('/clients/client-mode/:id'),
+  clientMode: withId(CLIENT_MODE_PATH),
   addResponses: withId('/clients/add-responses-to-request/:id'),
   requestAnswers: withId('/clients/request/:id/answers'),
 };

@@ -66,7 +66,7 @@ export async function startShell() {
   announceUpdates();
   if (settings.KEEPS_NOTHING)
     import('./warnOfLoss.ts').then(({ warnOfLoss }) => warnOfLoss()).catch(reportError);
-  followLock();
+  followLock(() => void restartSession());
   beforeFirstPage(readAhead);
   const isPublic = findPage(currentHistory().location.pathname)?.route.isPublic;
   // The code and the person's data load in parallel.

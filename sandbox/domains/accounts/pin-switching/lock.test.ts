@@ -204,3 +204,28 @@ test('who has used their PIN before their invitation can still accept it', async
   await control('session', { person: `pin-${employeeId}` });
   expect((await ask('/api/invitation-accept-requests', command({ token }))).status).toBe(204);
 });
+
+test('in client mode, only the form gets through; a PIN ends it, and no idle time adds a lock', async () => {
+  const { ask, query, control, post, pins } = await sharedDevice();
+  await control('session', { person: 'owner' });
+  const requests = await (await ask('/services/consultation-forms/requests?status=not_completed')).json();
+  const [form, other] = requests.data.map(({ id }: { id: string }) => id);
+  const status = async (path: string) => (await ask(`/services/consultation-forms/${path}?__pid=5`)).status;
+  expect((await post('client-mode', { formId: 'unknown' })).status).toBe(404);
+  expect((await post('client-mode', { formId: form })).status).toBe(200);
+
+  await control('clock', { advance: 'PT10M' });
+  expect(await status(`forms/${form}/edit`)).toBe(200);
+  expect(await status('signature/presign')).toBe(200);
+  expect(await status(`forms/${other}/edit`)).toBe(423);
+  expect(await status('requests')).toBe(423);
+  expect((await post('client-mode', { formId: other })).status).toBe(423);
+  expect((await query('{ provider { name } }')).errors[0].extensions.code).toBe('LOCKED');
+  const { included } = await (await ask('/api/session')).json();
+  expect(included.map(({ type }: { type: string }) => type)).toEqual(['providers']);
+
+  await post('lock');
+  expect(await status(`forms/${form}/edit`)).toBe(423);
+  expect((await post('unlock', pins[0])).status).toBe(200);
+  expect(await status('requests')).toBe(200);
+});

@@ -77,6 +77,19 @@ export default restDomain({
     return changeDevice(visit, {
       lockedAt: lockedSince(world, session) ?? world.clock.milliseconds,
       lockedIn: place.businessId,
+      formId: undefined,
+    });
+  },
+
+  /** Locks the screen with a form on it, also for people without a PIN. `/lock` then takes the form away. */
+  'POST /pin-switching-session/client-mode': (visit) => {
+    const { world, tables, workspace, own, demand, body } = visit;
+    demand('EDIT_CLIENT_RESPONSES', 'MANAGE_CONSULTATION_FORMS');
+    const { formId } = Object(body) as { formId?: unknown };
+    return changeDevice(visit, {
+      lockedAt: world.clock.milliseconds,
+      lockedIn: workspace.id,
+      formId: own(tables.formRequests, String(formId)).id,
     });
   },
 

@@ -49,7 +49,7 @@ export const otherFixedDrafts = (tables: Tables, { id, clientId }: Asking): Orde
           .filter((draft) => draft.id !== id && hasPayments(tables, draft.id)),
         ...agreedFor(
           tables,
-          tables.appointmentsOfClient(clientId).map((appointment) => appointment.id),
+          tables.latestAppointmentsOfClient(clientId).map((appointment) => appointment.id),
         ),
       ]
     : [];

@@ -212,3 +212,16 @@ describe('an appointment', () => {
     expect(stockOf(tables, product.id, booking.locationId)).toBe(stock - 2);
   });
 });
+
+test('an add-on has its own tax, or else that of its service', () => {
+  const { tables, locationId, planned, preview } = openSalon();
+  const { id } = tables.addOns.find(({ name }) => name === 'Scalp massage')!;
+  const ratesOf = () =>
+    preview([planned('Restyle', { ref: 'a', addOns: [{ ref: 'a+', id, quantity: 1 }] })]).items.map(
+      ({ taxes }) => taxes.map(({ rate }) => Number(rate)),
+    );
+  expect(ratesOf()).toEqual([[20], [20]]);
+  const taxRateId = tables.taxRates.find(({ name }) => name === 'Zero')!.id;
+  tables.addOns.change(id, { itemLocationTaxRates: [{ locationId, taxRateId }] });
+  expect(ratesOf()).toEqual([[20], [0]]);
+});

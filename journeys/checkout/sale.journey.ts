@@ -319,6 +319,23 @@ test('another address asks, too; a service of the visit that was removed comes b
   await removeAndPressAgain();
 });
 
+test('a cart that was left by a typed address is there again at the visit’s checkout', async ({
+  page,
+  world,
+}) => {
+  await openCutAndFinish(page, world);
+  await button(page, 'Checkout').click();
+  await add(page, SHAMPOO);
+  await expect(total(page)).not.toContainText('£58.00');
+  const price = await total(page).innerText();
+  await page.goto('/clients');
+  await expect(page.getByRole('heading', { name: 'Clients', level: 1 })).toBeVisible();
+  await openCutAndFinish(page, world);
+  await button(page, 'Checkout').click();
+  await expect(cart(page)).toContainText(SHAMPOO);
+  await expect(total(page)).toHaveText(price, { useInnerText: true });
+});
+
 test('a deposit is taken off, and a note and a service charge reach the sale', async ({ page, world }) => {
   const { appointmentId, date } = await findCase(world, 'a deposit');
   await waitForDay(page, world, date);

@@ -156,7 +156,7 @@ const CASES: [open: string, end: string, open: Step, act: Step, expectEnd: Step]
 for (const [open, end, begin, act, expectEnd] of CASES) {
   test(`${open}, with its visit ${end}`, async ({ page, world, openAs }) => {
     await waitForVisit(page, world);
-    const other = await openAs('owner');
+    const other = await openAs('manager');
     await begin(other, world);
     await act(page, world);
     await expectEnd(other, world);
@@ -169,7 +169,7 @@ test('a desk that hears of nothing takes no second payment, and ends on the sale
   openAs,
 }) => {
   await waitForVisit(page, world);
-  const other = await openAs('owner');
+  const other = await openAs('manager');
   await other.routeWebSocket(/./, () => {});
   await openPayment(other, world);
   await lineUpCash(other, '58');
@@ -184,7 +184,7 @@ test('who books a time that a colleague has just taken hears of it, and finds th
   world,
   openAs,
 }) => {
-  const other = await openAs('owner');
+  const other = await openAs('manager');
   await other.routeWebSocket(/./, () => {});
   for (const desk of [page, other]) {
     await openFreeDay(desk, world);
@@ -208,7 +208,7 @@ test.describe('after a while offline', () => {
   test.use({ isFirstVisit: true });
 
   test('a cart goes on with what is left', async ({ page, world, openAs }) => {
-    const other = await openAs('owner');
+    const other = await openAs('manager');
     await openCart(other, world);
     await other.context().setOffline(true);
     await world.push({ drop: true });
@@ -219,7 +219,7 @@ test.describe('after a while offline', () => {
   });
 
   test('an item that comes too late for a sale is named', async ({ page, world, openAs }) => {
-    const other = await openAs('owner');
+    const other = await openAs('manager');
     await openNewSale(other, world);
     await add(other, 'Fringe trim');
     await page.goto(other.url());

@@ -7,6 +7,7 @@ import { keepClocking } from '#sandbox/domains/team/timesheets/keepClocking.ts';
 import { keepReminding } from '#sandbox/engines/automatedMessages/remind.ts';
 import { keepSettlingTopUps } from '#sandbox/engines/automatedMessages/topUps.ts';
 import { Footprint, withFootprint } from '#sandbox/world/footprint.ts';
+import { keepIdleCarts } from '#sandbox/engines/orders/idleCarts.ts';
 import { keepExpiring } from '#sandbox/engines/loyaltyExpiry.ts';
 import { type Answer, json, Refusal } from './answers.ts';
 import { crossOriginHeaders, preflightHeaders } from './crossOrigin.ts';
@@ -60,6 +61,7 @@ export async function serve(
     keepReminding(visit.world);
     keepExpiring(visit.world);
     keepClocking(visit.world);
+    keepIdleCarts(visit.world);
     keepSettlingTopUps(visit.world);
     keepBooks(visit.world);
     keepTurnover(visit.world);

@@ -156,6 +156,8 @@ export interface Order extends Cart {
   note: string;
   intendedPayments: IntendedPayment[];
   openedAt: string;
+  /** When it was last saved. Older carts lack it. */
+  changedAt?: string;
   saleId: string | null;
   /** The visits to come that were paid with it. They have left it, and it may have been for nothing else. */
   paidAheadIds?: string[];

@@ -155,7 +155,10 @@ describe('paying', () => {
       return events.find(({ details }) => details.appointmentId === appointmentId)!.details;
     };
     await control('clock', { at: `${date}T08:00:00Z` });
-    const [here, elsewhere] = [await begin(), await begin()];
+    await control('session', { person: 'manager' });
+    const elsewhere = await begin();
+    await control('session', { person: 'owner' });
+    const here = await begin();
     expect(Number(here.totalAmount) - Number(here.leftToPay)).toBe(20);
 
     const draft = await pay(await lineUp(here, '5'));

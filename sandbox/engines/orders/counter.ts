@@ -150,7 +150,8 @@ export function newOrder(
 }
 
 /** Stores the order, and lets its appointments show how far it has come. */
-export function saveOrder({ tables, publish }: Counter, order: Order): Order {
+export function saveOrder({ tables, publish, now }: Counter, changed: Order): Order {
+  const order = { ...changed, changedAt: now };
   const { id, businessId, status, saleId } = order;
   const earlier = tables.orders.get(id);
   if (earlier) tables.orders.change(id, order);

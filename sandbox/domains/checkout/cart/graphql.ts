@@ -21,6 +21,7 @@ import {
   removeItem,
   type WantedItem,
 } from '#sandbox/engines/orders/fillCart.ts';
+import { ownCartWith } from '#sandbox/engines/orders/idleCarts.ts';
 import { giftCardItem, refuseWorthlessGiftCards } from '#sandbox/engines/prepaid/prepaidItems.ts';
 import {
   isPositive,
@@ -77,6 +78,12 @@ function begin(visit: Visit, { locationId, customerId, appointmentIds }: Beginni
     (one) => one.salesOrderId && !isVisitRefunded(visit.tables, one),
   )?.salesOrderId;
   if (begun) return orderAtCheckout(visit, begun);
+  const ownCart = ownCartWith(
+    counter,
+    visit.workspace.id,
+    appointments.map(({ id }) => id),
+  );
+  if (ownCart) return orderAtCheckout(visit, ownCart.id);
   const location = visibleLocation(visit, appointments[0]?.locationId ?? locationId);
   const empty = newOrder(counter, location.id, clientIdOf(visit, customerId));
   return appointments.reduce((order, appointment) => addAppointment(counter, order, appointment), empty);

@@ -1,0 +1,58 @@
+// Carts that nobody has saved, and that are still there.
+import { everyMinute } from '#sandbox/engines/everyMinute.ts';
+import { Refusal } from '#sandbox/http/answers.ts';
+import type { Order } from '#sandbox/model/orders.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import { appointmentIdsOf } from './balance.ts';
+import { type Counter, counterFor } from './counter.ts';
+import { keepOrder } from './pay.ts';
+
+const IDLE_AFTER = 10 * 60_000;
+
+const isIdle = ({ changedAt }: Order, at: number) =>
+  changedAt !== undefined && Date.parse(changedAt) + IDLE_AFTER <= at;
+
+/** A visit by itself can be checked out again at any time, so only what was added to it would be missed. */
+const hasAdditions = ({ items, note, feeForId }: Order) =>
+  !feeForId && items.length > 0 && (note !== '' || items.some(({ booked }) => !booked));
+
+/** The person's own cart with these appointments, such as after a reload at another address. */
+export function ownCartWith({ tables, employeeId }: Counter, businessId: string, appointmentIds: string[]) {
+  const holdsAll = (cart: Order) => {
+    const held = appointmentIdsOf(cart);
+    return appointmentIds.every((id) => held.includes(id));
+  };
+  return appointmentIds.length
+    ? tables.cartsOf(businessId).findLast((cart) => cart.employeeId === employeeId && holdsAll(cart))
+    : undefined;
+}
+
+/** Whether a colleague is checking out one of the visits: a draft would take it out of their cart. */
+function isAtOtherDesk(tables: Tables, cart: Order, at: number) {
+  const ids = appointmentIdsOf(cart);
+  return tables
+    .cartsOf(cart.businessId)
+    .some(
+      (other) =>
+        other.employeeId !== cart.employeeId &&
+        !isIdle(other, at) &&
+        appointmentIdsOf(other).some((id) => ids.includes(id)),
+    );
+}
+
+/** A cart that was left without an answer to the question whether to keep it becomes a draft. */
+export const keepIdleCarts = everyMinute((world, { until }) => {
+  const { tables } = world;
+  for (const business of tables.businesses.all())
+    for (const { id } of [...tables.cartsOf(business.id)]) {
+      // An earlier one may have taken a visit out of it.
+      const cart = tables.orders.need(id);
+      if (!isIdle(cart, until) || !hasAdditions(cart) || isAtOtherDesk(tables, cart, until)) continue;
+      try {
+        keepOrder(counterFor({ world, addressOf: world.addressOf }, business.id, cart.employeeId), cart);
+      } catch (error) {
+        // Something in it can't be sold any more. It stays as it is.
+        if (!(error instanceof Refusal)) throw error;
+      }
+    }
+});

@@ -72,6 +72,8 @@ export interface Item {
   manualPrice: string | null;
   /** Taken one after the other. */
   discounts: Discount[];
+  /** The memberships and benefits that somebody has decided against. */
+  declined?: string[];
   taxes: Tax[];
   /** Whether its price included taxes when it was booked. Otherwise, the cart says so. */
   pricesIncludeTax?: boolean;
@@ -114,6 +116,8 @@ export interface Cart {
   clientId: string | null;
   /** An appointment's day. What is sold at the till is for today. */
   visitDate?: string;
+  /** The appointment that is being edited. */
+  visitId?: string;
   /** The decimals of its money. */
   places: number;
   pricesIncludeTax: boolean;

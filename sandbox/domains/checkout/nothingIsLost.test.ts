@@ -89,7 +89,7 @@ describe('a deposit', () => {
       ask(`/services/payments/payments/${transactionId}/${path}`, { method: 'POST', body });
     await tell('tap_to_pay_requests', { phoneId: 'phone-1' });
     await control('clock', { advance: 'PT1M' });
-    const another = planned(['Cut and finish'], { customerId });
+    const another = planned(['Skin fade'], { customerId });
     expect(await update(id, another)).toBe('DEPOSIT_IS_BEING_PAID');
     const payment = { data: { type: 'payments', id: transactionId } };
     await ask('/services/checkout/payment-cancellations', {
@@ -183,7 +183,7 @@ describe('a deposit', () => {
     expect(await askedFor()).toEqual({ status: 'CONFIRMED' });
 
     const { clientId: customerId } = cases['a membership, rewards and points']!;
-    const another = planned(['Cut and finish'], { customerId });
+    const another = planned(['Skin fade'], { customerId });
     await control('world', { cardRefundsFail: true });
     expect(await update(id, another)).toBe('DEPOSIT_ACTIVE');
     expect(await deposits(id)).toEqual(['20.00 ACTIVE']);
@@ -578,7 +578,9 @@ test('a sale of everything at once, refunded in parts and then voided, leaves ev
     );
   }
   refundIds.push(await refund(saleId));
-  expect(await figures()).toEqual({ ...before, takings: before.takings - 20, deposits: ['20.00 USED'] });
+  // The visit no longer needs the session that was kept for it.
+  const refunded = { takings: before.takings - 20, deposits: ['20.00 USED'], uncovered: '38.00' };
+  expect(await figures()).toEqual({ ...before, ...refunded });
 
   for (const refundId of refundIds) expect(await voidSale(refundId)).toBe('voided');
   expect(await figures()).toEqual(paid);

@@ -9,6 +9,7 @@ import { readAmount, readPortion, readQuantity, refusedOrder, type SentPortion }
 import {
   applyMemberships,
   chooseDiscounts,
+  discountOptions,
   manualDiscount,
   withItem,
   withValidBenefits,
@@ -26,9 +27,10 @@ import {
   serviceItem,
   withTaxes,
 } from './items.ts';
-import { benefitsPaidAhead, isPaidAhead, rewardIdsIn } from './ledgers.ts';
+import { benefitsPaidAhead, isPaidAhead, isUnpaid, rewardIdsIn } from './ledgers.ts';
 import { priceCart } from './priceCart.ts';
-import { chooseRewards, type RewardChoice } from './rewards.ts';
+import { chooseRewards, type RewardChoice, withValidRewards } from './rewards.ts';
+import { isPrepaidBenefit, keptForVisits } from './setAside.ts';
 
 interface PlannedLine {
   /** Returned as the line's id. */
@@ -60,6 +62,8 @@ export interface PlannedService extends PlannedLine {
 export interface PlannedAppointment {
   locationId: string;
   clientId: string | null;
+  /** Nothing for a new one. */
+  appointmentId?: string;
   date: string;
   /** Whether the client books online. */
   isOnline?: boolean;
@@ -89,6 +93,7 @@ export function previewAppointment(till: Till & { now: string }, wanted: Planned
   const empty = {
     ...emptyCart(tables, wanted.locationId, wanted.clientId),
     visitDate: wanted.date,
+    visitId: wanted.appointmentId,
   };
   const stored = wanted.services.flatMap((service) => service.stored ?? []);
   const services = wanted.services.map((service) => ({
@@ -126,7 +131,19 @@ export function previewAppointment(till: Till & { now: string }, wanted: Planned
     rewardIdsIn({ ...empty, items: [item] }).map((id) => ({ id, orderItemsIds: [item.id] })),
   );
   const valid = withValidBenefits(till, { ...cart, discounts }, benefitsPaidAhead(tables, stored));
-  return chooseRewards(tables, valid, [...onItems, ...(planned.rewards ?? [])]);
+  const rewarded = chooseRewards(tables, valid, [...onItems, ...(planned.rewards ?? [])]);
+  const items = rewarded.items.map((item, index) => withDeclined(till, rewarded, item, lines[index]![0]));
+  return { ...rewarded, items };
+}
+
+/** Remembers what would cover the item and was left out, so that the checkout doesn't use it either. */
+function withDeclined(till: Till, cart: Cart, item: Item, { discounts, stored }: PlannedLine): Item {
+  if (!discounts) return item;
+  const leftOut = discountOptions(till, cart, item).filter(
+    ({ discount, selected, hindrance }) => isPrepaidBenefit(discount) && !selected && !hindrance,
+  );
+  const declined = new Set([...(stored?.declined ?? []), ...leftOut.map(({ discount }) => discount.id)]);
+  return declined.size ? { ...item, declined: [...declined] } : item;
 }
 
 /** Deals that depend on the time are added automatically to a new booking, unless another deal was chosen. */
@@ -232,7 +249,7 @@ function bookedItems(tables: Tables, cart: Cart, booking: Booking, stored: reado
 }
 
 /** As it was agreed: by its purchase order, and by its bookings where that says nothing. */
-export function cartOfAppointment(tables: Tables, appointment: Appointment): Cart {
+export function agreedCartOf(tables: Tables, appointment: Appointment): Cart {
   const stored = tables.orders.get(appointment.purchaseOrderId);
   const cart = emptyCart(tables, appointment.locationId, appointment.clientId);
   const agreed = (stored?.items ?? []).map((item) => ({
@@ -251,6 +268,21 @@ export function cartOfAppointment(tables: Tables, appointment: Appointment): Car
     serviceCharges: stored?.serviceCharges ?? [],
     tips: stored?.tips ?? [],
   });
+}
+
+/** What a visit costs now: at its agreed prices, less what the client holds for its day and hasn't promised to another. */
+export function cartOfAppointment(tables: Tables, appointment: Appointment): Cart {
+  const agreed = agreedCartOf(tables, appointment);
+  if (!agreed.clientId || !isUnpaid(tables, appointment)) return agreed;
+  const kept = keptForVisits(tables, agreed.clientId, appointment);
+  const items = agreed.items.map((item) => {
+    const cover = item.parent
+      ? undefined
+      : kept.find(({ bookingId }) => bookingId === item.booked?.bookingId);
+    const others = item.discounts.filter((discount) => !isPrepaidBenefit(discount));
+    return { ...item, discounts: cover ? [...others, cover.discount] : others };
+  });
+  return withValidRewards(tables, { ...agreed, items }, []);
 }
 
 /** The priced lines of an appointment's purchase order. */

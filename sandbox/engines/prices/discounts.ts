@@ -1,13 +1,11 @@
 // Which discounts an item can have, and giving them.
-import type { Membership } from '#sandbox/model/memberships.ts';
 import type { Cart, Discount, Item, Portion } from '#sandbox/model/orders.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { DiscountType } from '#src/appointments/wire.ts';
 import { readPortion, refusedOrder, type SentPortion } from './amounts.ts';
 import { manualDeals } from './deals.ts';
-import { isInScope, withTaxes } from './items.ts';
-import { benefitsPaidAhead, itemsWith, membershipsFor, rewardsFor, sessionsFor } from './ledgers.ts';
-import { benefitsFor, discountOfBenefit, isBenefitFor } from './packageBenefits.ts';
+import { withTaxes } from './items.ts';
+import { benefitsPaidAhead, itemsWith, rewardsFor } from './ledgers.ts';
 import {
   discountOfReward,
   hindranceOfReward,
@@ -16,6 +14,7 @@ import {
   withValidRewards,
   type Hindrance,
 } from './rewards.ts';
+import { coversOn, dayOfUse, isOpenToCover, isPrepaidBenefit, keptFromItem, usesIn } from './setAside.ts';
 
 /** The tables and today's date, which decides whether memberships are still valid. */
 export interface Till {
@@ -43,14 +42,6 @@ export const manualDiscount = (portion: Portion): Discount => ({
   ...portion,
 });
 
-const discountOfMembership = ({ id, name }: Membership): Discount => ({
-  id,
-  type: 'PAID_PLAN_INSTANCE',
-  name,
-  valueType: 'PERCENTAGE',
-  value: '100',
-});
-
 const isSame = (a: Pick<Discount, 'id' | 'type'>, b: Pick<Discount, 'id' | 'type'>) =>
   a.type === b.type && (a.type === 'MANUAL' || a.id === b.id);
 
@@ -63,22 +54,12 @@ const NO_SESSIONS = { kind: 'MembershipSessionsExhausted', explanation: 'No sess
 
 function offersFor({ tables, today }: Till, cart: Cart, item: Item): Omit<DiscountOption, 'selected'>[] {
   const others = cart.items.filter(({ id }) => id !== item.id);
-  const memberships = membershipsFor(tables, cart, today)
-    .filter(({ pricingLevelIds }) => !item.parent && isInScope({ pricingLevelIds, productIds: [] }, item))
-    .map((membership) => ({
-      discount: discountOfMembership(membership),
-      hindrance:
-        itemsWith(others, 'PAID_PLAN_INSTANCE', membership.id).length < sessionsFor(tables, cart, membership)
-          ? null
-          : NO_SESSIONS,
-    }));
-  const benefits = benefitsFor(tables, cart, today)
-    .filter(({ benefit }) => isBenefitFor(benefit, item))
-    .map((held) => ({
-      discount: discountOfBenefit(held),
-      hindrance:
-        itemsWith(others, 'PACKAGE_BENEFIT', held.benefit.id).length < held.left ? null : NO_SESSIONS,
-    }));
+  const covers = coversOn(tables, cart, dayOfUse(tables, cart, item, today)).filter((one) => one.isFor(item));
+  const kept = covers.length ? keptFromItem(tables, cart, item) : [];
+  const prepaid = covers.map(({ discount, left }) => {
+    const used = itemsWith(others, discount.type, discount.id).length + usesIn(kept, discount).length;
+    return { discount, hindrance: used < left ? null : NO_SESSIONS };
+  });
   const rewards = rewardsFor(tables, cart).flatMap((reward) => {
     const template = tables.rewardTemplates.need(reward.templateId);
     if (!isFreeItem(template) || !isRewardFor(tables, template, item)) return [];
@@ -87,7 +68,7 @@ function offersFor({ tables, today }: Till, cart: Cart, item: Item): Omit<Discou
       : hindranceOfReward(tables, withItem(cart, { ...item, discounts: [] }), template);
     return [{ discount: discountOfReward(tables, reward), hindrance }];
   });
-  return [...memberships, ...benefits, ...rewards, ...manualDeals(tables, cart, item, today)];
+  return [...prepaid, ...rewards, ...manualDeals(tables, cart, item, today)];
 }
 
 function clashWith({ discounts, quantity }: Item, { type }: Discount): Hindrance | null {
@@ -140,8 +121,6 @@ export function chooseDiscounts(
   );
 }
 
-const isPrepaidBenefit = ({ type }: Discount) => type === 'PAID_PLAN_INSTANCE' || type === 'PACKAGE_BENEFIT';
-
 /** Puts each of these items under a membership or package of the client, as far as one covers it and the sessions last. */
 export function applyMemberships<Given extends Cart>(
   till: Till,
@@ -149,12 +128,11 @@ export function applyMemberships<Given extends Cart>(
   itemIds: readonly string[],
 ): Given {
   return cart.items
-    .filter(
-      ({ id, discounts }) => itemIds.includes(id) && discounts.every(({ type }) => type === 'SMART_DECREASE'),
-    )
+    .filter((item) => itemIds.includes(item.id) && isOpenToCover(item))
     .reduce((soFar, item) => {
       const covering = discountOptions(till, soFar, item).find(
-        ({ discount, hindrance }) => isPrepaidBenefit(discount) && !hindrance,
+        ({ discount, hindrance }) =>
+          isPrepaidBenefit(discount) && !hindrance && !item.declined?.includes(discount.id),
       );
       return covering
         ? withItem(soFar, { ...item, discounts: [...item.discounts, covering.discount] })
@@ -171,18 +149,19 @@ export function withValidBenefits<Given extends Cart>(
   cart: Given,
   kept = benefitsPaidAhead(tables, cart.items),
 ): Given {
-  const left = new Map([
-    ...membershipsFor(tables, cart, today).map((one) => [one.id, sessionsFor(tables, cart, one)] as const),
-    ...benefitsFor(tables, cart, today).map((held) => [held.benefit.id, held.left] as const),
-  ]);
-  const holds = (discount: Discount) => {
+  const used = new Map<string, number>();
+  const holds = (item: Item) => (discount: Discount) => {
     const { id, type } = discount;
     if (!isPrepaidBenefit(discount) || kept.includes(`${type} ${id}`)) return true;
-    const sessions = left.get(id) ?? 0;
-    left.set(id, sessions - 1);
-    return sessions > 0;
+    const day = dayOfUse(tables, cart, item, today);
+    const cover = coversOn(tables, cart, day).find((one) => isSame(one.discount, discount));
+    const uses = used.get(id) ?? 0;
+    used.set(id, uses + 1);
+    return (
+      cover !== undefined && uses + usesIn(keptFromItem(tables, cart, item), discount).length < cover.left
+    );
   };
-  const items = cart.items.map((item) => ({ ...item, discounts: item.discounts.filter(holds) }));
+  const items = cart.items.map((item) => ({ ...item, discounts: item.discounts.filter(holds(item)) }));
   return withValidRewards(tables, { ...cart, items }, kept);
 }
 

@@ -62,7 +62,10 @@ export const withTaxes = <Given extends Cart>(tables: Tables, cart: Given): Give
   ),
 });
 
-export function isInScope({ pricingLevelIds, productIds }: Scope, { type, catalogId }: Item): boolean {
+export function isInScope(
+  { pricingLevelIds, productIds }: Scope,
+  { type, catalogId }: Pick<Item, 'type' | 'catalogId'>,
+): boolean {
   if (type === 'PRODUCT') return productIds?.includes(catalogId) ?? true;
   if (type === 'SERVICE_ADD_ON') return pricingLevelIds === null;
   return type === 'SERVICE_PRICING_LEVEL' && (pricingLevelIds?.includes(catalogId) ?? true);

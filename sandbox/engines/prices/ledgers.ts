@@ -1,10 +1,11 @@
 // What a client has left of memberships, rewards and points.
 import { withdrawalOf } from '#sandbox/engines/prepaid/sold.ts';
+import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Reward } from '#sandbox/model/loyalty.ts';
 import type { Membership } from '#sandbox/model/memberships.ts';
 import type { Cart, Item, Order } from '#sandbox/model/orders.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
-import type { DiscountType } from '#src/appointments/wire.ts';
+import { type DiscountType, isCancelledOrNoShow } from '#src/appointments/wire.ts';
 
 export const pointsOf = (tables: Tables, clientId: string) =>
   tables.pointsEntriesOf(clientId).reduce((sum, { points }) => sum + points, 0);
@@ -66,11 +67,31 @@ export const keptByDrafts = (tables: Tables, asking: Asking, type: DiscountType,
 export const sessionsFor = (tables: Tables, asking: Asking, membership: Membership) =>
   sessionsOf(tables, membership) - keptByDrafts(tables, asking, 'PAID_PLAN_INSTANCE', membership.id);
 
-export const membershipsFor = (tables: Tables, { clientId }: Pick<Cart, 'clientId'>, today: string) =>
+export const membershipsFor = (tables: Tables, { clientId }: Pick<Cart, 'clientId'>, day: string) =>
   tables
     .membershipsOfClient(clientId ?? '')
-    .filter(({ status, validUntil }) => status === 'ACTIVE' && (validUntil ?? today) >= today)
+    .filter(({ status, validUntil }) => status === 'ACTIVE' && (validUntil ?? day) >= day)
     .filter((membership) => !withdrawalOf(tables, membership));
+
+/** Whether a visit still has to be paid, so that its price follows what the client holds. */
+export const isUnpaid = (tables: Tables, { id, status, saleId, salesOrderId }: Appointment) =>
+  !saleId &&
+  !isCancelledOrNoShow(status) &&
+  !(salesOrderId && hasPayments(tables, salesOrderId)) &&
+  !isPaidAhead(tables, id);
+
+const byBooking = (a: Appointment, b: Appointment) =>
+  Date.parse(a.createdAt) - Date.parse(b.createdAt) || Number(a.id) - Number(b.id);
+
+/**
+ * In the order in which they were booked: what a client holds goes to the first, so that a price that was named stays.
+ * With `last`, only that visit and those before it.
+ */
+export const unpaidVisitsOf = (tables: Tables, clientId: string, last?: Appointment) =>
+  tables
+    .latestAppointmentsOfClient(clientId)
+    .filter((visit) => isUnpaid(tables, visit) && !(last && byBooking(visit, last) > 0))
+    .toSorted(byBooking);
 
 export const rewardIdsIn = ({ items, discounts }: Cart) =>
   [...discounts, ...items.flatMap((item) => item.discounts)]

@@ -18,13 +18,16 @@ export function findBenefit(tables: Tables, benefitId: string): Held {
   return { sold, benefit: sold.benefits.find(({ id }) => id === benefitId)! };
 }
 
-/** The benefits that this sale can use, and how often. Appointments are priced without them. */
-export function benefitsFor(tables: Tables, cart: Cart, today: string): (Held & { left: number })[] {
+/** The benefits that the client can use on this day, and how often. */
+export function benefitsFor(
+  tables: Tables,
+  cart: Pick<Cart, 'id' | 'clientId' | 'businessId' | 'locationId'>,
+  day: string,
+): (Held & { left: number })[] {
   const { clientId, businessId, locationId } = cart;
-  if (!clientId || !('type' in cart) || cart.type !== 'SALES_ORDER') return [];
-  const packages = tables.packagesOfClient(clientId);
+  const packages = tables.packagesOfClient(clientId ?? '');
   if (!packages.length) return [];
-  const now = endOfDay(tables, businessId, today);
+  const now = endOfDay(tables, businessId, day);
   return packages
     .filter(({ locationIds }) => !locationIds.length || locationIds.includes(locationId))
     .filter((sold) => packageStateOf({ tables, now }, sold) === 'ACTIVE')
@@ -38,7 +41,7 @@ export function benefitsFor(tables: Tables, cart: Cart, today: string): (Held & 
     );
 }
 
-export function isBenefitFor({ type, allSelected, ids }: Benefit, item: Item) {
+export function isBenefitFor({ type, allSelected, ids }: Benefit, item: Pick<Item, 'type' | 'catalogId'>) {
   const isService = type === 'SERVICES';
   if (item.type !== (isService ? 'SERVICE_PRICING_LEVEL' : 'PRODUCT')) return false;
   return ids.includes(isService ? `spl${item.catalogId}` : item.catalogId) !== allSelected;

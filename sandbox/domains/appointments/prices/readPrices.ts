@@ -7,6 +7,7 @@ import {
   type PlannedAppointment,
 } from '#sandbox/engines/prices/appointmentCart.ts';
 import type { DiscountChoice } from '#sandbox/engines/prices/discounts.ts';
+import { isPrepaidBenefit } from '#sandbox/engines/prices/setAside.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
@@ -53,7 +54,7 @@ export interface PriceRequest extends WholeChoices {
 type Placed = DiscountChoice & { ref?: string; isCarriedOver?: boolean };
 
 /** However they were picked, discounts are taken in this order. */
-const ORDER: DiscountType[] = ['PAID_PLAN_INSTANCE', 'REWARD', 'PREDEFINED', 'MANUAL'];
+const ORDER: DiscountType[] = ['PAID_PLAN_INSTANCE', 'PACKAGE_BENEFIT', 'REWARD', 'PREDEFINED', 'MANUAL'];
 
 function storedLineOf(
   line: SentLine,
@@ -77,7 +78,7 @@ function choicesOf(request: PriceRequest, stored: Map<string, Item | undefined>,
     (ref?: string) =>
     ({ id, type }: Discount): Placed => ({ id, type, ref, isCarriedOver: true });
   const isKept = ({ type }: Discount) =>
-    agreed?.clientId === (request.customerId ?? null) || !['PAID_PLAN_INSTANCE', 'REWARD'].includes(type);
+    agreed?.clientId === (request.customerId ?? null) || !(isPrepaidBenefit({ type }) || type === 'REWARD');
   const isLeftOut = ({ ref, manualPrice, discounts }: SentLine) =>
     stored.get(ref) && manualPrice === undefined && discounts === undefined;
   const lines = selected ? items.filter(isLeftOut) : items;
@@ -109,7 +110,12 @@ function demandRights(visit: Visit, cart: Cart, stored: Map<string, Item | undef
     visit.demand('CAN_DISCOUNT_APPOINTMENTS');
 }
 
-function plannerOf(request: PriceRequest, stored: Map<string, Item | undefined>, agreed?: Cart) {
+function plannerOf(
+  request: PriceRequest,
+  stored: Map<string, Item | undefined>,
+  agreed?: Cart,
+  appointmentId?: string,
+) {
   const { locationId, items, selectedPriceModifiers, autoApplyPriceModifiers } = request;
   const clientId = request.customerId ?? null;
   const scope = autoApplyPriceModifiers?.find(({ type }) => type === 'PAID_PLAN_INSTANCE');
@@ -121,13 +127,18 @@ function plannerOf(request: PriceRequest, stored: Map<string, Item | undefined>,
   const { discount = earlier && { type: earlier.valueType, value: earlier.value } } = request;
 
   return (choices: readonly Placed[], date: string): PlannedAppointment => {
+    const isFirst = date === request.date;
     const planned = (line: SentLine) => {
-      const own = ORDER.flatMap((type) => choices.filter((one) => one.ref === line.ref && one.type === type));
+      const chosen = ORDER.flatMap((type) =>
+        choices.filter((one) => one.ref === line.ref && one.type === type),
+      );
+      // The other visits of a series are covered for as long as it lasts.
+      const own = isFirst ? chosen : chosen.filter((one) => !isPrepaidBenefit(one));
       return {
         ref: line.ref,
         stored: stored.get(line.ref),
         manualPrice: line.manualPrice === undefined ? stored.get(line.ref)?.manualPrice : line.manualPrice,
-        discounts: !own.length && isOpen(line) ? null : own,
+        discounts: !own.length && (chosen.length || isOpen(line)) ? null : own,
       };
     };
     const services = items
@@ -148,7 +159,15 @@ function plannerOf(request: PriceRequest, stored: Map<string, Item | undefined>,
           .map((addOn) => ({ ...planned(addOn), id: addOn.catalogId, quantity: addOn.quantity ?? 1 })),
       }));
     const rewards = choices.filter(({ ref, type }) => !ref && type === 'REWARD');
-    return { locationId, clientId, date, services, discount, rewards };
+    return {
+      locationId,
+      clientId,
+      appointmentId: isFirst ? appointmentId : undefined,
+      date,
+      services,
+      discount,
+      rewards,
+    };
   };
 }
 
@@ -165,7 +184,7 @@ export function readPrices(
   const counter = counterOf(visit);
   const agreed = appointment && cartOfAppointment(visit.tables, appointment);
   const stored = new Map(request.items.map((line) => [line.ref, storedLineOf(line, request.items, agreed)]));
-  const plan = plannerOf(request, stored, agreed);
+  const plan = plannerOf(request, stored, agreed, appointment?.id);
   const holds = (choices: Placed[]) => {
     try {
       return Boolean(previewAppointment(counter, plan(choices, request.date)));

@@ -347,6 +347,11 @@ function addLastMinuteDeal({ tables, workspace }: Visit) {
   tables.deals.add({ ...student, id: 'soon', dealType: 'last_minute', hoursAhead: 30 * 24 });
 }
 
+const clientWithoutPackage = ({ tables, workspace }: Visit) =>
+  tables
+    .clientsOf(workspace.id)
+    .find(({ id }) => !tables.packagesOfClient(id).length && !tables.membershipsOfClient(id).length)!.id;
+
 test.each([
   ['dragged', 'team'],
   ['edited', 'team'],
@@ -360,7 +365,7 @@ test.each([
     by === 'team'
       ? book([cut])
       : bookForClient(visit, {
-          clientId: tables.clientsOf(visit.workspace.id)[0]!.id,
+          clientId: clientWithoutPackage(visit),
           channel: 'book_now_link',
           locationId,
           date: DAY,

@@ -5,8 +5,13 @@ import {
   wholeDiscountOnWire,
 } from '#sandbox/domains/checkout/itemsOnWire.ts';
 import { orderOnWire, type OrderOnWire } from '#sandbox/domains/checkout/orderOnWire.ts';
+import { appointmentIdsOf } from '#sandbox/engines/orders/balance.ts';
 import { visibleOrder, type Written } from '#sandbox/engines/orders/counter.ts';
+import { cartOfAppointment } from '#sandbox/engines/prices/appointmentCart.ts';
+import { isUnpaid } from '#sandbox/engines/prices/ledgers.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
+import type { Order } from '#sandbox/model/orders.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
 import { findOrders, sortOrders, type OrderFilter, type OrderSort } from './listOrders.ts';
 
 interface Page {
@@ -20,9 +25,18 @@ type ItemOnWire = OrderOnWire['items'][number];
 
 const MOST_ROWS = 2000;
 
+/** What an appointment's order names is what the visit costs now, even if the client's membership has changed. */
+function atPriceOfNow(tables: Tables, order: Order): Order {
+  const appointment = tables.appointments.get(appointmentIdsOf(order)[0]);
+  if (appointment?.purchaseOrderId !== order.id || !isUnpaid(tables, appointment)) return order;
+  const { items, discounts } = cartOfAppointment(tables, appointment);
+  return { ...order, items, discounts };
+}
+
 export default {
   Query: {
-    Checkout_order: (_, { id }: { id: string }, visit) => orderOnWire(visit, visibleOrder(visit, id)),
+    Checkout_order: (_, { id }: { id: string }, visit) =>
+      orderOnWire(visit, atPriceOfNow(visit.tables, visibleOrder(visit, id))),
 
     Checkout_hasSalesOrders: (_, _args, { tables, workspace }) =>
       tables

@@ -1,6 +1,6 @@
 import { describeCard } from '#sandbox/engines/payments/cards.ts';
 import { isPositive } from '#sandbox/engines/prices/amounts.ts';
-import { cartOfAppointment, renumber } from '#sandbox/engines/prices/appointmentCart.ts';
+import { agreedCartOf, renumber } from '#sandbox/engines/prices/appointmentCart.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import { lengthOf } from '#sandbox/engines/segments.ts';
 import { workspaceTipSettings } from '#sandbox/engines/tips/tipSettings.ts';
@@ -62,7 +62,7 @@ function openPriceBook(tables: Tables) {
   const known = new Map<string, ReturnType<typeof priced> & { places: number[] }>();
 
   function learn(visit: Appointment, bookings: readonly Booking[]) {
-    const cart = cartOfAppointment(tables, visit);
+    const cart = agreedCartOf(tables, visit);
     const places = cart.items.map(({ booked }) => bookings.findIndex(({ id }) => id === booked!.bookingId));
     return { ...priced(cart), places };
   }
@@ -70,7 +70,7 @@ function openPriceBook(tables: Tables) {
   return (visit: Appointment) => {
     const bookings = tables.bookingsOf(visit.id);
     if (visit.purchaseOrderId || bookings.some(({ addOns, bundle }) => addOns ?? bundle)) {
-      const cart = cartOfAppointment(tables, visit);
+      const cart = agreedCartOf(tables, visit);
       return priced({ ...cart, ...renumber(tables, cart) });
     }
     const kind = bookings.map(({ employeeId, pricingLevelId, price, segments }) =>

@@ -1,0 +1,140 @@
+// A client books more visits than what they hold covers. Each is checked out at the price that was named.
+import { expect, test } from 'vitest';
+import { readAppointment } from '#sandbox/domains/appointments/saving/readAppointment.ts';
+import { createAppointment } from '#sandbox/domains/appointments/saving/writeAppointment.ts';
+import { bookForClient } from '#sandbox/engines/bookForClient.ts';
+import { counterOf, newOrder, saveCart } from '#sandbox/engines/orders/counter.ts';
+import { addAppointment, addItem } from '#sandbox/engines/orders/fillCart.ts';
+import { lineUp } from '#sandbox/engines/orders/lineUp.ts';
+import { takePayments } from '#sandbox/engines/orders/pay.ts';
+import { Visit } from '#sandbox/http/Visit.ts';
+import type { Appointment } from '#sandbox/model/appointments.ts';
+import { newClient } from '#sandbox/model/clients.ts';
+import { nextDay } from '#sandbox/world/wallClock.ts';
+import { cartOfAppointment } from './appointmentCart.ts';
+import { priceCart } from './priceCart.ts';
+
+type Holding = 'membership' | 'package';
+
+function openSalon() {
+  const visit = new Visit(`/?sandbox-world=${crypto.randomUUID()}`, {});
+  const { world, tables, workspace } = visit;
+  const goTo = (day: string) => world.clock.set(Temporal.Instant.from(`${day}T09:00:00Z`));
+  goTo('2026-03-19');
+  const { id: businessId } = workspace;
+  const { id: locationId } = tables.locationsOf(businessId).find(({ name }) => name === 'Marylebone')!;
+  const { id: employeeId } = tables.employeesOf(businessId).find(({ firstName }) => firstName === 'Tomasz')!;
+  const level = tables.pricingLevelsOf(
+    tables.servicesOf(businessId).find(({ name }) => name === 'Blow-dry')!.id,
+  )[0]!;
+  const clientId = tables.clients.newId(businessId);
+  tables.clients.add(newClient({ id: clientId, businessId, firstName: 'Ida', createdAt: '2026-03-01' }));
+  const sold = world.cases as Record<string, Record<string, string>>;
+
+  /** Three blow-dries until that day. */
+  function give(holding: Holding, lastDay: string) {
+    if (holding === 'package') {
+      const id = tables.packageInstances.newId(businessId);
+      const known = tables.packageInstances.need(sold['a sold package']!.packageId);
+      const benefits = [{ ...known.benefits[0]!, id: `${id}-1`, ids: [`spl${level.id}`], quantity: 3 }];
+      const expiresAt = `${lastDay}T22:59:59Z`;
+      return tables.packageInstances.add({ ...known, id, clientId, benefits, expiresAt, locationIds: [] });
+    }
+    const id = tables.memberships.newId(businessId);
+    const known = tables.memberships.need(sold['a sold membership']!.membershipId);
+    const terms = { sessions: 3, pricingLevelIds: [level.id], validUntil: lastDay };
+    const bought = { id: tables.sessionMovements.newId(businessId), businessId, sourceId: known.saleId };
+    tables.sessionMovements.add({ ...bought, membershipId: id, quantity: 3, reason: 'bought', at: '' });
+    return tables.memberships.add({ ...known, ...terms, id, clientId });
+  }
+
+  const item = {
+    key: 'a',
+    servicePricingLevelId: level.id,
+    employeeId,
+    employeeRequested: false,
+    startInSeconds: 36_000,
+    segments: level.segments,
+    serviceAddOns: [],
+    resourceIds: [],
+  };
+  function atDesk(date: string, occurrences?: number) {
+    const recurrence = occurrences
+      ? { intervalBase: 'WEEKLY' as const, intervalMultiplier: 1, occurrences }
+      : undefined;
+    const input = { locationId, date, customerId: clientId, notes: '', items: [item], recurrence };
+    return createAppointment(visit, readAppointment(visit, input), crypto.randomUUID(), true);
+  }
+  const online = (date: string) =>
+    bookForClient(visit, {
+      clientId,
+      channel: 'book_now_link',
+      locationId,
+      date,
+      levels: [level],
+      visits: [[{ employeeId, startInSeconds: 36_000, segments: level.segments, resourceIds: [] }]],
+    });
+  const BOOK = {
+    online: (dates: string[]) => dates.map(online),
+    'at the desk': (dates: string[]) => dates.map((date) => atDesk(date)),
+    'as a series': (dates: string[]) =>
+      tables.appointmentsOfSeries(atDesk(dates[0]!, dates.length).seriesId!),
+  };
+  const priceOf = ({ id }: Appointment) =>
+    priceCart(cartOfAppointment(tables, tables.appointments.need(id))).total;
+  function checkOut({ id }: Appointment) {
+    goTo(tables.bookingsOf(id)[0]!.date);
+    const counter = counterOf(visit);
+    const cart = addAppointment(counter, newOrder(counter, locationId, null), tables.appointments.need(id));
+    const order = tables.orders.need(saveCart(counter, cart).orderId);
+    const amount = priceCart(order).total;
+    takePayments(
+      counter,
+      Number(amount) ? lineUp(counter, order, { paymentMethodType: 'CASH', amount }) : order,
+    );
+    return amount;
+  }
+  function atCounter() {
+    const counter = counterOf(visit);
+    const wanted = { itemType: 'SERVICE_PRICING_LEVEL', itemId: level.id };
+    return priceCart(addItem(counter, newOrder(counter, locationId, clientId), wanted)).total;
+  }
+  return { tables, clientId, give, BOOK, atDesk, priceOf, checkOut, atCounter };
+}
+
+const WEEKS = [0, 7, 14, 21, 28].map((days) => nextDay('2026-04-16', days));
+
+test.each(
+  (['membership', 'package'] as const).flatMap((holding) =>
+    (['online', 'at the desk', 'as a series'] as const).flatMap((way) => [
+      [holding, way, '2026-12-31', ['0.00', '0.00', '0.00', '38.00', '38.00']] as const,
+      [holding, way, '2026-04-29', ['0.00', '0.00', '38.00', '38.00', '38.00']] as const,
+    ]),
+  ),
+)('a %s pays for visits booked %s until it is used up or ends on %s', (holding, way, lastDay, prices) => {
+  const { give, BOOK, priceOf, checkOut } = openSalon();
+  give(holding, lastDay);
+  const visits = BOOK[way](WEEKS);
+  expect(visits.map(priceOf)).toEqual(prices);
+  expect(visits.map(checkOut)).toEqual(prices);
+});
+
+test('what is bought after the booking pays for it, and what is kept for a visit isn’t used at the counter', () => {
+  const { give, BOOK, priceOf, checkOut, atCounter } = openSalon();
+  const visits = BOOK['at the desk'](WEEKS.slice(0, 3));
+  expect(visits.map(priceOf)).toEqual(['38.00', '38.00', '38.00']);
+  give('package', '2026-12-31');
+  expect(visits.map(priceOf)).toEqual(['0.00', '0.00', '0.00']);
+  expect(atCounter()).toBe('38.00');
+  expect(visits.map(checkOut)).toEqual(['0.00', '0.00', '0.00']);
+});
+
+test('a paused membership pays for nothing until it is resumed', () => {
+  const { tables, give, atDesk, priceOf } = openSalon();
+  const { id } = give('membership', '2026-12-31');
+  const visit = atDesk(WEEKS[0]!);
+  tables.memberships.change(id, { status: 'PAUSED' });
+  expect(priceOf(visit)).toBe('38.00');
+  tables.memberships.change(id, { status: 'ACTIVE' });
+  expect(priceOf(visit)).toBe('0.00');
+});

@@ -1,0 +1,108 @@
+// What covers a client's services, and which of their visits will use it.
+import type { Appointment, Booking } from '#sandbox/model/appointments.ts';
+import type { Membership } from '#sandbox/model/memberships.ts';
+import type { Cart, Discount, Item } from '#sandbox/model/orders.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import { isInScope } from './items.ts';
+import { membershipsFor, sessionsFor, unpaidVisitsOf } from './ledgers.ts';
+import { benefitsFor, discountOfBenefit, isBenefitFor } from './packageBenefits.ts';
+
+type Service = Pick<Item, 'type' | 'catalogId' | 'parent' | 'discounts' | 'declined'>;
+
+/** A membership, or a benefit of a package. */
+interface Cover {
+  discount: Discount;
+  /** How often it can still be used, by whichever visit. */
+  left: number;
+  isFor: (item: Service) => boolean;
+}
+
+/** One use that is kept for a visit. */
+export interface Kept {
+  discount: Discount;
+  bookingId: string;
+  date: string;
+}
+
+export const isPrepaidBenefit = ({ type }: Pick<Discount, 'type'>) =>
+  type === 'PAID_PLAN_INSTANCE' || type === 'PACKAGE_BENEFIT';
+
+const discountOfMembership = ({ id, name }: Membership): Discount => ({
+  id,
+  type: 'PAID_PLAN_INSTANCE',
+  name,
+  valueType: 'PERCENTAGE',
+  value: '100',
+});
+
+type Asking = Pick<Cart, 'id' | 'clientId' | 'businessId' | 'locationId'>;
+
+/** What the client can use on this day. */
+export const coversOn = (tables: Tables, cart: Asking, day: string): Cover[] => [
+  ...membershipsFor(tables, cart, day).map((membership) => ({
+    discount: discountOfMembership(membership),
+    left: sessionsFor(tables, cart, membership),
+    isFor: (item: Service) =>
+      !item.parent && isInScope({ pricingLevelIds: membership.pricingLevelIds, productIds: [] }, item),
+  })),
+  ...benefitsFor(tables, cart, day).map((held) => ({
+    discount: discountOfBenefit(held),
+    left: held.left,
+    isFor: (item: Service) => isBenefitFor(held.benefit, item),
+  })),
+];
+
+/** A service that has another discount is only covered if somebody chooses so. */
+export const isOpenToCover = ({ discounts }: Pick<Item, 'discounts'>) =>
+  discounts.every(({ type }) => type === 'SMART_DECREASE');
+
+export const dayOfVisit = (bookings: readonly Booking[]) => bookings.map(({ date }) => date).toSorted()[0];
+
+function keepFor(tables: Tables, visit: Appointment, earlier: readonly Kept[]): Kept[] {
+  const bookings = tables.bookingsOf(visit.id);
+  const date = dayOfVisit(bookings);
+  const covers = date ? coversOn(tables, { ...visit, id: null }, date) : [];
+  if (!covers.length) return [];
+  const agreed = tables.orders.get(visit.purchaseOrderId)?.items ?? [];
+  return bookings.reduce<Kept[]>((own, { id, pricingLevelId: catalogId, bundle }) => {
+    const item: Service = agreed.find(
+      (one) => one.booked?.bookingId === id && !one.parent && one.catalogId === catalogId,
+    ) ?? { type: 'SERVICE_PRICING_LEVEL', catalogId, discounts: [] };
+    const isLeft = ({ discount, left }: Cover) => usesIn([...earlier, ...own], discount).length < left;
+    const chosen = item.discounts.find(isPrepaidBenefit);
+    const others = item.discounts.filter((discount) => !isPrepaidBenefit(discount));
+    const isOpen = isOpenToCover({ discounts: others }) && (agreed.length > 0 || !bundle);
+    const cover =
+      covers.find((one) => one.discount.id === chosen?.id && isLeft(one)) ??
+      covers.find(
+        (one) => isOpen && one.isFor(item) && !item.declined?.includes(one.discount.id) && isLeft(one),
+      );
+    return cover ? [...own, { discount: cover.discount, bookingId: id, date: date! }] : own;
+  }, []);
+}
+
+export const usesIn = (kept: readonly Kept[], { id, type }: Pick<Discount, 'id' | 'type'>) =>
+  kept.filter(({ discount }) => discount.id === id && discount.type === type);
+
+/** What the client's visits will use. With `last`, only that visit and those that were booked before it. */
+export function keptForVisits(tables: Tables, clientId: string | null, last?: Appointment): Kept[] {
+  if (!clientId || !(tables.membershipsOfClient(clientId).length || tables.packagesOfClient(clientId).length))
+    return [];
+  return unpaidVisitsOf(tables, clientId, last).reduce<Kept[]>(
+    (kept, visit) => [...kept, ...keepFor(tables, visit, kept)],
+    [],
+  );
+}
+
+/** What other visits than those in the cart will use before this item. */
+export function keptFromItem(tables: Tables, cart: Cart, { booked }: Pick<Item, 'booked'>): Kept[] {
+  const visitId = booked?.appointmentId ?? cart.visitId;
+  const inCart = [cart.visitId, ...cart.items.map((item) => item.booked?.appointmentId)];
+  return keptForVisits(tables, cart.clientId, tables.appointments.get(visitId)).filter(
+    ({ bookingId }) => !inCart.includes(tables.bookings.need(bookingId).appointmentId),
+  );
+}
+
+/** The day on which an item uses what the client holds: its visit's, or today. */
+export const dayOfUse = (tables: Tables, { visitDate }: Cart, { booked }: Item, today: string) =>
+  visitDate ?? tables.bookings.get(booked?.bookingId)?.date ?? today;

@@ -1,12 +1,22 @@
 import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
 import { add, openNewSale, saleTitle } from '#journeys/checkout/counter.ts';
+import {
+  drawer,
+  items,
+  openFreeDay,
+  pickClient,
+  pickService,
+  pressSlot,
+  save,
+} from '#journeys/appointments/booking.ts';
 import { payInCash } from '#journeys/checkout/sales.ts';
 import { expect, test, type World } from '#journeys/harness.ts';
 import { followLoadedCode } from '#journeys/loadedCode.ts';
 import { filledDots, keypad, listPins, lock, openShared, pinOf, switchPinsOn, unlock } from './pinSteps.ts';
 import { signInAs, signOut } from './signInSteps.ts';
-import { button } from '#journeys/locators.ts';
+import { button, field } from '#journeys/locators.ts';
+import { beginMessage } from '#journeys/marketing/beginMessage.ts';
 
 const AFTER_30_SECONDS = { lockWhenInactive: true, lockWhenInactiveTimeout: 30 };
 const WARNING = 'Screen locks in 5 seconds without activity';
@@ -215,6 +225,58 @@ test('a half-typed form waits behind the lock, out of reach of every key', async
   await unlock(page, await pinOf(world, 'Amara'));
   await expect(page).toHaveURL(/\/calendar/);
   await expect(page.getByRole('dialog')).toHaveCount(0);
+});
+
+test('a colleague’s PIN hides a note, a questionnaire, a campaign and an appointment until their author is back', async ({
+  page,
+  world,
+}) => {
+  await switchPinsOn(world);
+  const priya = await pinOf(world, 'Priya');
+  const amara = await pinOf(world, 'Amara');
+  async function comeBackAfterAmara() {
+    const address = page.url();
+    await lock(page);
+    await unlock(page, amara);
+    await expect(page.getByRole('banner').getByRole('button', { name: /Amara/ })).toBeVisible();
+    await expect(page).toHaveURL(/\/calendar/);
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+    await expect.poll(async () => (await world.log('/heartbeat')).at(-1)?.status).toBe(200);
+    await lock(page);
+    await unlock(page, priya);
+    await expect(page).toHaveURL(address);
+  }
+
+  await openShared(page, '/clients/list/drawer/clients/5000001/notes');
+  const note = page.getByRole('textbox', { name: 'Write a note' });
+  await note.fill('Allergic to henna');
+  await comeBackAfterAmara();
+  await expect(note).toHaveValue('Allergic to henna');
+  await note.fill('');
+
+  await page.goto('/setup/forms/form/5000001/details?requests=toBeCompleted');
+  await button(page, /^Actions for/)
+    .first()
+    .click();
+  await page.getByRole('menuitem', { name: 'Fill out', exact: true }).click();
+  await page.getByLabel('First name').fill('Wilhelmina');
+  await comeBackAfterAmara();
+  await expect(page.getByLabel('First name')).toHaveValue('Wilhelmina');
+
+  await beginMessage(page);
+  await field(page, 'Message').pressSequentially('We have free places');
+  await comeBackAfterAmara();
+  await expect(field(page, 'Message')).toHaveText('We have free places');
+
+  await openFreeDay(page, world);
+  await pressSlot(page, 'Priya', 10);
+  await pickClient(page);
+  await pickService(page, 'Fringe trim');
+  await expect(items(page)).toHaveCount(1);
+  await comeBackAfterAmara();
+  await expect(items(page)).toHaveCount(1);
+  await expect(drawer(page)).toContainText('Hannah Weiss');
+  await save(page);
 });
 
 test('from the lock screen over a drawer, somebody signs out and in by email', async ({ page, world }) => {

@@ -1,6 +1,17 @@
 import type { Page } from '@playwright/test';
+import {
+  CREATE,
+  drawer,
+  items,
+  openFreeDay,
+  pickClient,
+  pickService,
+  pressSlot,
+  save,
+} from '#journeys/appointments/booking.ts';
 import { expect, test } from '#journeys/harness.ts';
-import { button } from '#journeys/locators.ts';
+import { button, field } from '#journeys/locators.ts';
+import { beginMessage } from '#journeys/marketing/beginMessage.ts';
 import { isIn, signInAs, signOut } from './signInSteps.ts';
 
 /** How many rows of each table are still in the page's memory. */
@@ -137,5 +148,33 @@ test.describe('a session that expires while a form is half filled', () => {
     await expect(firstName).toHaveValue('Wanda');
     await button(page, 'Save').click();
     await expect(page.locator('tbody').getByRole('row').first()).toContainText('Wanda');
+  });
+
+  test('the same with a note, a campaign and an appointment', async ({ page, world }) => {
+    async function expireWith(address: string, action: string) {
+      await world.rule({ ...(address.startsWith('/') ? { address } : { operation: address }), status: 401 });
+      await button(page, action).last().click();
+      await signInAs(page, 'tomasz');
+    }
+    await page.goto('/clients/list/drawer/clients/5000001/notes');
+    const note = page.getByRole('textbox', { name: 'Write a note' });
+    await note.fill('Allergic to henna');
+    await expireWith('/notes', 'Add note');
+    await expect(note).toHaveValue('Allergic to henna');
+    await note.fill('');
+
+    await beginMessage(page);
+    await field(page, 'Message').pressSequentially('We have free places');
+    await expireWith('/blast', 'Continue');
+    await expect(field(page, 'Message')).toHaveText('We have free places');
+
+    await openFreeDay(page, world);
+    await pressSlot(page, 'Priya', 10);
+    await pickClient(page);
+    await pickService(page, 'Fringe trim');
+    await expireWith(CREATE, 'Save');
+    await expect(items(page)).toHaveCount(1);
+    await expect(drawer(page)).toContainText('Hannah Weiss');
+    await save(page);
   });
 });

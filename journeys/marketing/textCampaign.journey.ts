@@ -2,27 +2,14 @@ import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
 import { expect, SANDBOX, test, type World } from '#journeys/harness.ts';
 import { button, field, heading, qa } from '#journeys/locators.ts';
+import { beginMessage, next } from './beginMessage.ts';
 
 const LIST = '/marketing/blast-campaigns';
-async function next(page: Page) {
-  await expect(button(page, 'Continue')).toBeEnabled();
-  await button(page, 'Continue').press('Enter');
-}
 const textsIn = async (world: World) => (await world.outbox()).filter(({ kind }) => kind === 'text');
 /** Compares the exact text; `toHaveText` would ignore spaces and line breaks. */
 const expectWords = (page: Page, words: string) =>
   expect.poll(() => field(page, 'Message').innerText()).toBe(words);
 const newest = (page: Page) => page.locator('[data-qa^=campaign-5]').first();
-
-async function beginMessage(page: Page) {
-  await page.goto(LIST);
-  await button(page, 'New campaign').press('Enter');
-  await page.getByRole('radio', { name: /^Text message/ }).press('Space');
-  await next(page);
-  await expect(heading(page, 'What do you want to tell your clients?')).toBeVisible();
-  await next(page);
-  await expect(field(page, 'Message')).toBeVisible();
-}
 
 test('a text message is written, scheduled and paid, and each client reads their own name', async ({
   page,

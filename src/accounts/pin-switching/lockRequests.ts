@@ -14,6 +14,7 @@ import { withCurrentWorkspace } from '#src/core/session/currentWorkspace.ts';
 import { settings } from '#src/core/startup/settings.ts';
 import { dropAfterReset, resetData } from '#src/core/store/dataEpoch.ts';
 import { deepEqual } from '#src/core/values/deepEqual.ts';
+import { keepUnfinished, takeUnfinishedAddress } from '#src/shared-ui/forms/useUnfinished.ts';
 import { isScreenLocked, pinSessionStore, setLockScreenState, storedLock, storeLock } from './pinSession.ts';
 
 let latest: Promise<unknown> = Promise.resolve();
@@ -41,12 +42,13 @@ function dropPages(status: 'loading' | 'locked') {
   resetData();
 }
 
-/** The same person continues where they were. For a colleague, none of their data stays. */
+/** The same person continues where they were. A colleague finds none of their data, and they what they had begun. */
 function open(state: PinSwitchingState) {
   const goesOn = isSamePerson(state);
+  if (!goesOn) keepUnfinished();
   const needsSession = !goesOn || getSessionStatus() === 'locked';
   if (needsSession) dropPages('loading');
-  if (!goesOn) redirectTo('/');
+  if (!goesOn) redirectTo(takeUnfinishedAddress(state.employeeId) ?? '/');
   storeLock(null);
   keep(state);
   setLockScreenState(false);

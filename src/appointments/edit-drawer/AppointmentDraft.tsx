@@ -11,6 +11,7 @@ import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { useAddressParam } from '#src/core/routing/useRouterLocation.ts';
 import { store } from '#src/core/store/store.ts';
 import { deepEqual } from '#src/core/values/deepEqual.ts';
+import { useKeptWork } from '#src/shared-ui/forms/useUnfinished.ts';
 import { type AddressSlot } from './addressParams.ts';
 import { appointmentChangeLogStore, useExposeChangeLogForDebugging } from './appointmentChangeLogStore.ts';
 import { AppointmentDrawerContext, type AppointmentDrawerValue } from './AppointmentDrawerContext.ts';
@@ -115,6 +116,17 @@ export function AppointmentDraft({
         toAppointmentInput(details, locationId),
         toAppointmentInput(first.details, first.locationId),
       );
+  const chosenModifiers = priceModifierStore();
+  useKeptWork(
+    `appointment ${appointmentId}`,
+    () => (isDirty ? { first, draft, chosenModifiers } : undefined),
+    (mine) => {
+      // With what it began with, so that it still follows what somebody else has saved in the meantime.
+      setFirst(mine.first);
+      setDraft(mine.draft);
+      priceModifierStore.setState(mine.chosenModifiers);
+    },
+  );
   const team = useBookableEmployees({ locationId });
   const value = {
     appointmentDetails: details,

@@ -38,6 +38,7 @@ import { DrawerMinimized } from '#src/design-system/drawer-minimized/DrawerMinim
 import { Drawer } from '#src/design-system/drawer/Drawer.tsx';
 import { useMediaQuery } from '#src/design-system/hooks/useMediaQuery.ts';
 import { comma } from '#src/localisation/texts/comma.ts';
+import { useKeptWork } from '#src/shared-ui/forms/useUnfinished.ts';
 import { DiscardQuestion } from '#src/shared-ui/unsaved-changes/DiscardQuestion.tsx';
 import { UnsavedChangesModal } from '#src/shared-ui/unsaved-changes/UnsavedChangesModal.tsx';
 import { useLeavePrompt } from '#src/shared-ui/unsaved-changes/useLeavePrompt.ts';
@@ -94,6 +95,14 @@ export function BookingDrawer({ firstStep }: { firstStep: BookingFlowStep }) {
     isOffered: step === 'service' && !customerId,
     onCustomerChange: (id) => changeDetails({ customerId: id }),
   });
+  useKeptWork(
+    'step of the appointment',
+    () => (isDirty ? { step, isSearching: search.isOpen } : undefined),
+    (mine) => {
+      setStep(mine.step);
+      if (!mine.isSearching) search.close();
+    },
+  );
   const [isMinimized, setMinimized] = useState(false);
   const [questions, setQuestions] = useState<OpenQuestions>();
   const [heldSave, setHeldSave] = useState<HeldSave>();

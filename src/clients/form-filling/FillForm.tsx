@@ -13,6 +13,7 @@ import { Button } from '#src/design-system/actions/Button.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { confirm } from '#src/shared-ui/confirm/confirm.ts';
+import { useKeptWork } from '#src/shared-ui/forms/useUnfinished.ts';
 import { UnsavedChangesPrompt } from '#src/shared-ui/unsaved-changes/UnsavedChangesPrompt.tsx';
 import {
   answersFromSectionValues,
@@ -84,6 +85,14 @@ export function FillForm({
   const isDirty = useStore(answers, (state) => state.isDirty);
   const [signature, setSignature] = useState(form.signatures?.[0]);
   const [isSignatureMissed, setSignatureMissed] = useState(false);
+  useKeptWork(
+    `answers to ${form.name}`,
+    () => (isDirty ? { values: answers.getState().values, signature } : undefined),
+    (mine) => {
+      answers.setState({ values: mine.values, isDirty: true });
+      setSignature(mine.signature);
+    },
+  );
   const [sending, setSending] = useState<'draft' | 'all'>();
   const isSent = useRef(false);
 

@@ -3,6 +3,7 @@ import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { type CommonProps, getHtmlProps, getQaId } from '#src/design-system/conventions/getHtmlProps.ts';
 import { TextArea } from '#src/design-system/fields/TextArea.tsx';
+import { useKeptWork } from '#src/shared-ui/forms/useUnfinished.ts';
 import { Item } from '#src/shared-ui/legacy-item/Item.tsx';
 import { classOf } from '#src/shared-ui/legacy-layout/classTable.ts';
 import { __ } from '#src/shared-ui/texts.ts';
@@ -55,6 +56,11 @@ export function FeedInput({
 }: FeedInputProps) {
   const inputRef = useRef<HTMLTextAreaElement>(null);
   const [value, setValue] = useState(defaultValue);
+  useKeptWork(
+    [rest.qaType, placeholder, defaultValue].join(),
+    () => (value === defaultValue ? undefined : { value }),
+    (entered) => setValue(entered.value),
+  );
   const [focused, setFocused] = useState(false);
   // It doesn't shrink on blur, because the element about to be pressed would move away.
   const [expanded, setExpanded] = useState(false);

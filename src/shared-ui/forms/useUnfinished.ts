@@ -1,9 +1,10 @@
+import { createPath } from 'history';
 import { useEffect } from 'react';
 import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
 import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';
+import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { onApiEvent } from '#src/core/rest/apiEvents.ts';
 import { currentHistory } from '#src/core/routing/history.ts';
-import { onDataReset } from '#src/core/store/dataEpoch.ts';
 import { store } from '#src/core/store/store.ts';
 import { changedFields } from '#src/core/values/changedFields.ts';
 
@@ -21,61 +22,86 @@ function withoutSecrets(values: object) {
   );
 }
 
-interface OpenForm {
+interface OpenWork {
   personId: string;
-  /** The names of its fields distinguish it from other forms at the same address. */
-  names: string;
-  readEntered: () => object;
+  /** Distinguishes it from other work at the same address. */
+  name: string;
+  readEntered: () => object | undefined;
 }
-const openForms = new Set<OpenForm>();
+const openWork = new Set<OpenWork>();
 
-const currentPerson = () => userAccountSelectors.getUserAccountProfile(store.getState())?.id;
-const placeOf = (names: string) => `${currentHistory().location.pathname} ${names}`;
+/** A person in one business: what they had entered there doesn't belong into another one. */
+function currentPerson() {
+  const state = store.getState();
+  const { getCurrentWorkspaceEmployee, getUserAccountProfile } = userAccountSelectors;
+  return (getCurrentWorkspaceEmployee(state) ?? getUserAccountProfile(state))?.id;
+}
+const placeOf = (name: string) => `${currentHistory().location.pathname} ${name}`;
 
-/** What was entered when the session expired, by the forms' places. In memory only, so a reload ends it. */
-let kept: { personId: string; forms: Map<string, object>; isSignedIn: boolean } | undefined;
+/** What people had entered when their session ended or a colleague took over. In memory only, so a reload ends it. */
+const kept = new Map<string, { address?: string; work: Map<string, object> }>();
+
+/** Call it while the pages are still there. */
+export function keepUnfinished() {
+  const work = new Map<string, object>();
+  for (const { name, readEntered } of openWork) {
+    const entered = readEntered();
+    if (entered) work.set(placeOf(name), entered);
+  }
+  const [first] = openWork;
+  if (first && work.size) kept.set(first.personId, { address: createPath(currentHistory().location), work });
+}
+
+/** Where somebody who comes back had left something unfinished. */
+export function takeUnfinishedAddress(personId: string) {
+  const mine = kept.get(personId);
+  const address = mine?.address;
+  if (mine) mine.address = undefined;
+  return address;
+}
 
 // The page has only begun to leave: the forms are still there.
-onApiEvent('unauthorized', () => {
-  const [first] = openForms;
-  if (!first) return;
-  const forms = [...openForms].map(
-    ({ names, readEntered }) => [placeOf(names), withoutSecrets(readEntered())] as const,
-  );
-  kept = { personId: first.personId, forms: new Map(forms), isSignedIn: false };
-});
+onApiEvent('unauthorized', keepUnfinished);
+moduleRegistry.eventBus.on('user-logout', () => kept.clear());
 
-// The next sign-in resets the data once. After that, somebody has signed out or opened another workspace.
-onDataReset(() => {
-  if (kept?.isSignedIn) kept = undefined;
-  else if (kept) kept.isSignedIn = true;
-});
-
-function takeBack(names: string, personId: string) {
-  if (kept?.personId !== personId) kept = undefined;
-  const place = placeOf(names);
-  const entered = kept?.forms.get(place);
-  kept?.forms.delete(place);
-  return entered;
+/**
+ * If the session ends or a colleague enters their PIN, the same person finds what they had entered when they are back.
+ * `readEntered` returns nothing if there is nothing to lose.
+ */
+export function useKeptWork<Work extends object>(
+  name: string,
+  readEntered: () => Work | undefined,
+  restore: (entered: Work) => unknown,
+) {
+  const read = useStableCallback(readEntered);
+  const begin = useStableCallback(() => {
+    const personId = currentPerson();
+    // The forms of the sign-in itself.
+    if (!personId) return undefined;
+    const place = placeOf(name);
+    const work = kept.get(personId)?.work;
+    const entered = work?.get(place) as Work | undefined;
+    work?.delete(place);
+    if (entered) restore(entered);
+    const mine = { personId, name, readEntered: read };
+    openWork.add(mine);
+    return () => void openWork.delete(mine);
+  });
+  useEffect(() => begin(), [name, begin]);
 }
 
-/** If the session expires while a form is open, the same person finds what they had entered after signing in again. */
+/** The same for the fields of a form. */
 export function useUnfinished<Values extends object>(
   initialValues: Values,
   readMine: () => Values,
   restore: (values: Values) => unknown,
 ) {
-  const names = Object.keys(initialValues).join();
-  const readEntered = useStableCallback(() => changedFields(initialValues, readMine()));
-  const begin = useStableCallback(() => {
-    const personId = currentPerson();
-    // The forms of the sign-in itself.
-    if (!personId) return undefined;
-    const entered = takeBack(names, personId);
-    if (entered) restore({ ...readMine(), ...entered });
-    const form = { personId, names, readEntered };
-    openForms.add(form);
-    return () => void openForms.delete(form);
-  });
-  useEffect(() => begin(), [names, begin]);
+  useKeptWork(
+    Object.keys(initialValues).join(),
+    () => {
+      const entered = withoutSecrets(changedFields(initialValues, readMine()));
+      return Object.keys(entered).length ? entered : undefined;
+    },
+    (entered) => restore({ ...readMine(), ...entered }),
+  );
 }

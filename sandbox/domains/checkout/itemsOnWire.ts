@@ -23,8 +23,14 @@ export const describePortion = ({ words, workspace }: Visit, { valueType, value 
   );
 
 /** Why a discount or reward can't be used. */
-export const explain = ({ words, workspace }: Visit, { explanation, minimumPurchase }: Hindrance) =>
-  words.say(explanation, describeMoney(minimumPurchase ?? '0', workspace.currencyCode));
+export const explain = (
+  { words, workspace }: Visit,
+  { explanation, minimumPurchase, visitDate }: Hindrance,
+) =>
+  words.say(
+    explanation,
+    visitDate ? words.date(visitDate) : describeMoney(minimumPurchase ?? '0', workspace.currencyCode),
+  );
 
 export const wholeDiscountOnWire = (words: Words) => (discount: TakenDiscount) => ({
   ...discount,

@@ -14,7 +14,15 @@ import {
   withValidRewards,
   type Hindrance,
 } from './rewards.ts';
-import { coversOn, dayOfUse, isOpenToCover, isPrepaidBenefit, keptFromItem, usesIn } from './setAside.ts';
+import {
+  coversOn,
+  dayOfUse,
+  isOpenToCover,
+  isPrepaidBenefit,
+  type Kept,
+  keptFromItem,
+  usesIn,
+} from './setAside.ts';
 
 /** The tables and today's date, which decides whether memberships are still valid. */
 export interface Till {
@@ -50,15 +58,23 @@ export const withItem = <Given extends Cart>(cart: Given, item: Item): Given => 
   items: cart.items.map((other) => (other.id === item.id ? item : other)),
 });
 
-const NO_SESSIONS = { kind: 'MembershipSessionsExhausted', explanation: 'No sessions left.' };
+/** Nothing is left, or only what is kept for other visits. */
+function hindranceOfCover(left: number, kept: readonly Kept[]): Hindrance | null {
+  if (left > kept.length) return null;
+  const kind = 'MembershipSessionsExhausted';
+  const [visitDate] = kept.map(({ date }) => date).toSorted();
+  return left > 0 && visitDate
+    ? { kind, explanation: 'Kept for the visit on $1.', visitDate }
+    : { kind, explanation: 'No sessions left.' };
+}
 
 function offersFor({ tables, today }: Till, cart: Cart, item: Item): Omit<DiscountOption, 'selected'>[] {
   const others = cart.items.filter(({ id }) => id !== item.id);
   const covers = coversOn(tables, cart, dayOfUse(tables, cart, item, today)).filter((one) => one.isFor(item));
   const kept = covers.length ? keptFromItem(tables, cart, item) : [];
   const prepaid = covers.map(({ discount, left }) => {
-    const used = itemsWith(others, discount.type, discount.id).length + usesIn(kept, discount).length;
-    return { discount, hindrance: used < left ? null : NO_SESSIONS };
+    const used = itemsWith(others, discount.type, discount.id).length;
+    return { discount, hindrance: hindranceOfCover(left - used, usesIn(kept, discount)) };
   });
   const rewards = rewardsFor(tables, cart).flatMap((reward) => {
     const template = tables.rewardTemplates.need(reward.templateId);

@@ -1,5 +1,5 @@
 // What a client has left of memberships, rewards and points.
-import { withdrawalOf } from '#sandbox/engines/prepaid/sold.ts';
+import { endOfDay, withdrawalOf } from '#sandbox/engines/prepaid/sold.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Reward } from '#sandbox/model/loyalty.ts';
 import type { Membership } from '#sandbox/model/memberships.ts';
@@ -101,9 +101,25 @@ export const rewardIdsIn = ({ items, discounts }: Cart) =>
 export const usesLeftOf = ({ uses, saleIds, endedAt }: Reward) =>
   endedAt ? 0 : (uses ?? Infinity) - saleIds.length;
 
+/** The rewards that other visits count on. */
+function rewardIdsInVisits(tables: Tables, { clientId, visitId, items }: Cart): string[] {
+  const ownIds = [visitId, ...items.map(({ booked }) => booked?.appointmentId)];
+  const last = unpaidVisitsOf(tables, clientId!).findLast(({ id }) => ownIds.includes(id));
+  return unpaidVisitsOf(tables, clientId!, last)
+    .filter(({ id }) => !ownIds.includes(id))
+    .flatMap(({ purchaseOrderId }) => tables.orders.get(purchaseOrderId) ?? [])
+    .flatMap(rewardIdsIn);
+}
+
+/** The rewards that are left for this cart, and last until the end of its visit's day. */
 export function rewardsFor(tables: Tables, cart: Cart): Reward[] {
-  const kept = otherFixedDrafts(tables, cart).flatMap(rewardIdsIn);
-  return tables
-    .rewardsOfClient(cart.clientId ?? '')
-    .filter((reward) => usesLeftOf(reward) > kept.filter((id) => id === reward.id).length);
+  const { clientId, businessId, visitDate } = cart;
+  const rewards = tables.rewardsOfClient(clientId ?? '').filter((reward) => usesLeftOf(reward) > 0);
+  if (!rewards.length) return [];
+  const kept = [...otherFixedDrafts(tables, cart).flatMap(rewardIdsIn), ...rewardIdsInVisits(tables, cart)];
+  const isOver = ({ expiresAt }: Reward) =>
+    visitDate && expiresAt && Date.parse(expiresAt) < Date.parse(endOfDay(tables, businessId, visitDate));
+  return rewards.filter(
+    (reward) => !isOver(reward) && usesLeftOf(reward) > kept.filter((id) => id === reward.id).length,
+  );
 }

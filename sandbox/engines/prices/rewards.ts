@@ -10,9 +10,10 @@ import { priceCart } from './priceCart.ts';
 /** Why something can't be chosen. `kind` ends the name of its type on the wire. */
 export interface Hindrance {
   kind: string;
-  /** The English text; `explain` translates it. `$1` is the minimum purchase. */
+  /** The English text; `explain` translates it. `$1` is the minimum purchase, or the day of a visit. */
   explanation: string;
   minimumPurchase?: string;
+  visitDate?: string;
 }
 
 export const isFreeItem = ({ type }: RewardTemplate) => type === 'FREE_SERVICE' || type === 'FREE_PRODUCT';

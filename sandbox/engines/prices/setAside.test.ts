@@ -10,8 +10,12 @@ import { takePayments } from '#sandbox/engines/orders/pay.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import { newClient } from '#sandbox/model/clients.ts';
+import type { Reward } from '#sandbox/model/loyalty.ts';
 import { nextDay } from '#sandbox/world/wallClock.ts';
 import { cartOfAppointment } from './appointmentCart.ts';
+import { discountOptions } from './discounts.ts';
+import { emptyCart } from './items.ts';
+import { rewardsFor } from './ledgers.ts';
 import { priceCart } from './priceCart.ts';
 
 type Holding = 'membership' | 'package';
@@ -65,9 +69,10 @@ function openSalon() {
     const input = { locationId, date, customerId: clientId, notes: '', items: [item], recurrence };
     return createAppointment(visit, readAppointment(visit, input), crypto.randomUUID(), true);
   }
-  const online = (date: string) =>
+  const online = (date: string, reward?: Reward) =>
     bookForClient(visit, {
       clientId,
+      reward,
       channel: 'book_now_link',
       locationId,
       date,
@@ -75,7 +80,7 @@ function openSalon() {
       visits: [[{ employeeId, startInSeconds: 36_000, segments: level.segments, resourceIds: [] }]],
     });
   const BOOK = {
-    online: (dates: string[]) => dates.map(online),
+    online: (dates: string[]) => dates.map((date) => online(date)),
     'at the desk': (dates: string[]) => dates.map((date) => atDesk(date)),
     'as a series': (dates: string[]) =>
       tables.appointmentsOfSeries(atDesk(dates[0]!, dates.length).seriesId!),
@@ -97,9 +102,41 @@ function openSalon() {
   function atCounter() {
     const counter = counterOf(visit);
     const wanted = { itemType: 'SERVICE_PRICING_LEVEL', itemId: level.id };
-    return priceCart(addItem(counter, newOrder(counter, locationId, clientId), wanted)).total;
+    const cart = addItem(counter, newOrder(counter, locationId, clientId), wanted);
+    const [option] = discountOptions(counter, cart, cart.items[0]!);
+    return [priceCart(cart).total, option?.hindrance?.visitDate];
   }
-  return { tables, clientId, give, BOOK, atDesk, priceOf, checkOut, atCounter };
+  /** 15% off one visit, until that moment. */
+  function giveReward(expiresAt: string) {
+    const id = tables.rewards.newId(businessId);
+    const template = tables.rewardTemplates.find((one) => one.type === 'PERCENTAGE_DISCOUNT')!;
+    const terms = { pricingLevelIds: null, minOrderAmount: null };
+    const templateId = tables.rewardTemplates.add({ ...template, ...terms, id: `${id}-template` }).id;
+    return tables.rewards.add({
+      id,
+      businessId,
+      clientId,
+      templateId,
+      value: '15',
+      saleIds: [],
+      uses: 1,
+      expiresAt,
+    });
+  }
+  const isOffered = (date: string) =>
+    rewardsFor(tables, { ...emptyCart(tables, locationId, clientId), visitDate: date }).length > 0;
+  return {
+    tables,
+    give,
+    giveReward,
+    isOffered,
+    BOOK,
+    atDesk,
+    online,
+    priceOf,
+    checkOut,
+    atCounter,
+  };
 }
 
 const WEEKS = [0, 7, 14, 21, 28].map((days) => nextDay('2026-04-16', days));
@@ -125,8 +162,17 @@ test('what is bought after the booking pays for it, and what is kept for a visit
   expect(visits.map(priceOf)).toEqual(['38.00', '38.00', '38.00']);
   give('package', '2026-12-31');
   expect(visits.map(priceOf)).toEqual(['0.00', '0.00', '0.00']);
-  expect(atCounter()).toBe('38.00');
+  expect(atCounter()).toEqual(['38.00', WEEKS[0]]);
   expect(visits.map(checkOut)).toEqual(['0.00', '0.00', '0.00']);
+});
+
+test('a reward is taken for one visit, and for none after its end', () => {
+  const { giveReward, isOffered, online, priceOf, checkOut } = openSalon();
+  const reward = giveReward('2026-04-20T12:00:00Z');
+  expect([isOffered('2026-04-19'), isOffered('2026-04-20')]).toEqual([true, false]);
+  const visit = online(WEEKS[0]!, reward);
+  expect([priceOf(visit), isOffered('2026-04-19')]).toEqual(['32.30', false]);
+  expect(checkOut(visit)).toBe('32.30');
 });
 
 test('a paused membership pays for nothing until it is resumed', () => {

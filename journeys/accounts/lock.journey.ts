@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
+import { saveAsOwner } from '#journeys/asOwner.ts';
 import { add, openNewSale, saleTitle } from '#journeys/checkout/counter.ts';
 import {
   drawer,
@@ -340,6 +341,23 @@ test('in client mode a typed address, a new tab and a reload show only the form,
   await expect(keypad(other)).toBeHidden();
   await expect(other).toHaveURL(/clients\/list/);
   await expect(tab).toHaveURL(/\/calendar/);
+});
+
+test('the tablet locks as soon as its user is archived, and opens to a colleague', async ({
+  page,
+  world,
+}) => {
+  await switchPinsOn(world);
+  await openShared(page, '/calendar');
+  await lock(page);
+  await unlock(page, await pinOf(world, 'Amara'));
+  await openShared(page, '/clients/list');
+  await expect(page.getByRole('row').nth(3)).toBeVisible();
+  await saveAsOwner(world, 'POST /api/employee-archive-requests?__pid=5', {
+    attributes: { employeeIds: ['5000003'], isConfirmed: true },
+  });
+  await unlock(page, await pinOf(world, 'Tomasz'));
+  await expect(page.getByRole('banner').getByRole('button', { name: /Tomasz/ })).toBeVisible();
 });
 
 test('a tablet that slept past the timeout wakes up locked, unless another tab was in use', async ({

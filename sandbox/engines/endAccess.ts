@@ -16,11 +16,16 @@ export function endAccess(world: World, employee: Employee) {
   const { businessId, accountId } = employee;
   for (const [browser, session] of sessions) {
     if (!accountId || session.businessId !== businessId) continue;
-    // A session that was opened with a PIN ends here, also a colleague's on a phone that leaves with this person.
-    // Any other session continues in the person's next business.
+    // A session that was opened with a PIN ends here, also a colleague's on a phone that leaves with this person. The
+    // salon's tablet locks, and opens to the colleagues. Any other session continues in the person's next business.
     const { accountId: holderId, device } = session;
-    if (device?.isPinSession && (holderId === accountId || !isShared(tables, browser, businessId)))
+    if (device?.isPinSession && !isShared(tables, browser, businessId))
       sessions.set(browser, { accountId: null, businessId: null });
+    else if (device?.isPinSession && holderId === accountId)
+      sessions.set(browser, {
+        ...session,
+        device: { ...device, lockedAt: world.clock.milliseconds, lockedIn: businessId },
+      });
     else if (holderId === accountId) sessions.set(browser, { ...session, businessId: null });
   }
   const ids = connectionsKnownTo(tables, employee).map(({ id }) => id);

@@ -21,7 +21,8 @@ export function placeOf(
 ): Employee | undefined {
   const all = accountId ? tables.employeesOfAccount(accountId) : [];
   const present = all.filter(({ deletedAt }) => !deletedAt);
-  const places = present.length ? present : all;
+  // Somebody who has left may still hold the salon's locked tablet.
+  const places = device?.isPinSession || !present.length ? all : present;
   const at = (id?: string | null) => places.find((place) => place.businessId === id);
   return (device?.isPinSession ? undefined : at(shownBusinessId)) ?? at(businessId ?? home) ?? places[0];
 }

@@ -229,3 +229,28 @@ test('in client mode, only the form gets through; a PIN ends it, and no idle tim
   expect((await post('unlock', pins[0])).status).toBe(200);
   expect(await status('requests')).toBe(200);
 });
+
+test.each(['open', 'locked'])(
+  'the salon’s %s tablet locks when its user is archived, and opens to colleagues',
+  async (state) => {
+    const { name, ask, post, pins } = await sharedDevice();
+    const pinOf = (firstName: string) => pins.find((one) => one.name.startsWith(firstName));
+    await post('unlock', pinOf('Leila'));
+    const { data } = await (await ask('/api/session')).json();
+    if (state === 'locked') await post('lock');
+
+    const desk = await openWorld(undefined, name);
+    await desk.control('session', { person: 'owner' });
+    const employeeIds = [data.relationships.employee.data.id];
+    const archived = await desk.ask(
+      '/api/employee-archive-requests',
+      command({ employeeIds, isConfirmed: true }),
+    );
+    expect(archived.status).toBe(200);
+
+    expect((await ask('/api/employees?__pid=5')).status).toBe(423);
+    expect((await post('unlock', pinOf('Leila'))).status).toBe(422);
+    expect((await post('unlock', pinOf('Tomasz'))).status).toBe(200);
+    expect((await ask('/api/employees?__pid=5')).status).toBe(200);
+  },
+);

@@ -98,8 +98,10 @@ export default restDomain({
     const { world, tables, session, browser, body } = visit;
     // All windows of the browser lock at once, including one that shows a business without PINs.
     const businessId = session.device?.lockedIn ?? needPlace(visit).businessId;
-    // Somebody who has left, or was signed out by a new password, may still know a colleague's PIN.
-    if (!placeAt(tables, session.accountId, businessId)) endSession(visit);
+    // Somebody who has left, or was signed out by a new password, may still know a colleague's PIN. That only helps them
+    // on the salon's own tablet.
+    const isHeld = session.accountId !== null && isShared(tables, browser, businessId);
+    if (!isHeld && !placeAt(tables, session.accountId, businessId)) endSession(visit);
     const now = world.clock.milliseconds;
     if (now - (lockedSince(world, session) ?? now) > LONGEST_LOCK) endSession(visit);
     if (!tables.pinConfigurations.get(businessId)?.enabled)

@@ -17,6 +17,7 @@ import {
 import { extractTexts, readSources, type SourceTexts } from './texts/extractTexts.ts';
 import { findStraightMarks } from './texts/findStraightMarks.ts';
 import { PLURAL_FORMS } from './texts/pluralForms.ts';
+import { addWords, missingWords, SERVICES } from './texts/serviceWords.ts';
 
 const read = (file: string) => (existsSync(file) ? readFileSync(file, 'utf8') : undefined);
 
@@ -28,13 +29,14 @@ function write(file: string, content: string | undefined) {
 
 /** Reports only on the areas in the file: a language is translated area by area. */
 function addFile(lang: string, file: string, texts: SourceTexts): string[] {
-  const translated = JSON.parse(readFileSync(file, 'utf8')) as Translated;
+  const { [SERVICES]: words = {}, ...translated } = JSON.parse(readFileSync(file, 'utf8')) as Translated;
   const { faults, catalogs } = addTranslations(lang, texts, translated);
   if (faults.length) return faults;
+  const wordFaults = addWords(lang, words);
   for (const [domain, all] of catalogs) write(catalogPath(lang, domain), writeCatalog(lang, domain, all));
   const areas = new Map([...texts].filter(([domain]) => domain in translated));
   updateCatalogs(texts, false);
-  return [...tellBroken(areas), ...tellMissing(areas, [lang])];
+  return [...wordFaults, ...tellBroken(areas), ...tellMissing(areas, [lang])];
 }
 
 const tellBroken = (texts: SourceTexts) =>
@@ -73,7 +75,8 @@ if (lang && !(lang in PLURAL_FORMS))
   throw new Error(`${lang} is none of ${Object.keys(PLURAL_FORMS).join(', ')}.`);
 
 const { texts, faults } = extractTexts(readSources());
-if (command === '--missing' && lang) console.log(JSON.stringify(findMissing(lang, texts), null, 2));
+if (command === '--missing' && lang)
+  console.log(JSON.stringify({ ...findMissing(lang, texts), ...missingWords(lang) }, null, 2));
 else {
   if (command === '--add' && lang && file) faults.push(...addFile(lang, file, texts));
   else {

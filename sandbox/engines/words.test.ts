@@ -12,8 +12,8 @@ test.each([
 
 test.each([
   ['ar', 'de', 'ar'],
-  ['fr', 'de', 'de'],
-  ['fr', undefined, 'en'],
+  ['sv', 'de', 'de'],
+  ['sv', undefined, 'en'],
   [null, 'cs', 'cs'],
 ])('a client who speaks %s reads at a salon with %s: %s', (languageCode, clientLanguage, read) =>
   expect(languageFor({ languageCode }, { countryCode: 'GB', clientLanguage })).toBe(read),

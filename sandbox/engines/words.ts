@@ -1,5 +1,7 @@
 // What the services write themselves, in the language of who reads it. Names that a salon chose stay as they are.
-import { importAll } from '#sandbox/world/findFiles.ts';
+import { readFileSync } from 'node:fs';
+import { basename } from 'node:path';
+import { findFiles, importAll } from '#sandbox/world/findFiles.ts';
 
 const LANGUAGES = ['en', 'de', 'cs', 'ar'];
 /** What comes before a past period. */
@@ -41,22 +43,50 @@ const PREPAID = table(`
   Valid for $1 | $1 gültig | Platí $1 | مدة الصلاحية: $1
   No expiry date | Kein Ablaufdatum | Bez omezení platnosti | بدون تاريخ انتهاء`);
 
+/**
+ * Languages that came later have a file each, from the English text to theirs. What is missing there is shown in
+ * English.
+ */
+const LATER = findFiles('languages/*.json').map((file) => ({
+  locale: basename(file, '.json').replace('_', '-'),
+  texts: JSON.parse(readFileSync(file, 'utf8')) as Record<string, string>,
+}));
+const laterIn = (locale: string) =>
+  LATER.find((language) => language.locale === locale) ??
+  LATER.find((language) => language.locale.slice(0, 2) === locale.slice(0, 2));
+
 // Thousands of messages look up their words. Of two rows with the same text, the first applies.
 const LAST_FIRST = ROWS.toReversed();
 const rowOf = new Map(LAST_FIRST.map((row) => [row[0]!, row]));
-const keyOf = new Map(LAST_FIRST.flatMap((row) => row.map((text) => [text, row[0]!] as const)));
+const keyOf = new Map([
+  ...LATER.flatMap(({ texts }) => Object.entries(texts).map(([english, text]) => [text, english] as const)),
+  ...LAST_FIRST.flatMap((row) => row.map((text) => [text, row[0]!] as const)),
+]);
+
+const UNITS = ['day', 'week', 'month', 'year'];
+
+/** Every English text with its German, for whoever adds a language. */
+export const wordsToTranslate = (): Record<string, string> =>
+  Object.fromEntries([
+    ...[...ROWS, ...PAYMENTS, ...SALES, ...PREPAID].map(([english, german]) => [english!, german!]),
+    ...UNITS.flatMap((unit) => [
+      [`in the last ${unit}`, ''],
+      [`in the last $1 ${unit}s`, ''],
+    ]),
+  ]);
 
 /** The English text behind one that the services have worded in any language. Others stay as they are. */
 export const keyOfWords = (text: string) => keyOf.get(text) ?? text;
 
-/** German and Czech have no "AM", whichever clock the salon has set. */
+/** Languages without "AM" keep to 24 hours, whichever clock the salon has set. */
 export const hourCycleIn = (locale: string, timeFormat?: string) =>
-  timeFormat === '12h' && !/^(de|cs)/.test(locale) ? 'h12' : 'h23';
+  timeFormat === '12h' && !/^(de|cs|fr|it|pt)/.test(locale) ? 'h12' : 'h23';
 
 export const isTranslated = (english: string) =>
   LANGUAGES.every((_, column) => Boolean(rowOf.get(english)?.[column]));
 
-const canWriteIn = (locale: string | null | undefined) => LANGUAGES.includes(locale?.slice(0, 2) ?? '');
+const canWriteIn = (locale: string | null | undefined) =>
+  Boolean(locale && (LANGUAGES.includes(locale.slice(0, 2)) || laterIn(locale)));
 
 /** In which language a business writes to a client: theirs, if it is among those here, or else its own. */
 export const languageFor = (
@@ -80,7 +110,14 @@ export function wordsIn(locale: string, country?: string) {
   const countryCode = country ?? 'GB';
   const spellingOf = country ?? (locale.startsWith('en-GB') ? 'GB' : 'US');
   const column = Math.max(0, LANGUAGES.indexOf(locale.slice(0, 2)));
-  const language = `${LANGUAGES[column]}-u-nu-latn`;
+  const later = laterIn(locale);
+  const language = `${later?.locale ?? LANGUAGES[column]}-u-nu-latn`;
+  const textOf = (row: string[] | undefined) => later?.texts[row?.[0] ?? ''] ?? row?.[column];
+  const say = (english: string, ...values: (string | number)[]) =>
+    (
+      later?.texts[english] ??
+      (column ? (rowOf.get(english)?.[column] ?? english) : spellFor(spellingOf, english))
+    ).replace(/\$(\d)/g, (mark, place) => String(values[place - 1] ?? mark));
   const unit = (count: number, name: string, unitDisplay: 'short' | 'long') =>
     count.toLocaleString(language, { style: 'unit', unit: name, unitDisplay });
   const period = (count: number, units: string) =>
@@ -96,7 +133,7 @@ export function wordsIn(locale: string, country?: string) {
       .replace(/[A-Z]\p{Sc}$/u, '$&\u200e');
   const spoken = language.replace(/^en/, `en-${countryCode}`);
   return {
-    language: LANGUAGES[column]!,
+    language: language.slice(0, 2),
     /** For dates. */
     locale: spoken,
     /** "19 March 2026", as papers write it. */
@@ -121,17 +158,13 @@ export function wordsIn(locale: string, country?: string) {
         timeZone: 'UTC',
       }),
     /** `$1`, `$2` … stand for the values. */
-    say: (english: string, ...values: (string | number)[]) =>
-      (column ? (rowOf.get(english)?.[column] ?? english) : spellFor(spellingOf, english)).replace(
-        /\$(\d)/g,
-        (mark, place) => String(values[place - 1] ?? mark),
-      ),
+    say,
     /** The title of a sale, or a discount that the salon hasn't named. */
-    sale: (name: string) => SALES.find(([text]) => text === name)?.[column] ?? name,
+    sale: (name: string) => textOf(SALES.find(([text]) => text === name)) ?? name,
     payment: (name: string) =>
       name.replace(
         /^.+?(?=( [A-Z\d-]{4,})?$)/,
-        (way) => PAYMENTS.find(([text]) => text === way)?.[column] ?? way,
+        (way) => textOf(PAYMENTS.find(([text]) => text === way)) ?? way,
       ),
     money,
     /** "8.25%" */
@@ -144,11 +177,18 @@ export function wordsIn(locale: string, country?: string) {
     period,
     /** "in the last 3 months" */
     past: (count: number, units: string) =>
-      `${LAST[column]} ${period(count, units)}`
-        .replace('in den letzten 1 Tag', 'am letzten Tag')
-        .replace('den letzten 1 Woche', 'der letzten Woche')
-        .replace('in den letzten 1 ', 'im letzten ')
-        .replace(/posledních (1 |(?=[2-4] ))/, 'poslední '),
+      later
+        ? say(
+            count === 1
+              ? `in the last ${units.toLowerCase().slice(0, -1)}`
+              : `in the last $1 ${units.toLowerCase()}`,
+            count,
+          )
+        : `${LAST[column]} ${period(count, units)}`
+            .replace('in den letzten 1 Tag', 'am letzten Tag')
+            .replace('den letzten 1 Woche', 'der letzten Woche')
+            .replace('in den letzten 1 ', 'im letzten ')
+            .replace(/posledních (1 |(?=[2-4] ))/, 'poslední '),
     /** Translates a length such as "1 hr, 15 min", as it is stored in a sale's line. */
     length: (english: string) =>
       english.replace(/(\d+) (hr|min)\b/g, (_, count, short) =>
@@ -158,12 +198,12 @@ export function wordsIn(locale: string, country?: string) {
     prepaid(english: string, currency: string) {
       const VALUE = /[^ ]*\d[^ ]*( (day|week|month|year)s?)?/;
       const row = PREPAID.find(([text]) => text === english.replace(VALUE, () => '$1'));
-      if (!column || !row) return english;
+      if (!(column || later) || !row) return english;
       const [amount = '', units] = VALUE.exec(english)?.[0].split(' ') ?? [];
       const value = units
         ? unit(Number(amount), units.replace(/s$/, ''), 'long')
         : money(Number(amount.replace(/[^\d.]/g, '')), currency);
-      return row[column]!.replace('$1', () => value);
+      return textOf(row)!.replace('$1', () => value);
     },
   };
 }

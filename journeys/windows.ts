@@ -15,6 +15,9 @@ export interface Window {
   problems: string[];
 }
 
+/** Somebody else has saved in between: the page joins both and saves again. */
+const OUTDATED = 412;
+
 /** Calls whose effect lasts as long as the window and can't be undone reliably. */
 const LASTING = [
   'addInitScript',
@@ -102,7 +105,7 @@ async function openWindow(
     problems.push(`Console error: ${text} (${message.location().url})`);
   });
   context.on('response', (response) => {
-    if (response.status() < 400 || response.headers()[ORDERED]) return;
+    if (response.status() < 400 || response.status() === OUTDATED || response.headers()[ORDERED]) return;
     const problem = `${response.status()} ${nameOf(response.request())}`;
     if (problem !== NOBODY) problems.push(problem);
   });

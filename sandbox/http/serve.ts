@@ -81,9 +81,16 @@ export async function serve(
       body: Buffer.isBuffer(body) ? `${body.length} bytes` : withoutSecrets(body),
     });
     const rule = takeRule(visit.world.rules, entry);
-    const footprint = new Footprint(method === 'GET' || isQuestion(body));
-    const dealWith = () => withFootprint(footprint, async () => answer({ visit, method, bytes, body }));
+    const { revisions } = visit.world;
+    const footprint = new Footprint(method === 'GET' || isQuestion(body), visit.query.get('__madeFrom'));
+    const dealWith = () =>
+      withFootprint(footprint, async () => {
+        if (footprint.joinedWith && revisions.isOutdated(footprint.joinedWith))
+          throw new Refusal(412, 'Somebody else has saved something here in the meantime. Please try again.');
+        return answer({ visit, method, bytes, body });
+      });
     if (rule?.delay) await sleep(rule.delay);
+    const read = revisions.nameRead();
     if (rule?.twice) await dealWith().catch(toAnswer);
     const result: Answer =
       rule && (rule.status || rule.body !== undefined)
@@ -99,7 +106,7 @@ export async function serve(
     // A view may ask the same again when one of these changes. That must not write anything a second time. What a mere
     // read brings up to date on the way, such as a wallet, doesn't matter.
     const isRepeatable = footprint.isRead || !footprint.hasWritten;
-    const madeFrom = isRepeatable && { 'x-made-from': `${footprint}` };
+    const madeFrom = isRepeatable && { 'x-made-from': `${footprint} ${read}`.trim() };
     write({ ...result, headers: { ...madeFrom, ...result.headers, ...rule?.headers } });
   } catch (error) {
     write(toAnswer(error));

@@ -10,6 +10,7 @@ import type { Ground } from '#sandbox/salons/Site.ts';
 import type { TableChange, TableName } from '#src/core/wire.ts';
 import { Clock } from './Clock.ts';
 import { footprint, withoutFootprint } from './footprint.ts';
+import { Revisions } from './Revisions.ts';
 import { isOnlyLooking } from './looking.ts';
 import { Table } from './Table.ts';
 import { gatherTables, type Tables } from './tables.ts';
@@ -129,6 +130,7 @@ export class World {
   #pages = new Set<(change: Change) => void>();
   /** What has been written and not yet told, by business and table. */
   #written = new Map<string, Omit<Change, 'ids'> & { ids: Set<string> }>();
+  readonly revisions = new Revisions();
   #isFurnishing = false;
   #requests = 0;
   #changedAt = new Map<string, number>();
@@ -274,6 +276,7 @@ export class World {
     const row = (after ?? before)!;
     const businessId = businessOf(table, row);
     if (request?.isRead || !businessId) return;
+    this.revisions.noteWrite(table, row.id, request?.joinedWith);
     const areGone = (isGone(after) && !isGone(before)) || undefined;
     this.#tellLater({ table: table as Change['table'], businessId, ids: [row.id], areGone });
     // For what nobody has asked for, such as what the clock brings.

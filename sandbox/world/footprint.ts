@@ -8,10 +8,13 @@ export class Footprint {
   /** Only looks: what it writes on the way, such as a reading mark, isn't told to anybody. */
   readonly isRead: boolean;
   hasWritten = false;
+  /** The read that a write is joined with. */
+  readonly joinedWith: string | undefined;
   #rows = new Map<string, Set<string> | 'all'>();
 
-  constructor(isRead: boolean) {
+  constructor(isRead: boolean, joinedWith?: string | null) {
     this.isRead = isRead;
+    this.joinedWith = (!isRead && joinedWith) || undefined;
   }
 
   note(table: string, id?: string) {

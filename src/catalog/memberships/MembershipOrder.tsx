@@ -6,6 +6,7 @@ import type { PaidPlan } from '#src/catalog/shared/prepaidModels.ts';
 import { __ } from '#src/catalog/texts.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
+import { writeJoined } from '#src/core/rest/joinedWrites.ts';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import type { RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { readMemberships, reorderMemberships } from './membershipTemplates.ts';
@@ -35,8 +36,8 @@ export default function MembershipOrder({
 
   async function save() {
     if (!isDirty) return;
-    const send = async () => reorderMemberships(joinWith((await readMemberships()).paidPlans));
-    await withOutcome(send(), {
+    const sent = writeJoined(readMemberships, ({ paidPlans }) => reorderMemberships(joinWith(paidPlans)));
+    await withOutcome(sent, {
       done: __('Sort order saved'),
       failed: __('Memberships couldn’t be reordered. Please try again later.'),
     });

@@ -14,6 +14,7 @@ import {
 } from '#src/catalog/services/serviceMenuItemsStore.ts';
 import { __ } from '#src/catalog/texts.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
+import { writeJoined } from '#src/core/rest/joinedWrites.ts';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { SortableRows } from './GroupedSortableList.tsx';
@@ -34,13 +35,13 @@ export default function BookingSequenceScreen() {
     'Services will be booked in the order clients select them when booking online. Add a service to control the order in which it is booked.',
   );
 
-  async function send() {
-    const menu = await readMenu();
-    await catalogApi.saveBookingSequence(
-      menu,
-      joinWith(toSequence(menu)).map(({ catalogItemId }) => catalogItemId),
+  const send = () =>
+    writeJoined(readMenu, (menu) =>
+      catalogApi.saveBookingSequence(
+        menu,
+        joinWith(toSequence(menu)).map(({ catalogItemId }) => catalogItemId),
+      ),
     );
-  }
   const save = () =>
     withOutcome(send(), {
       done: __('Booking sequence saved'),

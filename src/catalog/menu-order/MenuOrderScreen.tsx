@@ -10,6 +10,7 @@ import {
 } from '#src/catalog/services/serviceMenuItemsStore.ts';
 import { __ } from '#src/catalog/texts.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
+import { writeJoined } from '#src/core/rest/joinedWrites.ts';
 import { Select } from '#src/design-system/select/Select.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { GroupedSortableList } from './GroupedSortableList.tsx';
@@ -36,8 +37,10 @@ export default function MenuOrderScreen() {
   const order = useOrderDraft(useMemo(() => toMenuOrderCategories(categories), [categories]));
   const [view, setView] = useState<string>(MENU_ORDER_VIEW_FILTERS.CATEGORIES_AND_SERVICES);
 
-  const send = async () =>
-    catalogApi.batchReorderOfferCatalogMenu(order.joinWith(toMenuOrderCategories(await readMenu())));
+  const send = () =>
+    writeJoined(readMenu, (menu) =>
+      catalogApi.batchReorderOfferCatalogMenu(order.joinWith(toMenuOrderCategories(menu))),
+    );
   const save = () =>
     withOutcome(send(), {
       done: __('Menu order saved'),

@@ -6,6 +6,7 @@ import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { joinChanges } from '#src/core/values/joinChanges.ts';
+import { writeJoined } from '#src/core/rest/joinedWrites.ts';
 
 import * as mutations from '#src/catalog/resources/resourcesMutations.graphql.ts';
 
@@ -67,13 +68,12 @@ const toReorderResourceTypesInput = (groups: readonly TypeGroup[]) => ({
   })),
 });
 
-async function sendOrder(before: readonly TypeGroup[], mine: readonly TypeGroup[]) {
-  const stored = toGroups(await readResourceTypes(), '');
-  const { joined } = joinChanges({ before, mine, stored });
-  return mainGraphqlClient.mutation(mutations.reorderResourceTypes, {
-    input: toReorderResourceTypesInput(joined),
+const sendOrder = (before: readonly TypeGroup[], mine: readonly TypeGroup[]) =>
+  writeJoined(readResourceTypes, (types) => {
+    const { joined } = joinChanges({ before, mine, stored: toGroups(types, '') });
+    const input = toReorderResourceTypesInput(joined);
+    return mainGraphqlClient.mutation(mutations.reorderResourceTypes, { input }).toPromise();
   });
-}
 
 /** Applies the new order to the one that is currently stored. */
 export const reorderResources = (before: readonly TypeGroup[], mine: readonly TypeGroup[]) =>

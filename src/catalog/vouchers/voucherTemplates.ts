@@ -9,6 +9,7 @@ import type { JsonApiResource } from '#src/core/json-api/jsonApiDocument.ts';
 import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { joinChanges } from '#src/core/values/joinChanges.ts';
+import { writeJoined } from '#src/core/rest/joinedWrites.ts';
 import { toVoucherAttributes, toVoucherValues, type VoucherAttributes } from './voucherForm.ts';
 
 const TYPE = 'voucher-templates';
@@ -67,12 +68,13 @@ type Order = readonly { id: string }[];
 /** Applies the new order to the one that is currently stored. */
 export async function reorderVoucherTemplates(before: Order, mine: Order) {
   const idsOf = (templates: Order) => templates.map(({ id }) => id);
-  let order: string[];
+  let order: string[] = [];
   try {
-    const stored = idsOf(await readVoucherTemplates());
-    order = joinChanges({ before: idsOf(before), mine: idsOf(mine), stored }).joined;
-    const data = order.map((id) => ({ id, type: 'voucher-template' }));
-    await vouchersApi.patchVoucherTemplatesOrder('', { data });
+    await writeJoined(readVoucherTemplates, (stored) => {
+      order = joinChanges({ before: idsOf(before), mine: idsOf(mine), stored: idsOf(stored) }).joined;
+      const data = order.map((id) => ({ id, type: 'voucher-template' }));
+      return vouchersApi.patchVoucherTemplatesOrder('', { data });
+    });
   } catch (error) {
     toastService.addErrorToast(__('Vouchers couldn’t be reordered. Please try again later.'));
     throw error;

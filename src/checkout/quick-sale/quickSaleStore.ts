@@ -7,6 +7,7 @@ import type { QuickSaleItemFieldsFragment } from '#src/core/graphql/types.ts';
 import { useStoreRead } from '#src/core/hooks/useStoreRead.ts';
 import { createResettableStore } from '#src/core/store/createResettableStore.ts';
 import { joinChanges } from '#src/core/values/joinChanges.ts';
+import { writeJoined } from '#src/core/rest/joinedWrites.ts';
 import { setQuickSaleItems } from './quickSale.graphql.ts';
 
 export type QuickSaleItem = QuickSaleItemFieldsFragment;
@@ -39,13 +40,15 @@ export const quickSaleStore = createResettableStore(
 
     /** Keeps the tiles that a colleague has added or removed since `before`. */
     async save(locationId: string, before: readonly Tile[], chosen: readonly Tile[]) {
-      const stored = (await readOrThrow(quickSaleItems, { locationId })).quickSaleItems;
-      const byKey = new Map([...stored, ...chosen].map((tile) => [keyOf(tile), tile]));
-      const [first, mine, now] = [before, chosen, stored].map((tiles) => tiles.map(keyOf));
-      const { joined } = joinChanges({ before: first, mine, stored: now });
-      const items = (joined ?? []).map((key) => byKey.get(key)!);
-      const input = { locationId, items: items.map(({ itemType, itemId }) => ({ itemType, itemId })) };
-      const { data, error } = await mainGraphqlClient.mutation(setQuickSaleItems, { input }).toPromise();
+      const read = () => readOrThrow(quickSaleItems, { locationId });
+      const { data, error } = await writeJoined(read, ({ quickSaleItems: stored }) => {
+        const byKey = new Map([...stored, ...chosen].map((tile) => [keyOf(tile), tile]));
+        const [first, mine, now] = [before, chosen, stored].map((tiles) => tiles.map(keyOf));
+        const { joined } = joinChanges({ before: first, mine, stored: now });
+        const items = (joined ?? []).map((key) => byKey.get(key)!);
+        const input = { locationId, items: items.map(({ itemType, itemId }) => ({ itemType, itemId })) };
+        return mainGraphqlClient.mutation(setQuickSaleItems, { input }).toPromise();
+      });
       if (!data) throw error;
       newest += 1;
       set({ [locationId]: { items: data.quickSaleItems } });

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { reportError, type ErrorTags } from '#src/core/monitoring/reportError.ts';
+import { isWrittenAgain } from '#src/core/rest/joinedWrites.ts';
 import { offlineText } from '#src/core/rest/offline.ts';
 import { queueToast, takeBackErrorToast, toastService } from './toastService.ts';
 
@@ -9,6 +10,7 @@ const isAnswer = (error: unknown) =>
 
 /** Tells the person that something failed, and reports the cause to monitoring. */
 export function reportAndToastError(error: unknown, message?: ReactNode, tags?: ErrorTags) {
+  if (isWrittenAgain()) return;
   const offline = offlineText(error);
   if (error && !offline && !isAnswer(error)) reportError(error, {}, tags);
   console.error(error);

@@ -6,6 +6,8 @@ import { refusalOf } from './refusalOf.ts';
 export interface OpenRead {
   /** What its answers were made from: the names of tables, or "clients:5000001" for a single row. */
   madeFrom: Set<string>;
+  /** The names of the answers, for a write that is joined with them. Open views, which read all day, do without. */
+  answers?: string[];
   /** Its place in the order of reads and changes: clocks don't tell two in one millisecond apart. 0 if it has failed. */
   askedAt: number;
   isAsking?: boolean;
@@ -65,7 +67,10 @@ export function askFor<Answer>(read: OpenRead, ask: () => Promise<Answer>): Prom
 }
 
 export function noteSources(sources: Iterable<string>, reads = asking) {
-  for (const source of sources) for (const { madeFrom } of reads) madeFrom.add(source);
+  for (const source of sources)
+    for (const { madeFrom, answers } of reads)
+      if (source.startsWith('@')) answers?.push(source);
+      else madeFrom.add(source);
 }
 
 /** Every answer names the tables that it was made from. */

@@ -1,5 +1,6 @@
 import { reportError } from '#src/core/monitoring/reportError.ts';
 import { refuseMissingService } from '#src/core/rest/ApiRequestError.ts';
+import { nameJoinedRead } from '#src/core/rest/joinedWrites.ts';
 import { safeLocalStorage, STORAGE_KEYS } from './localStorage.ts';
 import { getAppVersion } from './settings.ts';
 
@@ -52,8 +53,12 @@ export function addClientParams(url: string): string {
   return `${url}${url.includes('?') ? '&' : '?'}_client_version=${version}&_client_platform=android`;
 }
 
-/** Adds this version to a service's address, where that is switched on. Refuses an address that isn't known. */
+/**
+ * Adds to a service's address what a save was joined with, and this version where that is switched on. Refuses an
+ * address that isn't known.
+ */
 export function toSentUrl(url: string): string {
   refuseMissingService(url);
-  return isClientParamsEnabled() ? addClientParams(url) : url;
+  const named = nameJoinedRead(url);
+  return isClientParamsEnabled() ? addClientParams(named) : named;
 }

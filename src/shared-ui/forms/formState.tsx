@@ -33,7 +33,9 @@ import { mapApiErrorsToFormErrors } from '#src/core/json-api/formErrors.ts';
 import { reportError } from '#src/core/monitoring/reportError.ts';
 import { formsInSaving } from '#src/core/registry/loadAnew.ts';
 import { openedNext } from '#src/core/registry/openedNext.ts';
+import { writeJoined } from '#src/core/rest/joinedWrites.ts';
 import { isOffline } from '#src/core/rest/offline.ts';
+import { askAfterLoading } from '#src/core/rest/openReads.ts';
 import { noop } from '#src/core/values/checks.ts';
 import { deepEqual } from '#src/core/values/deepEqual.ts';
 import { DISABLED_KEY, type Errors, firstFieldWithError, FORM_ERROR_KEY, listErrors } from './formErrors.ts';
@@ -220,11 +222,16 @@ export function FormContainer<Values extends FormikValues>({
   async function joinWithStored({ read, isWhole, describe }: StoredValues<Values>, isUnfinished: boolean) {
     // Otherwise the read would wait for the connection without any message.
     if (isOffline()) throw new TypeError('The line is down');
-    const { joinStored } = await loadFollowing();
-    // Both from the same moment, because until now the form may have followed other people's changes.
-    const own = { ...storedHistory.current, mine: newestValues() };
-    const joined = await joinStored({ ...own, stored: await read(), isWhole }, fieldWords.current, describe);
+    const { joined, newest } = await askAfterLoading(loadFollowing, async ({ joinStored }) => {
+      // Both from the same moment, because until now the form may have followed other people's changes.
+      const own = { ...storedHistory.current, mine: newestValues() };
+      const newest = await read();
+      const versions = { ...own, stored: newest, isWhole };
+      return { newest, joined: await joinStored(versions, fieldWords.current, describe) };
+    });
     if (!joined) return undefined;
+    // If it has to be joined again, only what has changed since then counts.
+    storedHistory.current.before = newest;
     await formik.setValues(joined, false);
     if (!isUnfinished && (await isWrong())) return undefined;
     storedHistory.current.sent.push(joined);
@@ -255,11 +262,16 @@ export function FormContainer<Values extends FormikValues>({
     try {
       const mine = newestValues();
       isInvalid = !isUnfinished && (await isWrong());
-      const values =
-        isInvalid || !stored || stored.isLater ? mine : await joinWithStored(stored, isUnfinished);
-      if (isInvalid || !values) return undefined;
-      isSaving = true;
-      const answer: unknown = await onSubmit(values, newestForm.current!);
+      if (isInvalid) return undefined;
+      const save = (values: Values | undefined) => {
+        isSaving = values !== undefined;
+        setHeldErrors([]);
+        return values && onSubmit(values, newestForm.current!);
+      };
+      const answer: unknown = await (!stored || stored.isLater
+        ? save(mine)
+        : writeJoined(() => joinWithStored(stored, isUnfinished), save));
+      if (!isSaving) return undefined;
       forgetTypedText(document.getElementById(formId));
       return answer;
     } catch (error) {

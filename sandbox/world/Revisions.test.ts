@@ -1,0 +1,24 @@
+import { expect, test } from 'vitest';
+import { Revisions } from './Revisions.ts';
+
+test.each([
+  ['nothing has changed', [], false],
+  ['another row has changed', [['services', '2']], false],
+  ['the row has changed', [['services', '1']], true],
+  ['any row of a list has changed', [['bookings', '7']], true],
+  ['an earlier write of the same save has changed it', [['services', '1', 'own']], false],
+] as const)('a read is outdated or not if %s', (_, writes, isOutdated) => {
+  const revisions = new Revisions();
+  revisions.noteWrite('services', '1', undefined);
+  const read = `services:1 bookings ${revisions.nameRead()}`;
+  for (const [table, id, by] of writes) revisions.noteWrite(table, id, by && read);
+  expect(revisions.isOutdated(read)).toBe(isOutdated);
+});
+
+test('two people who have read the same are told apart, and a restart ends every read', () => {
+  const revisions = new Revisions();
+  const [ours, theirs] = [1, 2].map(() => `services ${revisions.nameRead()}`);
+  revisions.noteWrite('services', '1', ours);
+  expect([ours, theirs].map((read) => revisions.isOutdated(read!))).toEqual([false, true]);
+  expect(revisions.isOutdated('services @1')).toBe(true);
+});

@@ -62,6 +62,10 @@ test.describe('a page left open overnight', () => {
   test('begins the new day in the morning', async ({ page, world }) => {
     const home = await page.context().newPage();
     await home.goto('/dashboard');
+    const insights = await page.context().newPage();
+    await insights.goto('/calendar/drawer/performance-insights');
+    const sales = insights.getByRole('dialog').getByRole('region', { name: 'Total sales', exact: true });
+    await expect(sales).toContainText(/£[\d,]*[1-9]/);
     await openList(page, 'list');
     await button(page, 'Month to date').click();
     await page.getByRole('combobox', { name: 'Date range' }).selectOption({ label: 'Today' });
@@ -73,6 +77,8 @@ test.describe('a page left open overnight', () => {
     await page.clock.fastForward('12:00:00');
     await expect(home.getByRole('heading', { name: 'Good morning, Priya' })).toBeVisible();
     await expect(rows(page)).toHaveCount(0);
+    await insights.bringToFront();
+    await expect(sales).toContainText('£0.00');
   });
 });
 

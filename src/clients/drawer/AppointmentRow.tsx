@@ -8,6 +8,7 @@ import { formatTime } from '#src/core/dates/formatDate.ts';
 import { formatDuration } from '#src/core/dates/formatDuration.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import { useToday } from '#src/core/entities/today.ts';
 import type { CustomerAppointmentCardFragment } from '#src/core/graphql/types.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { fullNameOf } from '#src/core/values/fullNameOf.ts';
@@ -39,6 +40,7 @@ export function AppointmentRow({ appointment }: { appointment: CustomerAppointme
     ({ id }) => id === statusLabelId,
   );
   const moment = useSelector(providerSelectors.providerMoment);
+  const today = useToday();
   const timeFormat = useSelector(providerSelectors.getProvider)?.timeFormat;
   const { allCalendars, ownCalendar } = usePermissions();
   const ownId = useSelector(employeeSelectors.getCurrentEmployee)?.id;
@@ -64,7 +66,7 @@ export function AppointmentRow({ appointment }: { appointment: CustomerAppointme
       title={services.join(comma())}
       description={joinDetails(
         __('%{date}, %{time}', {
-          date: formatAppointmentDay(start, moment()),
+          date: formatAppointmentDay(start, today.toZonedDateTime(start.timeZoneId)),
           time: formatTime(start, { timeFormat }),
         }),
         formatDuration({ milliseconds: end - start.epochMilliseconds }, { smallestUnit: 'minute' }),

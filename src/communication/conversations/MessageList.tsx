@@ -1,4 +1,4 @@
-import { memo, useMemo } from 'react';
+import { memo, useMemo, useSyncExternalStore } from 'react';
 import { PanelHeading } from '#src/communication/connect/PanelTitle.tsx';
 import {
   type ConnectMessage,
@@ -7,6 +7,8 @@ import {
   isFromSalon,
 } from '#src/communication/data/ConnectMessage.ts';
 import { MESSAGE_BODY_TYPE, SENDER_TYPE } from '#src/communication/wire.ts';
+import { everyMinute } from '#src/core/dates/everyMinute.ts';
+import { Temporal } from '#src/core/dates/temporal.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import {
   AppointmentMessage,
@@ -124,7 +126,8 @@ export const MessageList = memo(function MessageList({
   onViewAppointment,
   onMarkAsSafe,
 }: MessageListProps) {
-  const days = useMemo(() => groupMessagesByDay(messages), [messages]);
+  const today = useSyncExternalStore(everyMinute, () => Temporal.Now.plainDateISO().toString());
+  const days = useMemo(() => groupMessagesByDay(messages, Temporal.PlainDate.from(today)), [messages, today]);
   const actions = useMemo(
     () => ({ onRetrySend, onDiscard, onViewAppointment, onMarkAsSafe }),
     [onRetrySend, onDiscard, onViewAppointment, onMarkAsSafe],

@@ -11,20 +11,23 @@ export const localTimeOf = (moment: string) =>
   Temporal.Instant.from(moment).toZonedDateTimeISO(Temporal.Now.timeZoneId());
 
 /** The line above the messages of one day. */
-export function formatDayLine(day: Temporal.PlainDate) {
-  const { days } = day.until(Temporal.Now.plainDateISO());
+export function formatDayLine(day: Temporal.PlainDate, today = Temporal.Now.plainDateISO()) {
+  const { days } = day.until(today);
   if (days === 0) return __('Today');
   if (days === 1) return __('Yesterday');
   return formatDate(day, { format: 'day-numeric-month-long-year-numeric', showYear: 'auto' });
 }
 
 /** Messages in the order of their time, by calendar days. */
-export function groupMessagesByDay<Message extends Entry>(messages: readonly Message[]) {
+export function groupMessagesByDay<Message extends Entry>(
+  messages: readonly Message[],
+  today?: Temporal.PlainDate,
+) {
   const days: { date: string; label: string; messages: Message[] }[] = [];
   for (const message of messages) {
     const day = localTimeOf(message.node.sentAt).toPlainDate();
     const date = day.toString();
-    if (days.at(-1)?.date !== date) days.push({ date, label: formatDayLine(day), messages: [] });
+    if (days.at(-1)?.date !== date) days.push({ date, label: formatDayLine(day, today), messages: [] });
     days.at(-1)!.messages.push(message);
   }
   return days;

@@ -16,6 +16,9 @@ onTableChange((change) => {
   void loadFollowing().then(({ noteChange }) => noteChange(change, now), reportError);
 });
 
+/** Repeats what open views have read, as when a new day begins. */
+export const repeatOpenReads = () => void loadFollowing().then(({ noteChange }) => noteChange(), reportError);
+
 export const LiveCalendarSocketContext = createContext<{ connectionState: 'open' | 'closed' }>({
   connectionState: 'closed',
 });

@@ -10,6 +10,7 @@ export default {
     'import/no-cycle': ['error', { ignoreTypes: false }],
     'quorvel/plain-properties': 'error',
     'quorvel/certain-await': 'error',
+    'quorvel/failed-list': 'error',
     'jsx-a11y/no-autofocus': ['error', { ignoreNonDOM: true }],
     'typescript/no-floating-promises': 'error',
     // Stores, clients and contexts are records of functions that nobody calls with "this".

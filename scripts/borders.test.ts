@@ -55,6 +55,15 @@ const PLANTED: [file: string, line: string, answer?: string][] = [
     'src/core/rest/i.ts',
     'export const i = async (tell, ask) => tell((await ask())?.name, ask?.(async () => await ask()));',
   ],
+  [
+    'src/core/rest/j.ts',
+    'export const useJ = (useTeam) => { const { data: team = [] } = useTeam(); return team; };',
+    'it looks empty',
+  ],
+  [
+    'src/core/rest/k.ts',
+    'export const useK = (useTeam) => { const { data = [], error } = useTeam(); return [data, error]; };',
+  ],
   ['src/marketing/a.ts', "void import('./b.ts');"],
   ['src/marketing/b.ts', "import './a.ts';"],
   ['src/team/a.ts', "import './b.ts';", 'Refactor to remove the cycle'],

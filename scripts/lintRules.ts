@@ -8,6 +8,14 @@ interface Node {
   callee?: Node;
   object?: Node;
   optional?: boolean;
+  id?: Node;
+  init?: Node | null;
+  properties?: Node[];
+  key?: Node;
+  value?: Node;
+  right?: Node;
+  elements?: Node[];
+  name?: string;
 }
 interface Context {
   report: (finding: { node: Node; message: string }) => void;
@@ -18,6 +26,23 @@ const PLAIN =
 
 const CERTAIN =
   'Await it first, in a line of its own. Where there is nothing to call, what stands between the brackets is never run.';
+
+const FAILED_LIST =
+  'If this can’t be loaded, it looks empty. Take the `error` as well, and say so with "Retry" (`ReloadFailure`).';
+
+/** `const { data: people = [] } = usePeople()`, without the error. */
+function looksEmptyWhenFailed({ id, init }: Node): boolean {
+  const isRead = init?.type === 'CallExpression' && /^use[A-Z]/.test(init.callee?.name ?? '');
+  if (!isRead || id?.type !== 'ObjectPattern') return false;
+  const parts = id.properties ?? [];
+  const isEmptyList = ({ key, value }: Node) =>
+    /^(data|lastData)$/.test(key?.name ?? '') &&
+    value?.right?.type === 'ArrayExpression' &&
+    !value.right.elements?.length;
+  return (
+    parts.some(isEmptyList) && !parts.some(({ type, key }) => type === 'RestElement' || key?.name === 'error')
+  );
+}
 
 /** Whether an optional link earlier in the call chain may skip this call. */
 const mayBeSkipped = ({ optional, callee, object }: Node): boolean =>
@@ -40,6 +65,13 @@ export default {
         };
         return { JSXSpreadAttribute: refuseLiteral, 'ObjectExpression > SpreadElement': refuseLiteral };
       },
+    },
+    'failed-list': {
+      create: (context: Context) => ({
+        VariableDeclarator(node: Node) {
+          if (looksEmptyWhenFailed(node)) context.report({ node, message: FAILED_LIST });
+        },
+      }),
     },
     'certain-await': {
       create: (context: Context) => ({

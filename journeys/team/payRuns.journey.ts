@@ -17,6 +17,19 @@ async function openFinalStep(page: Page) {
   await expect(rowOf(page, 'Amara Osei')).toBeVisible();
 }
 
+test('a pay run whose periods couldn’t be loaded waits for them', async ({ page, world }) => {
+  await page.goto('/team/pay-runs/overview');
+  await expect(rowOf(page, 'Amara Osei')).toBeVisible();
+  await world.rule({ operation: 'payPeriods', status: 500 });
+  await button(page, 'New pay run').click();
+  await offeredLocation(page, 'Marylebone').click();
+  await expect(button(page, 'Retry')).toBeVisible();
+  await expect(button(page, 'Continue')).toBeDisabled();
+  await button(page, 'Retry').click();
+  await next(page);
+  await expect(rowOf(page, 'Amara Osei')).toBeVisible();
+});
+
 test.describe('with two windows', () => {
   test('a correction counts wherever the sum stands, and nobody is paid twice', async ({ page, openAs }) => {
     await page.goto('/team/pay-runs');

@@ -69,6 +69,18 @@ test.describe('with a refusal', () => {
   });
 });
 
+test('a timesheet says that its break types couldn’t be loaded', async ({ page, world }) => {
+  await page.goto('/team/timesheets');
+  await world.rule({ operation: 'breakTypes', status: 500 });
+  await button(page, 'Add timesheet').click();
+  await pickEntry(page, 'Team member', 'Leila Haddad');
+  await expect(dialog(page).getByRole('alert')).toContainText('We couldn’t load the types of breaks');
+  await expect(button(page, 'Add break')).toBeDisabled();
+  await button(page, 'Retry').click();
+  await button(page, 'Add break').click();
+  await expect(button(page, 'Remove break')).toBeVisible();
+});
+
 test('a time that is still to come today was there yesterday', async ({ page }) => {
   await page.goto('/team/timesheets/add');
   await pickEntry(page, 'Team member', 'Tomasz Lis');

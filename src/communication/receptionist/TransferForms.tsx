@@ -1,9 +1,11 @@
 import { createContext, use, useState } from 'react';
 import { useSelector } from 'react-redux';
+import { __ } from '#src/communication/texts.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import type { FieldName } from '#src/shared-ui/forms/fieldNames.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { valueAt } from '#src/shared-ui/forms/formState.tsx';
+import { ReloadFailure } from '#src/shared-ui/loading/ReloadFailure.tsx';
 import { useReceptionists } from './agents.ts';
 import { CallTransferFields, CallTransferLocationCard } from './CallTransferLocationCard.tsx';
 import {
@@ -29,12 +31,6 @@ interface TransferPlace<Field extends string = string> {
 }
 
 const NumbersContext = createContext<TransferNumbers>({ countryCode: undefined, ownNumbers: [] });
-
-function useTransferNumbers(): TransferNumbers {
-  const countryCode = useSelector(providerSelectors.getProviderCountryCode);
-  const { data: agents = [] } = useReceptionists();
-  return { countryCode, ownNumbers: agents.flatMap(({ phoneNumber }) => phoneNumber?.phoneNumberE164 ?? []) };
-}
 
 function useTransfer(field: string) {
   const numbers = use(NumbersContext);
@@ -90,11 +86,22 @@ function LocationTransfer({
 }
 
 /** Which number clients call, and where callers are sent who want to speak to somebody. */
-export const TransferForms = <Values,>(props: { places: readonly TransferPlace<FieldName<Values>>[] }) => (
-  <NumbersContext value={useTransferNumbers()}>
-    <Transfers {...props} />
-  </NumbersContext>
-);
+export function TransferForms<Values>(props: { places: readonly TransferPlace<FieldName<Values>>[] }) {
+  const countryCode = useSelector(providerSelectors.getProviderCountryCode);
+  const { data: agents = [], error, retry } = useReceptionists();
+  const ownNumbers = agents.flatMap(({ phoneNumber }) => phoneNumber?.phoneNumberE164 ?? []);
+  return (
+    <NumbersContext value={{ countryCode, ownNumbers }}>
+      {Boolean(error) && (
+        <ReloadFailure
+          onRetry={retry}
+          description={__('We couldn’t check whether a transfer leads back to your own receptionist.')}
+        />
+      )}
+      <Transfers {...props} />
+    </NumbersContext>
+  );
+}
 
 function Transfers({ places }: { places: readonly TransferPlace[] }) {
   const { values, setFieldValue } = Fields.useFormContext();

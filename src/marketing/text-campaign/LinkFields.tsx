@@ -29,6 +29,7 @@ import {
   type CampaignLinkType,
   SUBMITTED_CAMPAIGN_STATUSES,
 } from '#src/marketing/wire.ts';
+import { ReloadFailure } from '#src/shared-ui/loading/ReloadFailure.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { PickerSelect } from '#src/shared-ui/pickers/PickerSelect.tsx';
 
@@ -73,10 +74,7 @@ async function readMails(offset = 0): Promise<BlastMarketingCampaign[]> {
 
 function CampaignSelect() {
   const dateOf = useCampaignDate();
-  const { data: mails = [], loading } = useLoadOnMount(
-    () => readMails(),
-    __('Campaigns couldn’t be loaded. Please try again.'),
-  );
+  const { data: mails = [], loading, error: loadError, retry } = useLoadOnMount(() => readMails());
   const {
     value = '',
     error,
@@ -85,6 +83,10 @@ function CampaignSelect() {
   } = Fields.useFormField('smsLink', {
     validate: formValidators.requiredText(__('Choose a campaign')),
   });
+  if (loadError && !mails.length)
+    return (
+      <ReloadFailure onRetry={retry} description={__('Campaigns couldn’t be loaded. Please try again.')} />
+    );
   return (
     <PickerSelect
       name="smsLink"

@@ -6,13 +6,13 @@ import { COMPENSATION_TYPES, type CompensationType } from '#src/team/wire.ts';
 import type { PayRunPeriodChoice } from './PayRunPeriodFilter.tsx';
 import { compensationTypeLabels, formatPayrunPeriod } from './payWords.ts';
 
-interface KindsStepProps extends Pick<PayRunPeriodChoice, 'periods' | 'period' | 'choose'> {
+interface KindsStepProps extends Pick<PayRunPeriodChoice, 'periods' | 'period' | 'choose' | 'waiting'> {
   kinds: readonly CompensationType[];
   onChange: (kinds: readonly CompensationType[]) => void;
 }
 
 /** Chooses the period and the kinds of pay. */
-export function KindsStep({ periods, period, choose, kinds, onChange }: KindsStepProps) {
+export function KindsStep({ periods, period, choose, waiting, kinds, onChange }: KindsStepProps) {
   const labels = compensationTypeLabels();
   const descriptions = {
     WAGES: __('Hours from completed timesheets'),
@@ -23,7 +23,8 @@ export function KindsStep({ periods, period, choose, kinds, onChange }: KindsSte
     <WizardStepFrame
       title={__('What do you want to pay out?')}
       subtitle={__('Anything you leave out can be paid later.')}
-      nextButton={{ isDisabled: !kinds.length }}
+      nextButton={{ isDisabled: !kinds.length || Boolean(waiting) }}
+      waiting={waiting}
     >
       <Select
         label={__('Pay period')}

@@ -22,11 +22,11 @@ import { LocationSelect } from '#src/shared-ui/pickers/LocationPicker.tsx';
 import { FILTER_LOOK } from '#src/shared-ui/list-toolbar/filterLook.ts';
 import { usePayRunFilters } from './payRunFilters.tsx';
 import { amountOf, isPaidOut, totalOf } from './payRunItems.ts';
-import { PayRunPeriodFilter } from './PayRunPeriodFilter.tsx';
+import { PayRunPeriodFilter, usePayRunPeriod } from './PayRunPeriodFilter.tsx';
 import { PersonAtLocation } from './PayRunPerson.tsx';
 import { type PayRunItem, usePayRunItems } from './payRuns.ts';
 import { compensationTypeLabels } from './payWords.ts';
-import { usePayRunLocations } from './usePayRunLocations.ts';
+import { ClosedLocationsMissing, usePayRunLocations } from './payRunLocations.tsx';
 
 const waitingRows = css({ display: 'grid', gap: '100' });
 const atEnd = css({ display: 'grid', justifyItems: 'end', gap: '25' });
@@ -120,9 +120,8 @@ function PayRunTable({ rows }: { rows: PayRunItem[] }) {
   );
 }
 
-function LocationFilter() {
+function LocationFilter({ locations }: Pick<ReturnType<typeof usePayRunLocations>, 'locations'>) {
   const { filterValues, setFilterValue } = usePayRunFilters();
-  const locations = usePayRunLocations(filterValues.periodId);
   if (locations.length < 2) return null;
   return (
     <LocationSelect
@@ -139,6 +138,8 @@ function LocationFilter() {
 export function PayRunOverview() {
   const { query, periodId, locationId } = usePayRunFilters().filterValues;
   const { data, error, reload, retry } = usePayRunItems({ periodId, locationId });
+  const { waiting, ...periodChoice } = usePayRunPeriod();
+  const { locations, onRetry } = usePayRunLocations(periodId);
   const rows = useMemo(() => {
     const matches = matcherOf(query.trim());
     return data?.filter(({ employeeName }) => matches(employeeName));
@@ -162,11 +163,15 @@ export function PayRunOverview() {
         prefix={
           <>
             <FilterSearch useFiltersContext={usePayRunFilters} placeholder={__('Search by name')} />
-            <PayRunPeriodFilter />
-            <LocationFilter />
+            <PayRunPeriodFilter {...periodChoice} />
+            <LocationFilter locations={locations} />
           </>
         }
       />
+      {waiting && Boolean(waiting.error) && (
+        <ReloadFailure onRetry={waiting.retry} description={__('We couldn’t load the pay periods.')} />
+      )}
+      {onRetry && <ClosedLocationsMissing onRetry={onRetry} />}
       {Boolean(error && rows) && <ReloadFailure onRetry={reload} />}
       {content()}
     </>

@@ -10,15 +10,15 @@ export type PayRunPeriodChoice = ReturnType<typeof usePayRunPeriod>;
 /** Today's period until another is chosen. */
 export function usePayRunPeriod() {
   const { filterValues, setFilterValue } = usePayRunFilters();
-  const { data: periods = [] } = usePayPeriods();
+  const { data: periods = [], error, retry } = usePayPeriods();
   const { periodId } = filterValues;
   const period =
     periods.find(({ startDate }) => startDate === periodId) ?? (periodId ? undefined : periods[0]);
-  return { periods, period, periodId, choose: (id: string) => setFilterValue('periodId', id) };
+  const choose = (id: string) => setFilterValue('periodId', id);
+  return { periods, period, periodId, choose, waiting: !periods.length && { error, retry } };
 }
 
-export function PayRunPeriodFilter() {
-  const { periods, period, choose } = usePayRunPeriod();
+export function PayRunPeriodFilter({ periods, period, choose }: Omit<PayRunPeriodChoice, 'waiting'>) {
   return (
     <FilterSelect
       isLong

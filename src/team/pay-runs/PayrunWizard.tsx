@@ -24,7 +24,7 @@ import {
 import { usePayRunItems } from './payRuns.ts';
 import { ReviewStep } from './ReviewStep.tsx';
 import { SummaryStep } from './SummaryStep.tsx';
-import { usePayRunLocations } from './usePayRunLocations.ts';
+import { ClosedLocationsMissing, usePayRunLocations } from './payRunLocations.tsx';
 
 const KEPT_KEYS = [`${PAYRUN_FILTER_PREFIX}-`];
 
@@ -34,8 +34,10 @@ const close = () => navigateBack(TEAM_PATHS.PAY_RUNS_OVERVIEW);
 export default function PayrunWizard() {
   const { filterValues, setFilterValue } = usePayRunFilters();
   // Loaded here, so that the last step needn't wait for it: its button would lose the focus.
-  const { periods, period, periodId, choose } = usePayRunPeriod();
-  const locations = usePayRunLocations(periodId).map((location) => ({
+  const periodChoice = usePayRunPeriod();
+  const { period, periodId } = periodChoice;
+  const owing = usePayRunLocations(periodId);
+  const locations = owing.locations.map((location) => ({
     id: location.id,
     name: teamNameOf(location),
   }));
@@ -54,15 +56,19 @@ export default function PayrunWizard() {
   const chosen = items?.filter(
     (item) => Number(openTotalOf(item, kinds)) > 0 && !leftOut.includes(item.employeeId),
   );
-  const waiting = !items && { error, retry };
+  const waiting = periodChoice.waiting || (!items && { error, retry });
   const methods = { ...buildDefaultPayMethods(items ?? []), ...payMethods };
   const shared = { items: items ?? [], chosen: chosen ?? [], kinds, waiting };
 
   const content = {
-    LOCATION: <LocationStep locations={locations} onChoose={(id) => setFilterValue('locationId', id)} />,
-    COMPENSATION_TYPES: (
-      <KindsStep periods={periods} period={period} choose={choose} kinds={kinds} onChange={setKinds} />
+    LOCATION: (
+      <LocationStep
+        locations={locations}
+        onRetry={owing.onRetry}
+        onChoose={(id) => setFilterValue('locationId', id)}
+      />
     ),
+    COMPENSATION_TYPES: <KindsStep {...periodChoice} kinds={kinds} onChange={setKinds} />,
     SUMMARY: <SummaryStep {...shared} leftOut={leftOut} onChange={setLeftOut} />,
     REVIEW_PAYRUN: (
       <ReviewStep
@@ -114,13 +120,16 @@ export default function PayrunWizard() {
 
 interface LocationStepProps {
   locations: readonly { id: string; name: string }[];
+  /** Given if closed locations couldn't be loaded. */
+  onRetry: (() => unknown) | undefined;
   onChoose: (id: string) => void;
 }
 
-function LocationStep({ locations, onChoose }: LocationStepProps) {
+function LocationStep({ locations, onRetry, onChoose }: LocationStepProps) {
   const { goToNext } = useWizardContext();
   return (
     <WizardStepFrame title={__('Which location’s team do you want to pay?')} nextButton={null}>
+      {onRetry && <ClosedLocationsMissing onRetry={onRetry} />}
       <LocationChoice
         locations={locations}
         onChoose={(id) => {

@@ -17,8 +17,8 @@ const ShiftTimesheets: ShiftEditorNotice = ({ employeeId, locationId, ...day }) 
   const today = useToday().toString();
   const { shiftDate } = day;
   const isAsked = shiftDate === today && (isOwn || editOtherTeamMemberTimesheets);
-  const { data = [] } = useTimesheets(isAsked ? { from: today, to: today, employeeId } : undefined);
-  const timesheets = data.filter((timesheet) => timesheet.locationId === locationId);
+  const { data } = useTimesheets(isAsked ? { from: today, to: today, employeeId } : undefined);
+  const timesheets = data?.filter((timesheet) => timesheet.locationId === locationId) ?? [];
   return (
     <TimesheetShiftWarning
       {...day}

@@ -7,6 +7,7 @@ import { Select } from '#src/design-system/select/Select.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { TimeSelect } from '#src/shared-ui/pickers/TimeSelect.tsx';
+import { ReloadFailure } from '#src/shared-ui/loading/ReloadFailure.tsx';
 import { __ } from '#src/team/texts.ts';
 import type { BreakType } from '#src/team/timesheets/breakTypes.ts';
 import { formatTimesheetDuration } from '#src/team/timesheets/formatTimesheetDuration.ts';
@@ -97,11 +98,13 @@ export function BreakFields({ value, types, onChange, onRemove }: BreakFieldsPro
 
 interface BreakRowsProps {
   types: readonly BreakType[];
+  /** Given if the types couldn't be loaded. */
+  onRetryTypes?: () => unknown;
   propose: () => BreakValues | undefined;
 }
 
 /** All breaks in the enclosing form. */
-export function BreakRows({ types, propose }: BreakRowsProps) {
+export function BreakRows({ types, onRetryTypes, propose }: BreakRowsProps) {
   const { value: breaks = [], error, setValue } = Fields.useFormField('breaks', { alwaysShowError: true });
 
   function add() {
@@ -124,6 +127,12 @@ export function BreakRows({ types, propose }: BreakRowsProps) {
         />
       ))}
       {error && <Callout role="alert" variant="error" description={error} />}
+      {onRetryTypes && (
+        <ReloadFailure
+          onRetry={onRetryTypes}
+          description={__('We couldn’t load the types of breaks, so you can’t add a break yet.')}
+        />
+      )}
       <div>
         <Button
           variant="tertiary"

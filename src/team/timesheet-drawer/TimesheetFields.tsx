@@ -53,11 +53,12 @@ interface TimesheetFieldsProps {
   values: TimesheetValues;
   known?: TimesheetDetails;
   types: readonly BreakType[];
+  onRetryTypes?: () => unknown;
   timeZone: string;
 }
 
 /** Times and breaks, in a form that adds or edits a timesheet. */
-export function TimesheetFields({ values, known, types, timeZone }: TimesheetFieldsProps) {
+export function TimesheetFields({ values, known, types, onRetryTypes, timeZone }: TimesheetFieldsProps) {
   const [type] = types;
   const length = lengthOf(values, known, timeZone);
   return (
@@ -72,7 +73,11 @@ export function TimesheetFields({ values, known, types, timeZone }: TimesheetFie
         />
       </div>
       {length && <Text color="neutralFaded">{length}</Text>}
-      <BreakRows types={types} propose={() => type && proposeBreak(values, known, type, { timeZone })} />
+      <BreakRows
+        types={types}
+        onRetryTypes={onRetryTypes}
+        propose={() => type && proposeBreak(values, known, type, { timeZone })}
+      />
     </>
   );
 }

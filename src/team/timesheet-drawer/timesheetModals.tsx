@@ -85,7 +85,7 @@ function EditTimesheet(given: EditProps) {
   const { timeZone, isOther } = workspace;
   const newest = useRef(timesheet);
   const providerId = isOther ? timesheet.providerId : undefined;
-  const { data: types = [] } = useBreakTypes(providerId);
+  const { data: types = [], error, retry } = useBreakTypes(providerId);
   const { save, other } = useSaving(given);
   const initialValues = valuesOf(timesheet);
   async function readStored() {
@@ -119,6 +119,7 @@ function EditTimesheet(given: EditProps) {
             values={values}
             known={timesheet}
             types={withTypesOf(timesheet, types)}
+            onRetryTypes={error ? retry : undefined}
             timeZone={timeZone}
           />
         </SettingsModalForm>

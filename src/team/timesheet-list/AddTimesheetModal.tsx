@@ -58,7 +58,7 @@ function AddTimesheet({ chosenId, onSaved, closeModal }: AddProps) {
   const today = now.toPlainDate().toString();
   const { timeZoneId: timeZone } = now;
   const withKey = useIdempotencyKey<NewTimesheet>(() => false);
-  const { data: types = [] } = useBreakTypes();
+  const { data: types = [], error: typesError, retry: retryTypes } = useBreakTypes();
 
   const [place, setPlace] = useState({ employeeId: chosenId, locationId: '', date: today });
   const member = members.length === 1 ? members[0] : members.find(({ id }) => id === place.employeeId);
@@ -150,7 +150,14 @@ function AddTimesheet({ chosenId, onSaved, closeModal }: AddProps) {
             disableAfterDates={today}
             onChange={(day) => changePlace({ date: day })}
           />
-          {member && <TimesheetFields values={complete(values)} types={types} timeZone={timeZone} />}
+          {member && (
+            <TimesheetFields
+              values={complete(values)}
+              types={types}
+              onRetryTypes={typesError ? retryTypes : undefined}
+              timeZone={timeZone}
+            />
+          )}
         </SettingsModalForm>
       )}
     </FormBinding>

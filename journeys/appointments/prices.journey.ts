@@ -70,7 +70,7 @@ async function openBooked(page: Page) {
 
 async function openEdit(page: Page) {
   await expect(total(page)).toBeVisible();
-  await press(page, /^(Roots and gloss|Blow-dry|Body wrap)/);
+  await press(page, /^(Roots and gloss|Blow-dry|Body wrap|Cut and finish)/);
   await done(page);
 }
 
@@ -171,6 +171,18 @@ for (const { pricing, flags, preview } of PRICINGS) {
       await openBooked(page);
       await openEdit(page);
       await expect(total(page)).toHaveText('Total £40.00');
+    });
+
+    test('a package pays for a visit, and still does after an edit', async ({ page, world }) => {
+      await begin(page, world, 'Cut and finish', 'Hannah Weiss');
+      await expect(items(page)).toContainText(/£0.00.*Five cuts/);
+      await save(page);
+      await openBooked(page);
+      await openEdit(page);
+      await page.getByRole('textbox', { name: 'Note' }).fill('Parks behind the salon');
+      await saveEdit(page);
+      await expect(drawer(page)).toContainText('Parks behind the salon');
+      await expect(drawer(page)).toContainText(/£0.00.*Five cuts/);
     });
 
     test('two who discount one appointment at once both keep what they gave', async ({

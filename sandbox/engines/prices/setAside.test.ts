@@ -1,5 +1,6 @@
 // A client books more visits than what they hold covers. Each is checked out at the price that was named.
 import { expect, test } from 'vitest';
+import { priceNoticesOf } from '#sandbox/domains/appointments/prices/priceNotices.ts';
 import { readAppointment } from '#sandbox/domains/appointments/saving/readAppointment.ts';
 import { createAppointment } from '#sandbox/domains/appointments/saving/writeAppointment.ts';
 import { bookForClient } from '#sandbox/engines/bookForClient.ts';
@@ -85,6 +86,7 @@ function openSalon() {
     'as a series': (dates: string[]) =>
       tables.appointmentsOfSeries(atDesk(dates[0]!, dates.length).seriesId!),
   };
+  const noticesOf = ({ id }: Appointment) => priceNoticesOf(visit, tables.appointments.need(id));
   const priceOf = ({ id }: Appointment) =>
     priceCart(cartOfAppointment(tables, tables.appointments.need(id))).total;
   function checkOut({ id }: Appointment) {
@@ -133,6 +135,7 @@ function openSalon() {
     BOOK,
     atDesk,
     online,
+    noticesOf,
     priceOf,
     checkOut,
     atCounter,
@@ -175,12 +178,26 @@ test('a reward is taken for one visit, and for none after its end', () => {
   expect(checkOut(visit)).toBe('32.30');
 });
 
-test('a paused membership pays for nothing until it is resumed', () => {
-  const { tables, give, atDesk, priceOf } = openSalon();
-  const { id } = give('membership', '2026-12-31');
+test('the drawer says why a visit costs more than was agreed', () => {
+  const { tables, give, atDesk, priceOf, noticesOf } = openSalon();
+  const { id, name } = give('membership', '2026-12-31');
   const visit = atDesk(WEEKS[0]!);
+  const now = () => [priceOf(visit), ...noticesOf(visit)];
+  expect(now()).toEqual(['0.00']);
   tables.memberships.change(id, { status: 'PAUSED' });
-  expect(priceOf(visit)).toBe('38.00');
+  expect(now()).toEqual(['38.00', `“${name}” is paused and doesn’t pay for this visit.`]);
+  tables.memberships.change(id, { status: 'ACTIVE', validUntil: '2026-04-15' });
+  expect(now()).toEqual(['38.00', `“${name}” ends before this visit.`]);
+  tables.memberships.change(id, { status: 'CANCELLED', validUntil: null });
+  expect(now()).toEqual(['38.00', `“${name}” has been used up or is no longer valid.`]);
   tables.memberships.change(id, { status: 'ACTIVE' });
-  expect(priceOf(visit)).toBe('0.00');
+  expect(now()).toEqual(['0.00']);
+});
+
+test('the drawer says from when on a series costs more', () => {
+  const { give, BOOK, noticesOf } = openSalon();
+  give('package', '2026-12-31');
+  const visits = BOOK['as a series'](WEEKS);
+  expect(noticesOf(visits[0]!)).toEqual(['From 7 May 2026, visits in this series cost £38.']);
+  expect(noticesOf(visits[4]!)).toEqual([]);
 });

@@ -122,6 +122,9 @@ function AppointmentView({ appointment }: { appointment: AppointmentSummary }) {
             {canEditAppointment && isBelowEntryLimit(appointment.bookings) && (
               <AddServiceAction onAction={addService} />
             )}
+            {prices.order?.priceNotices.map((notice) => (
+              <Callout key={notice} variant="warning" description={notice} />
+            ))}
           </Section>
           <AppliedProtectionSection appointment={appointment} />
           {primaryBooking.notes && (

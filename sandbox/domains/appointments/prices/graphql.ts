@@ -10,6 +10,7 @@ import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Cart, Item, Order } from '#sandbox/model/orders.ts';
 import { priceModifiersOf, type SelectedModifier } from './priceModifiers.ts';
+import { priceNoticesOf } from './priceNotices.ts';
 import { readPrices, type PriceRequest, type SentLine } from './readPrices.ts';
 
 interface PreviewInput extends Omit<PriceRequest, 'items'> {
@@ -70,6 +71,10 @@ export default {
 
   Checkout_Order: {
     currencyCode: (_, _args, { workspace }) => workspace.currencyCode,
+    priceNotices: ({ record }: OrderOnWire, _args, visit) => {
+      const appointment = visit.tables.appointments.get(record.items[0]?.booked?.appointmentId);
+      return appointment && record.type === 'PURCHASE_ORDER' ? priceNoticesOf(visit, appointment) : [];
+    },
     priceModifiers: ({ record }: OrderOnWire, _args, visit) =>
       priceModifiersOf(visit, record, (item) => refOf(record, item)).filter(
         ({ type, selected }) => selected || type !== 'PREDEFINED' || visit.may('CAN_DISCOUNT_APPOINTMENTS'),

@@ -510,10 +510,10 @@ test.each([
 ])(
   'of a visit that two desks check out, a card at the first (to %s) leaves the second %j',
   async (terminal, after) => {
-    const { control, send, book, write, pay, tileOf } = await openSalon();
+    const { control, send, book, write, pay, tileOf, atOtherDesk } = await openSalon();
     const { id } = await book(['Cut and finish']);
     const begin = () => write('initializeOrder', { appointmentIds: [id] });
-    const [here, { id: orderId }] = [await begin(), await begin()];
+    const [here, { id: orderId }] = [await begin(), await atOtherDesk(begin)];
     const { itemId, itemType } = tileOf('Fringe trim');
     await write('addItemToOrder', { orderId, itemId, itemType });
     const inCart = async () => {
@@ -667,10 +667,10 @@ test('a visit that was checked out by mistake is as it was once the sale is void
 });
 
 test('a visit leaves every other cart when its draft may have charged the client', async () => {
-  const { ask, book, write, pay, send } = await openSalon();
+  const { ask, book, write, pay, send, atOtherDesk } = await openSalon();
   const { id } = await book(['Cut and finish']);
   const begin = () => write('initializeOrder', { appointmentIds: [id] });
-  const [first, other] = [await begin(), await begin()];
+  const [first, other] = [await begin(), await atOtherDesk(begin)];
   await pay(first, { paymentMethodType: 'TAP_TO_PAY' });
   const read = async (order: Order): Promise<Order> => (await send(orderQuery, { id: order.id })).order;
   const { id: transactionId } = (await read(first)).transactions[0]!;

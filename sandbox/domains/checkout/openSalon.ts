@@ -75,6 +75,13 @@ export async function openSalon(at?: string) {
     left,
     planned,
     tileOf,
+    /** A colleague does it, whose carts are their own. */
+    async atOtherDesk<Result>(work: () => Promise<Result>): Promise<Result> {
+      await control('session', { person: 'manager' });
+      const result = await work();
+      await control('session', { person: 'owner' });
+      return result;
+    },
     async book(names: string[], more: object = {}): Promise<Booked> {
       const input = { idempotencyKey: crypto.randomUUID(), appointment: planned(names, more) };
       return (await send(CREATE, { input })).result.appointment;

@@ -16,11 +16,15 @@ const isIdle = ({ changedAt }: Order, at: number) =>
 const hasAdditions = ({ items, note, feeForId }: Order) =>
   !feeForId && items.length > 0 && (note !== '' || items.some(({ booked }) => !booked));
 
-/** The person's own cart with these appointments, such as after a reload at another address. */
+/**
+ * The person's own cart with these appointments, such as after a reload at another address. A service that has moved to
+ * another day is paid for by itself.
+ */
 export function ownCartWith({ tables, employeeId }: Counter, businessId: string, appointmentIds: string[]) {
   const holdsAll = (cart: Order) => {
     const held = appointmentIdsOf(cart);
-    return appointmentIds.every((id) => held.includes(id));
+    const days = new Set(held.map((id) => tables.bookingsOf(id)[0]?.date));
+    return days.size === 1 && appointmentIds.every((id) => held.includes(id));
   };
   return appointmentIds.length
     ? tables.cartsOf(businessId).findLast((cart) => cart.employeeId === employeeId && holdsAll(cart))

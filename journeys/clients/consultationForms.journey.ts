@@ -319,9 +319,13 @@ test.describe('on a phone', () => {
   });
 
   test('client mode shows only the form, which is signed by finger', async ({ page }) => {
+    const other = await page.context().newPage();
+    await other.goto('/clients/list');
+    await expect(other.locator('main')).toBeVisible();
     await page.goto(`${FORM}/5000001/details?requests=toBeCompleted`);
     await act(page, '', 'Client mode');
     await expect(page.getByLabel('First name')).not.toBeEmpty();
+    await expect(other.getByLabel('First name')).not.toBeEmpty();
     await page.reload();
     await page.getByLabel('First name').waitFor();
     await page.evaluate(() => document.documentElement.setAttribute('data-theme', 'dark'));

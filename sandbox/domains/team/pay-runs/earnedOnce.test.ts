@@ -5,7 +5,8 @@ import { World } from '#sandbox/world/World.ts';
 import { refundItems } from '#src/checkout/refund/refund.graphql.ts';
 import { openSalon as openTill } from '#sandbox/domains/checkout/openSalon.ts';
 
-const [HERE, THERE, AMARA, TOMASZ] = ['5000001', '5000002', '5000003', '5000002'];
+const [HERE, THERE] = ['5000001', '5000002'];
+const [TOMASZ, AMARA, JUN] = ['5000002', '5000003', '5000004'];
 const FIRST_DAY = '2026-03-19T11:38:00Z';
 const [FIRST_WEEK, SECOND_WEEK] = ['2026-03-16', '2026-03-23'];
 
@@ -18,8 +19,8 @@ async function openSalon() {
     ...till,
     answer,
     paidTo: (employeeId: string) => Number((paid.get(employeeId) ?? 0).toFixed(2)),
-    /** Pays everybody who is owed something. */
-    async payTeam(periodId: string, locationId = HERE) {
+    /** Pays everybody who is owed something, into a wallet where one is wanted. */
+    async payTeam(periodId: string, locationId = HERE, toWallets: string[] = []) {
       const items: { employeeId: string; amounts: { total: string; isPaid: boolean }[] }[] = await answer(
         `{ payRunItems(input: { periodId: "${periodId}", locationId: "${locationId}" }) {
           employeeId amounts { total isPaid } } }`,
@@ -27,12 +28,12 @@ async function openSalon() {
       const payments = items
         .map(({ employeeId, amounts }) => ({
           employeeId,
-          paymentMethod: 'offline',
+          paymentMethod: toWallets.includes(employeeId) ? 'wallet_transfer' : 'offline',
           amount: amounts.reduce((sum, { total, isPaid }) => sum + (isPaid ? 0 : Number(total)), 0),
         }))
         .filter(({ amount }) => amount > 0.001);
-      for (const { employeeId, amount } of payments)
-        paid.set(employeeId, (paid.get(employeeId) ?? 0) + amount);
+      for (const { employeeId, amount, paymentMethod } of payments)
+        if (paymentMethod === 'offline') paid.set(employeeId, (paid.get(employeeId) ?? 0) + amount);
       await answer(`mutation($input: FinalizePayRunInput!) { finalizePayRun(input: $input) { payRunId } }`, {
         input: {
           periodId,
@@ -114,7 +115,7 @@ const menu = new World('menu');
 menu.clock.set(Temporal.Instant.from(FIRST_DAY));
 menu.open('main');
 
-/** Amara does what a new client has booked on the marketplace. */
+/** Amara does what a new client has booked on the marketplace for Friday. */
 async function checkOutVisit({ write, pay }: Salon) {
   const { tables } = menu;
   const visit = tables.appointments.find(
@@ -192,30 +193,78 @@ async function endCommissionOnCuts({ send, tileOf }: Salon) {
   );
 }
 
-/** Amara sells a cut for £200 with a tip of £16 in each week and, after the change, a fade. She shares the platform’s fees. */
+const post = ({ ask }: Salon, path: string, attributes: object) =>
+  ask(`/api/${path}`, { method: 'POST', body: { data: { attributes } } });
+
+async function archiveJun(salon: Salon) {
+  const leaving = { employeeIds: [JUN], isConfirmed: true };
+  expect((await post(salon, 'employee-archive-requests', leaving)).status).toBe(200);
+}
+
+async function endAgreement({ ask }: Salon) {
+  const merchantAgreement = { active: false, newClientFeePercentage: 0 };
+  const body = { data: { attributes: { merchantAgreement } } };
+  expect((await ask(`/api/v2/employees/${JUN}`, { method: 'PATCH', body })).status).toBe(200);
+}
+
+/** From then on, Tomasz pays the team. */
+async function makeTomaszOwner(salon: Salon) {
+  const { answer, control } = salon;
+  const successor = { newOwnerId: TOMASZ, roleId: 'none' };
+  const { errors } = await (await post(salon, 'ownership-transfer-requests', successor)).json();
+  const twoFactorRunToken = errors[0].meta['2fa-required']['two-factor-run-token'];
+  const run = `token: "${twoFactorRunToken}"`;
+  await answer(`mutation { Auth_sendTwoFactorCode(input: { ${run}, channel: SMS }) { status } }`);
+  const [code] = (await control('outbox')).at(-1).text.split(' ');
+  await answer(`mutation { Auth_submitTwoFactorCode(input: { ${run}, code: "${code}" }) { status } }`);
+  const { status } = await post(salon, 'ownership-transfer-requests', { ...successor, twoFactorRunToken });
+  expect(status).toBe(204);
+  await control('session', { person: 'manager' });
+}
+
+/** What somebody can open. Whoever has left opens nothing. */
+async function inWalletsOf({ control, query }: Salon, person: string, merchantId = '') {
+  await control('session', { person });
+  const { data } = await query(
+    '{ wallets: Payments_wallets { kind balance } }',
+    `/graphql?__pid=${merchantId}`,
+  );
+  const wallets: { kind: string; balance: string }[] = data?.wallets ?? [];
+  return wallets.reduce((sum, { kind, balance }) => sum + (kind === 'LOCATION' ? 0 : Number(balance)), 0);
+}
+
+/** Amara sells a cut for £200 with a tip of £16 in each week and, after the change, a fade. She shares the platform’s fees. Jun is self-employed, and his clients pay by card. Tomasz gets his first pay into his wallet. */
 async function payTwoWeeks(change?: (salon: Salon) => Promise<unknown>) {
   const salon: Salon = { ...(await openSalon()), saleId: '', visitSaleId: '' };
-  async function sell(service = 'Cut and finish') {
+  async function sell(service = 'Cut and finish', employeeId = AMARA, way = {}) {
     const { id: orderId, items } = await salon.cart([service]);
-    const overrides = { basePrice: '200', employeeId: AMARA };
+    const overrides = { basePrice: '200', employeeId };
     await salon.write('updateOrderItems', { orderId, items: [{ id: items[0]!.id, overrides }] });
-    const tips = [{ amount: '16', employeeId: AMARA }];
-    return salon.pay(await salon.write('setTipAmounts', { orderId, tips }));
+    const tips = [{ amount: '16', employeeId }];
+    return salon.pay(await salon.write('setTipAmounts', { orderId, tips }), way);
   }
+  const sellAsJun = () => sell('Cut and finish', JUN, { paymentMethodType: 'TERMINAL' });
   await salon.answer(`mutation { updatePayRunFeeSettings(
     input: { feeSettings: ["BOOKING_FEES", "NEW_CLIENT_FEES"] }) { __typename } }`);
   await saveCommission(salon);
   salon.saleId = await sell();
+  await sellAsJun();
+  await salon.waitForDay('2026-03-20');
   salon.visitSaleId = await checkOutVisit(salon);
   await salon.control('clock', { at: '2026-03-23T09:00:00Z' });
-  await salon.payTeam(FIRST_WEEK);
+  await salon.payTeam(FIRST_WEEK, HERE, [TOMASZ]);
   await sell();
+  await sellAsJun();
   await salon.control('clock', { at: '2026-03-26T09:00:00Z' });
   await change?.(salon);
   await sell('Skin fade');
   await salon.control('clock', { at: '2026-03-30T09:00:00Z' });
   await salon.payTeam(SECOND_WEEK);
-  return [AMARA, TOMASZ].map(salon.paidTo);
+  return [
+    salon.paidTo(AMARA),
+    salon.paidTo(TOMASZ) + (await inWalletsOf(salon, 'manager')),
+    salon.paidTo(JUN) + (await inWalletsOf(salon, 'self-employed', JUN)),
+  ];
 }
 
 let unchanged: number[];
@@ -224,16 +273,16 @@ beforeAll(async () => {
 });
 
 test.each<[string, (salon: Salon) => Promise<unknown>, number[]]>([
-  ['her commission is saved again', saveCommission, [0, 0]],
-  ['cuts earn no commission any more', endCommissionOnCuts, [0, 0]],
-  ['a paid sale was Tomasz’s', (salon) => giveSale(salon), [-56, 36]],
+  ['her commission is saved again', saveCommission, [0, 0, 0]],
+  ['cuts earn no commission any more', endCommissionOnCuts, [0, 0, 0]],
+  ['a paid sale was Tomasz’s', (salon) => giveSale(salon), [-56, 36, 0]],
   [
     'the tip of a sale that was Tomasz’s has gone back',
     async (salon) => {
       await returnTip(salon);
       await giveSale(salon);
     },
-    [-56, 20],
+    [-56, 20, 0],
   ],
   [
     'a paid sale was Tomasz’s for a moment',
@@ -241,7 +290,7 @@ test.each<[string, (salon: Salon) => Promise<unknown>, number[]]>([
       await giveSale(salon);
       await giveSale(salon, AMARA);
     },
-    [0, 0],
+    [0, 0, 0],
   ],
   [
     'a marketplace client’s visit is voided and checked out again',
@@ -249,7 +298,7 @@ test.each<[string, (salon: Salon) => Promise<unknown>, number[]]>([
       expect(await salon.voidSale(salon.visitSaleId)).toBe('voided');
       await checkOutVisit(salon);
     },
-    [0, 0],
+    [0, 0, 0],
   ],
   [
     'a marketplace client’s visit is refunded and checked out again',
@@ -257,8 +306,11 @@ test.each<[string, (salon: Salon) => Promise<unknown>, number[]]>([
       await salon.refund(salon.visitSaleId);
       await checkOutVisit(salon);
     },
-    [0, 0],
+    [0, 0, 0],
   ],
+  ['Jun is archived', archiveJun, [0, 0, 0]],
+  ['Jun’s agreement ends', endAgreement, [0, 0, 0]],
+  ['Tomasz becomes the owner', makeTomaszOwner, [0, 0, 0]],
 ])('when %s, everybody has got what they earned', async (_, change, differences) => {
   const paid = await payTwoWeeks(change);
   expect(paid.map((amount, index) => Number((amount - unchanged[index]!).toFixed(2)))).toEqual(differences);

@@ -27,7 +27,11 @@ export const keptOf = (
   items: readonly (Pick<RefundableItem, 'name'> & { units: readonly Pick<Unit, 'prepaid'>[] })[],
 ) =>
   items
-    .filter(({ units }) => units.some(({ prepaid }) => prepaid))
+    .filter(({ units }) =>
+      units.some(
+        ({ prepaid }) => prepaid && !(prepaid.usesIncluded && prepaid.uses === prepaid.usesIncluded),
+      ),
+    )
     .map(({ name }) =>
       __('%{name}: The client can still use all that’s left. To cancel it, refund the item instead.', {
         name,

@@ -233,7 +233,10 @@ async function inWalletsOf({ control, query }: Salon, person: string, merchantId
   return wallets.reduce((sum, { kind, balance }) => sum + (kind === 'LOCATION' ? 0 : Number(balance)), 0);
 }
 
-/** Amara sells a cut for £200 with a tip of £16 in each week and, after the change, a fade. She shares the platform’s fees. Jun is self-employed, and his clients pay by card. Tomasz gets his first pay into his wallet. */
+/**
+ * Amara sells a cut for £200 with a tip of £16 in each week and, after the change, a fade. She shares the platform’s
+ * fees. Jun is self-employed, and his clients pay by card. Tomasz gets his first pay into his wallet.
+ */
 async function payTwoWeeks(change?: (salon: Salon) => Promise<unknown>) {
   const salon: Salon = { ...(await openSalon()), saleId: '', visitSaleId: '' };
   async function sell(service = 'Cut and finish', employeeId = AMARA, way = {}) {

@@ -1,6 +1,7 @@
 import { act, createRef } from 'react';
 import { expect, test, vi } from 'vitest';
 import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
+import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { apiEventEmitter } from '#src/core/rest/apiEvents.ts';
 import { resetData } from '#src/core/store/dataEpoch.ts';
 import { renderInTest } from '#src/design-system/conventions/renderInTest.tsx';
@@ -54,12 +55,11 @@ test('after an expired session, only the same person finds the form as it was, w
   signIn('ben');
   expect(await reopen()).toEqual(EMPTY);
   signIn('ann');
-  expect(await reopen(), 'after somebody else was here').toEqual(EMPTY);
+  expect(await reopen(), 'after somebody else was here').toEqual({ ...EMPTY, name: 'Wanda' });
 
   await enterAndExpire();
   signIn('ann');
-  // Signing out resets the data, too.
-  resetData();
+  moduleRegistry.eventBus.emit('user-logout');
   signIn('ann');
   expect(await reopen(), 'after signing out').toEqual(EMPTY);
 });

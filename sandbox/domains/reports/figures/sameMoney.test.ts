@@ -30,7 +30,7 @@ beforeAll(async () => {
   // Before the day's first visit is paid.
   salon = await openSalon('2026-03-19T08:30:00Z');
   const { book, takeDeposit, deposits, control, write, pay, cart, refund, voidSale, cases } = salon;
-  const visit = await book(['Cut and finish']);
+  const visit = await book(['Cut and finish'], { date: DAY });
   await takeDeposit(visit.id, 'terminal');
   await control('clock', { advance: 'PT1M' });
   await vi.waitFor(async () => expect(await deposits(visit.id)).toEqual(['20.00 ACTIVE']));
@@ -44,12 +44,9 @@ beforeAll(async () => {
       cases['test cards']!.clientId
     }, tapToPayEnabled: false, requestedAmount: "20") { id name } }`,
   );
-  for (const [hour, way] of [
-    [14, 'Card machine'],
-    [15, 'Bank transfer'],
-  ] as const) {
+  for (const way of ['Card machine', 'Bank transfer']) {
     const { id } = methods.find(({ name }: { name: string }) => name === way);
-    const later = await book(['Cut and finish'], { date: `2026-04-${hour}` });
+    const later = await book(['Cut and finish'], { date: DAY });
     await takeDeposit(later.id, id);
     if (way === 'Card machine')
       await refund(await pay(await write('initializeOrder', { appointmentIds: [later.id] })), {

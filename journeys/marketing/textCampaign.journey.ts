@@ -107,7 +107,7 @@ test('an offer by text message comes off the price, online and at the desk', asy
 
   // Her offer is used now, so she is asked before she pays more.
   await bookCut(/^Tuesday 24 March, /);
-  await expect(client.getByRole('alert')).toContainText('You’ve already used your offer.');
+  await expect(client.getByRole('alert')).toContainText('Your price for this visit is £58.');
   await expect(client.getByText('Total: £58')).toBeVisible();
   await button(client, 'Book').click();
   await expect(heading(client, 'You’re booked')).toBeVisible();

@@ -9,11 +9,17 @@ const keptFirst = (a: Client, b: Client) =>
   a.createdAt.localeCompare(b.createdAt) ||
   a.id.localeCompare(b.id);
 
-const sharingContact = (tables: Tables, { id, businessId, email, mobileNumber }: Client) =>
-  [
-    ...tables.clientsWithEmail(businessId, email),
-    ...tables.clientsWithNumber(businessId, mobileNumber),
-  ].filter((other) => other.id !== id);
+/** A family shares its number and its mailbox, so these may be several people. */
+export const clientsReachedBy = (
+  tables: Tables,
+  { businessId, email, mobileNumber }: Pick<Client, 'businessId' | 'email' | 'mobileNumber'>,
+): Client[] => [
+  ...tables.clientsWithEmail(businessId, email),
+  ...tables.clientsWithNumber(businessId, mobileNumber),
+];
+
+export const hasSameFirstName = (a: Pick<Client, 'firstName'>, b: Pick<Client, 'firstName'>) =>
+  fold(a.firstName.trim()) === fold(b.firstName.trim());
 
 /** Worth a look by somebody who knows the person: the same e-mail, number or whole name. */
 export function lookalikesOf(tables: Tables, client: Client): Client[] {
@@ -22,13 +28,10 @@ export function lookalikesOf(tables: Tables, client: Client): Client[] {
   const namesakes = client.lastName
     ? tables.clientList(client.businessId, { search: name, where: (other) => nameOf(other) === name }).rows
     : [];
-  return [...new Set([...sharingContact(tables, client), ...namesakes])].filter(({ id }) => id !== client.id);
+  return [...new Set([...clientsReachedBy(tables, client), ...namesakes])].filter(({ id }) => id !== client.id);
 }
 
-/**
- * Records that are surely one person, the one to keep first. A family shares its number and its mailbox, so the
- * first name must be the same, too.
- */
+/** Records that are surely one person, the one to keep first: the first name must be the same, too. */
 export function duplicateGroups(tables: Tables, businessId: string): Client[][] {
   const groups = new Set<Client[]>();
   const groupOf = new Map<string, Client[]>();

@@ -5,6 +5,7 @@ import { colleagueAt } from '#sandbox/engines/clientWords.ts';
 import { claimOffer, offerLeft, offerWith } from '#sandbox/engines/giveOffer.ts';
 import { ledgerOf } from '#sandbox/engines/ledger.ts';
 import { onlineBookingOf } from '#sandbox/engines/onlineBooking.ts';
+import { clientsReachedBy, hasSameFirstName } from '#sandbox/engines/merging/duplicates.ts';
 import { followTeamMember } from '#sandbox/engines/orders/followAppointment.ts';
 import { counterFor } from '#sandbox/engines/orders/counter.ts';
 import { describeMoney } from '#sandbox/engines/prices/amounts.ts';
@@ -46,10 +47,6 @@ export interface Request extends Wanted {
 /** For a price that the client hasn't seen yet, the page has to ask once more. */
 type Outcome = { appointment: Appointment } | { problem: string; quote?: Quote };
 export type Quote = NonNullable<ReturnType<typeof quoteFor>>;
-
-/** Somebody who is already a client of the salon keeps their record. */
-const knownClient = ({ tables }: Visit, businessId: string, { email, mobileNumber }: Guest) =>
-  tables.clientsWithEmail(businessId, email)[0] ?? tables.clientsWithNumber(businessId, mobileNumber)[0];
 
 function addClient({ world, tables }: Visit, businessId: string, guest: Guest, friend: Request['friend']) {
   const referrer = tables.clients.get(tables.friendLinks.get(friend)?.clientId);
@@ -132,15 +129,7 @@ export function quoteFor(visit: Visit, wanted: Wanted, date: string, start: numb
     deals: [...dealIds].map((id) => visit.tables.deals.need(id)),
     offer: carts.some((cart) => rewardIdsIn(cart).length) ? offer : undefined,
     isOfferUsed: Boolean(offer && !reward),
-    /** Who serves the client because they did so last time. */
-    usualId: found === anybody ? undefined : usual,
   };
-}
-
-/** Why a client pays another price than somebody new. */
-function explainPrice({ tables }: Visit, { isOfferUsed, usualId }: Quote) {
-  if (isOfferUsed) return 'You’ve already used your offer.';
-  return usualId ? `You’ll see ${tables.employees.need(usualId).firstName} again, just like last time.` : '';
 }
 
 /** Books if the time is still free. */
@@ -151,18 +140,16 @@ export function bookOnline(visit: Visit, request: Request): Outcome {
   const done = tables.appointments.find((one) => one.saveKey === key && one.businessId === businessId);
   if (done) return { appointment: done };
 
-  const known = knownClient(visit, businessId, guest);
+  const reached = clientsReachedBy(tables, { businessId, ...guest });
+  const known = reached.find((client) => hasSameFirstName(client, guest));
   const quote = quoteFor(visit, request, date, start, known);
   if (!quote) return { problem: 'Someone has just booked that time. Please choose another one.' };
-  if (known?.blocked)
-    return { problem: `You can’t book online here. Please ${howToReach(tables, location)}.` };
+  if (reached.some(({ blocked }) => blocked))
+    return { problem: `This visit can’t be booked online. Please ${howToReach(tables, location)}.` };
   if (request.agreedPrice !== undefined && request.agreedPrice !== quote.total) {
     const price = describeMoney(quote.total, tables.businesses.need(businessId).currencyCode);
-    const why = explainPrice(visit, quote);
-    return {
-      quote,
-      problem: `${why} Your price for this visit is ${price}. Press “Book” to confirm.`.trim(),
-    };
+    // No reason for it: whoever types a client's address would learn something about them.
+    return { quote, problem: `Your price for this visit is ${price}. Press “Book” to confirm.` };
   }
   const client = known ?? addClient(visit, businessId, guest, request.friend);
   const { found } = quote;
@@ -197,7 +184,7 @@ export function bookOnline(visit: Visit, request: Request): Outcome {
     employeeId,
     reward: offer && claimOffer(world, client.id, offer),
     note,
-    isOfKnownClient: Boolean(known),
+    isOfKnownClient: reached.length > 0,
     visits: found.visits,
     saveKey: key,
   });

@@ -160,7 +160,7 @@ test('who pays another price than the page has said is asked again, and only the
 
   const guest = { firstName: 'Ida', email: 'ida@example.com', key: 'second', note: 'As always' };
   const asked = await bookingPage(at, { ...guest, price: '9.00' });
-  expect(asked).toContain('You’ve already used your offer. Your price for this visit is £12.');
+  expect(asked).toContain('<p role="alert">Your price for this visit is £12.');
   expect(asked).toMatch(/Total: £12<.*name="price" value="12".*value="As always"/s);
   expect(tables.appointmentsOfClient(clientId!)).toHaveLength(1);
   await bookingPage(at, { ...guest, price: '12' });
@@ -177,9 +177,7 @@ test('the price of who served the client last is asked for, too', () => {
   tables.pricingLevels.change(level!.id, { employeeOverrides: { [member('Priya')]: { price: '20.00' } } });
   const later = { start: TEN + 7200, key: 'second', agreedPrice: '12' };
   expect(book(null, 'ida@example.com', later)).toMatchObject({
-    problem: expect.stringContaining(
-      'You’ll see Priya again, just like last time. Your price for this visit is £20.',
-    ),
+    problem: 'Your price for this visit is £20. Press “Book” to confirm.',
   });
   expect(book(null, 'ida@example.com', { ...later, agreedPrice: '20' })).toHaveProperty('appointment');
 });
@@ -294,6 +292,26 @@ test('a friend’s link names who has brought a new client, by its key only', ()
     tables.clients.need(booked(null, email, { friend, start }).clientId).referrerId;
   expect(broughtBy('ida@example.com', 'key', TEN)).toBe(clientId);
   expect(broughtBy('other@example.com', clientId, TEN + 3600)).toBe(null);
+});
+
+test('a daughter who enters her mother’s number books for herself, unless the salon has blocked the number', () => {
+  const { visit, tables, workspace, book, booked } = openSalon();
+  const mother = tables
+    .clientsOf(workspace.id)
+    .find(({ email, mobileNumber, blocked }) => email && mobileNumber && !blocked)!;
+  const guest = { firstName: 'Clara', lastName: '', email: 'clara@example.com' };
+  const mobileNumber = mother.mobileNumber!;
+  const { clientId } = booked(null, guest.email, { guest: { ...guest, mobileNumber } });
+  expect(tables.clients.need(clientId!)).toMatchObject({ ...guest, mobileNumber });
+  expect(visit.world.outbox.filter(({ to }) => to === mother.email)).toEqual([]);
+
+  const herself = { ...mother, email: 'new@example.com', firstName: ` ${mother.firstName.toUpperCase()}` };
+  const later = { start: TEN + 3600, guest: { ...herself, mobileNumber } };
+  expect(booked(null, 'herself', later).clientId).toBe(mother.id);
+
+  tables.clients.change(mother.id, { blocked: true });
+  const blocked = book(null, 'blocked', { start: TEN + 7200, guest: { ...guest, mobileNumber } });
+  expect(blocked).toMatchObject({ problem: expect.stringMatching(/^This visit can’t be booked online/) });
 });
 
 test('only whom the marketplace has brought costs a fee', () => {

@@ -13,6 +13,7 @@ import { counterFor } from './orders/counter.ts';
 import { storePurchaseOrder } from './prices/appointmentCart.ts';
 import { cartForClient, type ClientsChoice } from './prices/clientsCart.ts';
 import { tellTeamOfVisit } from './staffNotifications.ts';
+import { leaveWaitlist } from './waitlist/leaveWaitlist.ts';
 
 type Outside = Pick<Visit, 'world' | 'addressOf'>;
 
@@ -105,6 +106,7 @@ export function bookForClient(outside: Outside, agreed: Agreed): Appointment {
   if (groupId) tables.appointmentGroups.add({ id: groupId, businessId, organiserId: agreed.clientId });
   const appointments = agreed.visits.map((_, person) => write(outside, agreed, person, groupId));
   const [own] = appointments as [Appointment, ...Appointment[]];
+  leaveWaitlist(world, own);
 
   requestForms({ world, tables, workspace: tables.businesses.need(businessId) }, appointments);
   confirmAppointment(world, own.id);

@@ -5,8 +5,9 @@ import { awaitAnswer } from './orders/pay.ts';
 import { watchDeadline } from './protection/protect.ts';
 import { askOnTerminal } from './tips/giveTips.ts';
 import { verify } from './verification.ts';
+import { watchCalendars } from './waitlist/offerFreedSlots.ts';
 
-/** After a restart, waits again for banks, terminals, calendars and deadlines. */
+/** After a restart, waits again for banks, terminals, calendars, deadlines and times that become free. */
 export default function takeUp(visit: Visit, leftAt: number) {
   const { world, tables } = visit;
   for (const payment of tables.payments.where(({ status }) => status === 'PROCESSING'))
@@ -21,4 +22,5 @@ export default function takeUp(visit: Visit, leftAt: number) {
   for (const { id, verificationStatus, bankAccounts } of tables.legalEntities.all())
     if ([verificationStatus, bankAccounts[0]?.verificationStatus].some((one) => one?.status === 'PENDING'))
       verify(world, id);
+  watchCalendars(world);
 }

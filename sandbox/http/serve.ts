@@ -9,6 +9,7 @@ import { keepSettlingTopUps } from '#sandbox/engines/automatedMessages/topUps.ts
 import { Footprint, withFootprint } from '#sandbox/world/footprint.ts';
 import { keepIdleCarts } from '#sandbox/engines/orders/idleCarts.ts';
 import { keepExpiring } from '#sandbox/engines/loyaltyExpiry.ts';
+import { keepOffering } from '#sandbox/engines/waitlist/offerFreedSlots.ts';
 import { type Answer, json, Refusal } from './answers.ts';
 import { crossOriginHeaders, preflightHeaders } from './crossOrigin.ts';
 import { isForeignHost } from './loopback.ts';
@@ -65,6 +66,7 @@ export async function serve(
     keepSettlingTopUps(visit.world);
     keepBooks(visit.world);
     keepTurnover(visit.world);
+    keepOffering(visit.world);
     const bytes = await readBody(request);
     if (visit.url.pathname.startsWith('/__sandbox')) {
       // Sent by hand, a command seldom names its type.

@@ -21,6 +21,13 @@ export interface PreferredTime {
   toTime: string | null;
 }
 
+/** When the wanted services could begin, and who would do them. */
+export interface FreeSlot {
+  date: string;
+  time: string;
+  employeeIds: readonly (string | null)[];
+}
+
 /** Its status, value and free times are worked out whenever somebody asks. */
 export interface WaitlistEntry {
   id: string;
@@ -34,7 +41,9 @@ export interface WaitlistEntry {
   saveKey?: string;
   appointmentId?: string;
   notifiedAt?: string | null;
-  /** The times that were free when last looked at: only others are news for the client. */
+  /** The free time that the client was last told of. */
+  offeredSlot?: FreeSlot;
+  /** Free times that the client has heard of, or that were there before the client: only others are news. */
   knownSlots?: string[];
   deletedAt?: string;
 }

@@ -28,7 +28,9 @@ export function lookalikesOf(tables: Tables, client: Client): Client[] {
   const namesakes = client.lastName
     ? tables.clientList(client.businessId, { search: name, where: (other) => nameOf(other) === name }).rows
     : [];
-  return [...new Set([...clientsReachedBy(tables, client), ...namesakes])].filter(({ id }) => id !== client.id);
+  return [...new Set([...clientsReachedBy(tables, client), ...namesakes])].filter(
+    ({ id }) => id !== client.id,
+  );
 }
 
 /** Records that are surely one person, the one to keep first: the first name must be the same, too. */

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { openWaitlist } from '#sandbox/engines/waitlist/openWaitlist.ts';
-import { beginOffering } from '#sandbox/engines/waitlist/offerFreedSlots.ts';
+import { beginOffering, keepOffering } from '#sandbox/engines/waitlist/offerFreedSlots.ts';
 import type { WaitlistSettings } from '#sandbox/model/waitlist.ts';
 import { dayKey } from '#sandbox/world/keys.ts';
 import { World } from '#sandbox/world/World.ts';
@@ -41,7 +41,7 @@ test.each<[WaitlistSettings['waitlistType'], WaitlistSettings['waitlistPriority'
   ['AUTOMATIC', 'OFFER_TO_ALL', [true, true]],
   ['MANUAL', 'OFFER_TO_ALL', [false, false]],
 ])(
-  '%s, %s: a freed time is told once, to %j',
+  '%s, %s: a freed time is told once, to %j, and an hour later to the next one',
   (waitlistType, waitlistPriority, told) => {
     const { world, tables, booking, entries } = openSalon();
     tables.waitlistSettings.add({ ...tables.waitlistSettingsOf('5'), waitlistType, waitlistPriority });
@@ -49,8 +49,17 @@ test.each<[WaitlistSettings['waitlistType'], WaitlistSettings['waitlistPriority'
     tables.appointments.change(booking.appointmentId, { status: 'CANCELLED' });
     for (const table of ['bookings', 'appointments'] as const)
       world.publish({ table, businessId: '5', ids: [] });
-    expect(entries.map(({ id }) => Boolean(tables.waitlistEntries.need(id).notifiedAt))).toEqual(told);
+    const isTold = () => entries.map(({ id }) => Boolean(tables.waitlistEntries.need(id).notifiedAt));
+    expect(isTold()).toEqual(told);
     expect(world.outbox).toHaveLength(told.filter(Boolean).length);
+
+    keepOffering(world);
+    world.clock.advance(Temporal.Duration.from({ minutes: 58 }));
+    expect(isTold()).toEqual(told);
+    for (const minutes of [3, 60, 60]) world.clock.advance(Temporal.Duration.from({ minutes }));
+    const isAutomatic = waitlistType === 'AUTOMATIC';
+    expect(isTold()).toEqual([isAutomatic, isAutomatic]);
+    expect(world.outbox).toHaveLength(isAutomatic ? 2 : 0);
   },
   30_000,
 );

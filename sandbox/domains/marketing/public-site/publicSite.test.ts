@@ -314,6 +314,38 @@ test('a daughter who enters her mother’s number books for herself, unless the 
   expect(blocked).toMatchObject({ problem: expect.stringMatching(/^This visit can’t be booked online/) });
 });
 
+test('who books what they were waiting for leaves the waitlist', () => {
+  const { tables, workspace, levelsOf, booked } = openSalon();
+  const { clientId, locationId } = booked(null, 'ida@example.com', { start: TEN - 3600 });
+  const wait = (name: string, date: string, fromTime: string) =>
+    tables.waitlistEntries.add({
+      id: tables.waitlistEntries.newId(workspace.id),
+      businessId: workspace.id,
+      locationId,
+      clientId: clientId!,
+      items: [
+        {
+          bundleId: null,
+          services: [{ pricingLevelId: levelsOf(name)[0]!.id, employeeId: null, addOns: [] }],
+        },
+      ],
+      preferredTimes: [{ date, fromTime, toTime: null }],
+      note: '',
+      createdAt: '2026-03-01T00:00:00Z',
+    }).id;
+  const waiting = [
+    wait('Fringe trim', DAY, '09:30:00'),
+    wait('Fringe trim', DAY, '10:30:00'),
+    wait('Fringe trim', '2026-04-17', '09:30:00'),
+    wait('Body wrap', DAY, '09:30:00'),
+  ];
+  const { id } = booked(null, 'ida@example.com', { key: 'second' });
+  expect(waiting.map((one) => tables.waitlistEntries.need(one).appointmentId)).toEqual([
+    id,
+    ...[undefined, undefined, undefined],
+  ]);
+});
+
 test('only whom the marketplace has brought costs a fee', () => {
   const { tables, workspace, booked } = openSalon();
   const known = tables

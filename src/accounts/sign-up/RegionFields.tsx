@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { ONLY_FIELD } from '#src/accounts/auth-flow/formOptions.ts';
 import { __ } from '#src/accounts/texts.ts';
 import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { getCurrentLocale } from '#src/localisation/languages/currentLanguage.ts';
@@ -8,7 +7,7 @@ import { countriesByValue, getCountryName, getMappedCountries } from '#src/local
 import { getTimeZoneLabel, timeZoneOptions } from '#src/localisation/places/timeZoneOptions.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { useSignUpFormState } from './SignUpFormState.tsx';
-import { EXCLUDED_COUNTRIES, regionOf, type SignUpValues } from './signUpValues.ts';
+import { isOffered, regionOf, type SignUpValues } from './signUpValues.ts';
 import { SummaryCard } from './SummaryCard.tsx';
 import type { ChangeEvent } from 'react';
 
@@ -24,7 +23,7 @@ function currencyOptions() {
 
 const countryOptions = () =>
   getMappedCountries()
-    .filter(({ alpha2 }) => !EXCLUDED_COUNTRIES.includes(alpha2))
+    .filter(({ alpha2 }) => isOffered(alpha2))
     .map(({ alpha2, name }) => ({ value: alpha2, label: name }));
 
 const draw = (options: readonly { value: string; label: string }[]) =>
@@ -36,14 +35,16 @@ const draw = (options: readonly { value: string; label: string }[]) =>
 
 function RegionChoices() {
   const { values, setFieldValue } = Fields.useFormContext();
+  const { isExpanded, otherCountry, expand } = useSignUpFormState();
   // Memoised, because its hundreds of rows must not render with every letter typed in the form.
   const [rows] = useState(() => [countryOptions(), currencyOptions(), timeZoneOptions()].map(draw));
 
   function follow({ target }: ChangeEvent<HTMLSelectElement>) {
     const prefixOf = (code: string) => countriesByValue[code]?.data.phonePrefix ?? '';
     const { countryCode, mobileNumber } = values;
-    // A valid number may well be from another country.
-    if (mobileNumber.startsWith(prefixOf(countryCode)) && !isPossiblePhoneNumber(mobileNumber))
+    expand();
+    // A valid number may well be from another country, and so may a calling code that the person has chosen.
+    if (!otherCountry && mobileNumber.startsWith(prefixOf(countryCode)) && !isPossiblePhoneNumber(mobileNumber))
       void setFieldValue(
         'mobileNumber',
         mobileNumber.replace(prefixOf(countryCode), () => prefixOf(target.value)),
@@ -53,13 +54,26 @@ function RegionChoices() {
 
   return (
     <>
-      <Choice name="countryCode" label={__('Country')} onChange={follow} {...ONLY_FIELD}>
+      <Choice
+        name="countryCode"
+        label={__('Country')}
+        helperText={
+          otherCountry &&
+          __(
+            '%{there} is selected, but your current location seems to be %{here}. Choose the country where your business is: its currency, time zone and taxes depend on it.',
+            { here: getCountryName(otherCountry), there: getCountryName(values.countryCode) },
+          )
+        }
+        onChange={follow}
+        // The calling code opens these fields while the person is still entering the number.
+        autoFocus={isExpanded}
+      >
         {rows[0]}
       </Choice>
-      <Choice name="currencyCode" label={__('Currency')}>
+      <Choice name="currencyCode" label={__('Currency')} onChange={expand}>
         {rows[1]}
       </Choice>
-      <Choice name="timeZone" label={__('Time zone')}>
+      <Choice name="timeZone" label={__('Time zone')} onChange={expand}>
         {rows[2]}
       </Choice>
     </>
@@ -69,8 +83,8 @@ function RegionChoices() {
 /** The business's country: taken from the phone's calling code until the person chooses it here. */
 export function RegionFields() {
   const { countryCode, currencyCode, timeZone } = Fields.useFormContext().values;
-  const { isExpanded, expand } = useSignUpFormState();
-  if (isExpanded) return <RegionChoices />;
+  const { isExpanded, otherCountry, expand } = useSignUpFormState();
+  if (isExpanded || otherCountry) return <RegionChoices />;
   return (
     <SummaryCard
       title={getCountryName(countryCode)}

@@ -92,7 +92,7 @@ export function SignUpForm({ businessTypes, countryCode, onMergeOffer }: SignUpF
       onSubmit={submit}
     >
       <KeepTyped person={person} />
-      <SignUpFormStateProvider>
+      <SignUpFormStateProvider countryCode={countryCode}>
         <FormBinding.Form fullWidth className={formRows}>
           {/* Once the account has these values, changing them here would have no effect. */}
           <fieldset className={cx(formRows, fields)} disabled={hasAccount}>

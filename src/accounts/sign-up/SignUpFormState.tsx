@@ -1,12 +1,14 @@
 import { createContext, type ReactNode, use, useMemo, useState } from 'react';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
-import type { SignUpValues } from './signUpValues.ts';
+import { isOffered, type SignUpValues } from './signUpValues.ts';
 
 const Fields = FormBinding.of<SignUpValues>();
 
 interface SignUpFormState {
   /** Whether country, currency and time zone are shown as fields, for the person to choose. */
   isExpanded: boolean;
+  /** The visitor's country while the calling code has set another one, which may not be the business's. */
+  otherCountry?: string;
   isLoading: boolean;
   expand: () => void;
 }
@@ -19,13 +21,21 @@ const SignUpFormContext = createContext<SignUpFormState>({
 
 export const useSignUpFormState = () => use(SignUpFormContext);
 
-export function SignUpFormStateProvider({ children }: { children: ReactNode }) {
-  const { errors, submitCount, isSubmitting: isLoading } = Fields.useFormContext();
+interface ProviderProps {
+  /** The visitor's country, if it is known. */
+  countryCode?: string;
+  children: ReactNode;
+}
+
+export function SignUpFormStateProvider({ countryCode, children }: ProviderProps) {
+  const { values, errors, submitCount, isSubmitting: isLoading } = Fields.useFormContext();
   const [isExpanded, setExpanded] = useState(false);
   if (!isExpanded && submitCount > 0 && errors.countryCode) setExpanded(true);
+  const isElsewhere = !isExpanded && values.countryCode !== countryCode;
+  const otherCountry = isElsewhere && countryCode && isOffered(countryCode) ? countryCode : undefined;
   const value = useMemo(
-    () => ({ isExpanded, isLoading, expand: () => setExpanded(true) }),
-    [isExpanded, isLoading],
+    () => ({ isExpanded, otherCountry, isLoading, expand: () => setExpanded(true) }),
+    [isExpanded, otherCountry, isLoading],
   );
   return <SignUpFormContext value={value}>{children}</SignUpFormContext>;
 }

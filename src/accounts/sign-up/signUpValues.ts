@@ -1,9 +1,11 @@
 import { isPlatformIdentity } from '#src/accounts/auth-flow/externalIdentities.ts';
 import { signUpStore } from '#src/accounts/auth-flow/signUpState.ts';
 import { __ } from '#src/accounts/texts.ts';
+import { Temporal } from '#src/core/dates/temporal.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { getCurrentLanguage } from '#src/localisation/languages/currentLanguage.ts';
 import { countriesByValue } from '#src/localisation/places/countries.ts';
+import { findTimeZoneIn } from '#src/localisation/places/timeZoneOptions.ts';
 import type { SignUpIdentity } from './SignUpWizard.tsx';
 
 export const SIGN_UP_FIELDS = {
@@ -37,17 +39,21 @@ export const signUpInitialValues = (given: Partial<SignUpValues> = {}): SignUpVa
   ...given,
 });
 
-/** The values that depend on a country; undefined for an unknown one. */
+/** The values that depend on a country; undefined for an unknown one. A browser in that country knows its time zone. */
 export function regionOf(countryCode: string) {
   const known = countriesByValue[countryCode]?.data;
-  return known && { countryCode, currencyCode: known.currency, timeZone: known.timezone };
+  if (!known) return undefined;
+  const timeZone = findTimeZoneIn(countryCode, Temporal.Now.timeZoneId()) ?? known.timezone;
+  return { countryCode, currencyCode: known.currency, timeZone };
 }
+
+export const isOffered = (countryCode: string) => !EXCLUDED_COUNTRIES.includes(countryCode);
 
 /** Currency and time zone have initial values, because people who keep the first calling code never change them. */
 export function valuesFor(person: SignUpIdentity | undefined, countryCode = DEFAULTS.countryCode) {
   const { email = '', firstName = '', lastName = null, mobileNumber = '' } = person ?? {};
   const region =
-    (!EXCLUDED_COUNTRIES.includes(countryCode) && regionOf(countryCode)) || regionOf(DEFAULTS.countryCode);
+    (isOffered(countryCode) && regionOf(countryCode)) || regionOf(DEFAULTS.countryCode);
   return signUpInitialValues({
     email,
     firstName,
@@ -80,9 +86,7 @@ export function findDetailsErrors({ firstName, email, mobileNumber, countryCode 
     firstName: formValidators.isNotEmpty(__('First name'))(firstName),
     email: email?.trim() ? formValidators.email(email) : __('Enter your email address'),
     mobileNumber: formValidators.requiredPhoneNumber(__('Mobile number'))(mobileNumber),
-    countryCode: EXCLUDED_COUNTRIES.includes(countryCode)
-      ? __('Quorvel isn’t available in this country')
-      : undefined,
+    countryCode: isOffered(countryCode) ? undefined : __('Quorvel isn’t available in this country'),
   };
   return Object.fromEntries(Object.entries(errors).filter(([, message]) => message));
 }

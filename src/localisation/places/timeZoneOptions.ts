@@ -43,6 +43,19 @@ const countryByZone = new Map(
 );
 const zonesByCountry = Map.groupBy(countryByZone.keys(), (timeZone) => countryByZone.get(timeZone)!);
 
+/** Finds the country's time zone that a browser runs on. Browsers may know it by an older name. */
+export function findTimeZoneIn(countryCode: string, browserTimeZone: string) {
+  const start = Temporal.Instant.fromEpochMilliseconds(0);
+  const isSame = (timeZone: string) => {
+    try {
+      return start.toZonedDateTimeISO(timeZone).equals(start.toZonedDateTimeISO(browserTimeZone));
+    } catch {
+      return false;
+    }
+  };
+  return zonesByCountry.get(countryCode)?.find(isSame);
+}
+
 /** Formatters name times after a place only for moments before 1970: later ones are "Pacific Time" or "PT". */
 const BEFORE_SHARED_TIMES = -1e9;
 

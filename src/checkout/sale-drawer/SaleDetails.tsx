@@ -58,7 +58,7 @@ export function SaleDetails({ sale }: OfSale) {
       <div className={buyer}>
         <SaleClient customerId={sale.customer?.id} />
         <Text color="neutralFaded" overflow="ellipsis">
-          {sale.locationName}
+          {sale.locationInternalName || sale.locationName}
         </Text>
       </div>
       <SaleSection title={__('Items')} qaType="sale-items">

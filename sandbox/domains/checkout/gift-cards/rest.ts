@@ -16,6 +16,7 @@ import { Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, camelKeys, jsonApi, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
+import { teamNameOf } from '#sandbox/model/business.ts';
 import type { GiftCard } from '#sandbox/model/soldPrepaid.ts';
 import { readDay } from '#sandbox/world/wallClock.ts';
 import { GIFT_CARD_MESSAGE_LIMIT } from '#src/checkout/wire.ts';
@@ -44,7 +45,7 @@ function cardResource(visit: Visit, card: GiftCard) {
     redeemedValue: redeemedValueOf(tables, card),
     expirationDate: card.expiresOn,
     receiptNumber: tables.sales.need(saleId).receiptNumber,
-    locationName: tables.locations.need(card.locationId).name,
+    locationName: teamNameOf(tables.locations.need(card.locationId)),
     buyer: personOnWire(visit, card.clientId),
     owner: personOnWire(visit, card.ownerId),
   });

@@ -7,6 +7,7 @@ import { Refusal } from '#sandbox/http/answers.ts';
 import { jsonApi, linkTo, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
+import { teamNameOf } from '#sandbox/model/business.ts';
 import type { Membership } from '#sandbox/model/memberships.ts';
 import { fold } from '#sandbox/world/List.ts';
 import type { WireMeta } from '#src/core/wire.ts';
@@ -25,7 +26,7 @@ function detailsOf(visit: Visit, membership: Membership) {
       saleId,
       termsAndConditions,
       receiptNumber: tables.sales.need(saleId).receiptNumber,
-      locationName: tables.locations.need(locationId).name,
+      locationName: teamNameOf(tables.locations.need(locationId)),
       serviceNames: pricingLevelIds?.map((levelId) => nameOfLevel(tables, levelId)) ?? null,
     },
     { statusActivityLogs: included.map(linkTo) },

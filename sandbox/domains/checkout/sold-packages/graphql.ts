@@ -6,6 +6,7 @@ import { connectionByPlace, type Paging } from '#sandbox/graphql/connection.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
+import { teamNameOf } from '#sandbox/model/business.ts';
 import type { PackageInstance } from '#sandbox/model/soldPrepaid.ts';
 import { fold } from '#sandbox/world/List.ts';
 
@@ -88,7 +89,7 @@ export default {
     receiptNumber: ({ saleId }: PackageInstance, _args, { tables }) =>
       tables.sales.need(saleId).receiptNumber,
     locationName: ({ locationId }: PackageInstance, _args, { tables }) =>
-      tables.locations.need(locationId).name,
+      teamNameOf(tables.locations.need(locationId)),
     rewards: (sold: PackageInstance, _args, { tables }) =>
       sold.benefits.map((benefit) => ({
         ...benefit,

@@ -1,6 +1,7 @@
 import { namedCells } from '#sandbox/domains/reports/lists/report.ts';
 import { reaches } from '#sandbox/engines/sight.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
+import { teamNameOf } from '#sandbox/model/business.ts';
 import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import type { ReportCell } from '#src/reports/wire.ts';
 import type { Filter, Grouping } from './Source.ts';
@@ -60,7 +61,9 @@ function partyFilters<Row>(
     location_id: {
       title: 'Location',
       valueOf: locationOf,
-      options: locations.filter(({ deletedAt }) => !deletedAt).map(({ id, name: title }) => ({ id, title })),
+      options: locations
+        .filter(({ deletedAt }) => !deletedAt)
+        .map((location) => ({ id: location.id, title: teamNameOf(location) })),
     },
     ...(employeeOf && {
       employee_id: {

@@ -1,4 +1,5 @@
 import type { Visit } from '#sandbox/http/Visit.ts';
+import { teamNameOf } from '#sandbox/model/business.ts';
 import { returning } from './returning.ts';
 import { reviews } from './reviews.ts';
 import { sales } from './sales.ts';
@@ -25,11 +26,11 @@ export function topTeamMembers(visit: Visit, question: Pick<Question, 'period' |
   return statsOf(visit, sales(visit), { ...byPerson, sort: '-total' }).rows.flatMap(({ id, name, stats }) => {
     // Leaves out tips and charges that belong to nobody, and people who only sold in the earlier period.
     if (!id || !stats.total?.value) return [];
-    const [locationId] = tables.employees.need(id).locationIds;
+    const location = tables.locations.get(tables.employees.need(id).locationIds[0]);
     return {
       id,
       name,
-      locationName: tables.locations.get(locationId)?.name ?? '',
+      locationName: location ? teamNameOf(location) : '',
       sales: stats.total,
       occupancy: occupancyOf(id),
       retention: retentionOf(id),

@@ -2,6 +2,7 @@
 import { MINOR_UNITS, minorOf } from '#sandbox/engines/prices/minorUnits.ts';
 import { clientNames } from '#sandbox/engines/sight.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
+import { teamNameOf } from '#sandbox/model/business.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
 import { fold } from '#sandbox/world/List.ts';
 import { readDay } from '#sandbox/world/wallClock.ts';
@@ -55,7 +56,7 @@ export function namedCells(visit: Visit) {
       const value = fullNameOf(employee);
       return { value, interlink: { id: employee.id, target: 'TEAM_MEMBER_DRAWER' } };
     },
-    location: (id: string) => text(tables.locations.need(id).name),
+    location: (id: string) => text(teamNameOf(tables.locations.need(id))),
   };
 }
 

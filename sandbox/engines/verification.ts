@@ -1,5 +1,6 @@
 // The payments provider's checks of who runs a business, and of its bank accounts.
 import { followVerification } from './agreementStates.ts';
+import { hasIbans } from './ibanCountries.ts';
 import type { Business } from '#sandbox/model/business.ts';
 import type { BankAccount, LegalEntity, VerificationStatus } from '#sandbox/model/legalEntities.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
@@ -28,12 +29,11 @@ export const toFields = (values: Record<string, string>) =>
 
 export function bankFields({ countryCode, id }: Business, place: number): Record<string, string> {
   const end = String(4821 + Number(id) * 17 + place * 1309).slice(-4);
-  return countryCode === 'GB'
-    ? {
-        [BANK_ACCOUNT_FIELD_KEYS.SORT_CODE]: `20471${place}`,
-        [BANK_ACCOUNT_FIELD_KEYS.ACCOUNT_NUMBER]: `5530${end}`,
-      }
-    : { [BANK_ACCOUNT_FIELD_KEYS.IBAN]: `${countryCode}8937040044053201${end}` };
+  const { ACCOUNT_NUMBER, SORT_CODE, IBAN } = BANK_ACCOUNT_FIELD_KEYS;
+  if (countryCode === 'GB') return { [SORT_CODE]: `20471${place}`, [ACCOUNT_NUMBER]: `5530${end}` };
+  return hasIbans(countryCode)
+    ? { [IBAN]: `${countryCode}8937040044053201${end}` }
+    : { [ACCOUNT_NUMBER]: `5530${end}` };
 }
 
 const companyNameOf = ({ name, countryCode }: Business) => (countryCode === 'GB' ? `${name} Ltd` : name);

@@ -44,7 +44,11 @@ function RegionChoices() {
     const { countryCode, mobileNumber } = values;
     expand();
     // A valid number may well be from another country, and so may a calling code that the person has chosen.
-    if (!otherCountry && mobileNumber.startsWith(prefixOf(countryCode)) && !isPossiblePhoneNumber(mobileNumber))
+    if (
+      !otherCountry &&
+      mobileNumber.startsWith(prefixOf(countryCode)) &&
+      !isPossiblePhoneNumber(mobileNumber)
+    )
       void setFieldValue(
         'mobileNumber',
         mobileNumber.replace(prefixOf(countryCode), () => prefixOf(target.value)),

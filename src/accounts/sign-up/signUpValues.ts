@@ -52,8 +52,7 @@ export const isOffered = (countryCode: string) => !EXCLUDED_COUNTRIES.includes(c
 /** Currency and time zone have initial values, because people who keep the first calling code never change them. */
 export function valuesFor(person: SignUpIdentity | undefined, countryCode = DEFAULTS.countryCode) {
   const { email = '', firstName = '', lastName = null, mobileNumber = '' } = person ?? {};
-  const region =
-    (isOffered(countryCode) && regionOf(countryCode)) || regionOf(DEFAULTS.countryCode);
+  const region = (isOffered(countryCode) && regionOf(countryCode)) || regionOf(DEFAULTS.countryCode);
   return signUpInitialValues({
     email,
     firstName,

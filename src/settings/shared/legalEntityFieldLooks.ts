@@ -77,7 +77,20 @@ const LOOKS: Record<string, () => Looks> = {
   }),
   country: () => ({ label: __('Country') }),
   sortCode: () => ({ label: __('Sort code'), placeholder: '00-00-00', example: '12-34-56' }),
-  accountNumber: () => ({ label: __('Account number'), countries: { GB: { example: '12345678' } } }),
+  bankCode: () => ({
+    label: __('Bank code'),
+    countries: {
+      AU: { label: __('BSB number'), example: '062-000' },
+      CA: { label: __('Transit and institution number'), example: '12345-001' },
+      IN: { label: __('IFSC'), example: 'HDFC0001234' },
+      NZ: { label: __('Bank and branch number'), example: '12-3456' },
+      SG: { label: __('Bank and branch code'), example: '7171-001' },
+    },
+  }),
+  accountNumber: () => ({
+    label: __('Account number'),
+    countries: { GB: { example: '12345678' }, NZ: { example: '0123456-00' } },
+  }),
   routingNumber: () => ({ label: __('Routing number'), example: '021000021' }),
   iban: () => ({ label: __('IBAN'), example: 'DE89 3704 0044 0532 0130 00' }),
   'document.type': () => ({ label: __('Identity document') }),

@@ -1,4 +1,5 @@
 // What the payments provider asks, by country and type of business.
+import { hasIbans } from '#sandbox/engines/ibanCountries.ts';
 import { hasPostcodes } from '#src/localisation/places/cityLine.ts';
 import {
   CHILD_BUSINESSES,
@@ -92,6 +93,25 @@ const IBAN: Row[] = [
     { pattern: '^[A-Za-z]{2}\\d{2}[A-Za-z\\d ]{11,36}$' },
   ],
 ];
+
+/** Where there are no IBANs: the bank's code and the number of the account. */
+const BANK_NUMBERS: Partial<Record<string, [code: string, accountNumber: string]>> = {
+  AU: ['^\\d{3}-?\\d{3}$', '^\\d{5,10}$'],
+  CA: ['^\\d{5}-?\\d{3}$', '^\\d{7,12}$'],
+  IN: ['^[A-Za-z]{4}0[A-Za-z\\d]{6}$', '^\\d{9,18}$'],
+  NZ: ['^\\d{2}-?\\d{4}$', '^\\d{7}-?\\d{2,3}$'],
+  SG: ['^\\d{4}-?\\d{3}$', '^\\d{6,14}$'],
+};
+const bankNumbers = (countryCode: string): Row[] => {
+  const [code, accountNumber] = BANK_NUMBERS[countryCode] ?? [
+    '^[A-Za-z\\d -]{2,20}$',
+    '^[A-Za-z\\d -]{4,34}$',
+  ];
+  return [
+    ['bankAccount.accountIdentification.bankCode', 'BANK_ACCOUNT', 'TEXT', { pattern: code }],
+    ['bankAccount.accountIdentification.accountNumber', 'BANK_ACCOUNT', 'TEXT', { pattern: accountNumber }],
+  ];
+};
 
 const ROLES: Partial<Record<LegalEntityType, string[]>> = {
   INDIVIDUAL_TRUST: ['SETTLOR', 'PROTECTOR', 'SECONDARY_TRUSTEE', 'DEFINED_BENEFICIARY'],
@@ -215,7 +235,7 @@ function rowsFor(countryCode: string, type: LegalEntityType, home: string): Row[
         ] satisfies Row[])
       : []),
     [`${isCompany ? 'organization' : 'individual'}.legalProceedings?`, 'LEGAL_PROCEEDINGS', 'BOOLEAN'],
-    ...(BANK[countryCode] ?? IBAN),
+    ...(BANK[countryCode] ?? (hasIbans(countryCode) ? IBAN : bankNumbers(countryCode))),
     ['bankAccount.document.attachment.0.documentKey', 'BANK_ACCOUNT_DOCUMENT', 'FILES'],
     ['bankAccount.document.attachment.0.description?', 'BANK_ACCOUNT_DOCUMENT', 'TEXT', { maxLength: 200 }],
   ];

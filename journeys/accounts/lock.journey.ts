@@ -326,12 +326,12 @@ test('in client mode a typed address, a new tab and a reload show only the form,
     await expect(one.getByLabel('First name')).not.toBeEmpty();
     await expect(one).toHaveURL(/client-mode/);
     await expect(one.locator('nav')).toHaveCount(0);
-    // Only a page that has been touched may ask before it is left.
-    await one.getByLabel('First name').click();
   }
   await page.getByLabel('First name').fill('Wilhelmina');
-  await page.evaluate(() => history.back());
-  await expect(page.getByLabel('First name')).toHaveValue('Wilhelmina');
+  for (const leave of [() => page.goBack(), () => page.reload(), () => page.goto('/calendar')]) {
+    await leave();
+    await expect(page.getByLabel('First name')).toHaveValue('Wilhelmina');
+  }
 
   await button(page, 'Leave client mode').click();
   await button(page, 'Lock the screen').click();
@@ -341,6 +341,7 @@ test('in client mode a typed address, a new tab and a reload show only the form,
   await expect(keypad(other)).toBeHidden();
   await expect(other).toHaveURL(/clients\/list/);
   await expect(tab).toHaveURL(/\/calendar/);
+  expect(await page.evaluate(() => Object.values(sessionStorage).join())).not.toContain('Wilhelmina');
 });
 
 test('the tablet locks as soon as its user is archived, and opens to a colleague', async ({

@@ -176,10 +176,11 @@ test('an account whose answer was lost goes on, and without a business is offere
   await pressByKeys(button(page, 'Sign out'));
   await expect(emailField(page)).toBeVisible();
 
-  // The address was never confirmed, so who reads there can only open an account of their own.
+  // The address was never confirmed, so who reads there needs the phone from the sign-up, too.
   await world.control('magic-link', { email: 'robin@mail.example' });
   await page.goto(await latestLink(world));
-  await expect(page.getByLabel('First name')).toBeVisible();
+  await expect(heading(page, 'Enter your code')).toBeVisible();
+  await expect(page.getByRole('main')).toContainText('•••• 0188');
   await page.goto('/users/sign-in');
   await emailField(page).fill('robin@mail.example');
   await emailField(page).press('Enter');

@@ -5,6 +5,7 @@ import { onApiEvent } from '#src/core/rest/apiEvents.ts';
 import { holdRequests, releaseRequests } from '#src/core/rest/heldRequests.ts';
 import { getCurrentWorkspaceId } from '#src/core/session/currentWorkspace.ts';
 import { STORAGE_KEYS } from '#src/core/startup/localStorage.ts';
+import { clientWork } from './clientWork.ts';
 
 export const DEFAULT_PIN_LENGTH = 5;
 
@@ -39,6 +40,7 @@ export function takeSessionState(state: PinSwitchingState | null) {
   const isLocked = Boolean(state?.isLocked || (state?.isEnabled && storedLock() === 'unsent'));
   if (!isLocked) storeLock(null);
   else if (state?.isLocked) storeLock(state.formId ? 'form' : 'true');
+  if (!state?.formId) clientWork.forget();
   pinSessionStore.setState({ state, isLocked });
 }
 

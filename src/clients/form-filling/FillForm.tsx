@@ -27,6 +27,7 @@ import type { FormSection, Question } from './formQuestions.ts';
 import { FormScreen } from './FormScreen.tsx';
 import { QuestionForm, SectionHeading, showQuestion } from './QuestionForm.tsx';
 import { useAnswers } from './useAnswers.ts';
+import { useClientWork } from './useClientWork.ts';
 
 interface FillFormProps {
   form: {
@@ -85,14 +86,13 @@ export function FillForm({
   const isDirty = useStore(answers, (state) => state.isDirty);
   const [signature, setSignature] = useState(form.signatures?.[0]);
   const [isSignatureMissed, setSignatureMissed] = useState(false);
-  useKeptWork(
-    `answers to ${form.name}`,
-    () => (isDirty ? { values: answers.getState().values, signature } : undefined),
-    (mine) => {
-      answers.setState({ values: mine.values, isDirty: true });
-      setSignature(mine.signature);
-    },
-  );
+  const readEntered = () => (isDirty ? { values: answers.getState().values, signature } : undefined);
+  function restore(mine: NonNullable<ReturnType<typeof readEntered>>) {
+    answers.setState({ values: mine.values, isDirty: true });
+    setSignature(mine.signature);
+  }
+  useKeptWork(`answers to ${form.name}`, readEntered, restore);
+  useClientWork(readEntered, restore);
   const [sending, setSending] = useState<'draft' | 'all'>();
   const isSent = useRef(false);
 

@@ -94,5 +94,12 @@ export const CONDITIONS = {
   },
 } satisfies Record<string, Record<string, Condition>>;
 
+/** The conditions that find whom another one doesn't. */
+export const OPPOSITES: Readonly<Record<string, string>> = {
+  IS_NONE_OF: 'IS_ANY_OF',
+  IS_NOT_IN_THE_LAST_DAYS: 'IS_IN_THE_LAST_DAYS',
+  IS_NOT_IN_THE_LAST_MONTHS: 'IS_IN_THE_LAST_MONTHS',
+};
+
 export const conditionOf = (type: keyof typeof CONDITIONS, id: string) =>
   new Map<string, Condition>(Object.entries(CONDITIONS[type])).get(id);

@@ -81,6 +81,39 @@ test.each([
   ['a leap day’s birthday comes every year', [[rule('BIRTHDAY', 'IS_IN_THE_NEXT_MONTHS', '12')]], true],
 ])('%s', (_, groups, isMember) => expect(memberTest(asker, groups)(client)).toBe(isMember));
 
+const everyone = tables.clientsOf('5');
+const [stylist] = tables.employeesOf('5').filter(({ providesServices }) => providesServices);
+const service = tables.servicesOf('5').find(({ name }) => name === 'Blow-dry')!;
+
+test.each([
+  ['APPOINTMENT_DATE', 'IS_NOT_IN_THE_LAST_DAYS', 'IS_IN_THE_LAST_DAYS', '14'],
+  ['APPOINTMENT_DATE', 'IS_NOT_IN_THE_LAST_MONTHS', 'IS_IN_THE_LAST_MONTHS', '1'],
+  ['BOOKED_SERVICE', 'IS_NONE_OF', 'IS_ANY_OF', [service.id]],
+  ['TEAM_MEMBER', 'IS_NONE_OF', 'IS_ANY_OF', [stylist!.id]],
+  ['SALE_DATE', 'IS_NOT_IN_THE_LAST_DAYS', 'IS_IN_THE_LAST_DAYS', '30'],
+  ['ITEM_TYPE', 'IS_NONE_OF', 'IS_ANY_OF', ['product']],
+  ['PURCHASED_SERVICE', 'IS_NONE_OF', 'IS_ANY_OF', [service.id]],
+  ['LAST_SALE', 'IS_NOT_IN_THE_LAST_DAYS', 'IS_IN_THE_LAST_DAYS', '30'],
+])('%s %s finds exactly the others', (metricId, negative, positive, value) => {
+  const has = memberTest(asker, [[rule(metricId, positive, value)]]);
+  const hasNot = memberTest(asker, [[rule(metricId, negative, value)]]);
+  const found = everyone.filter(has);
+  expect(found.length).toBeGreaterThan(0);
+  expect(everyone.filter(hasNot)).toEqual(everyone.filter((one) => !found.includes(one)));
+});
+
+test.each([
+  ['who had it, and not lately', 'oil', '1', true],
+  ['who had it lately', 'oil', '12', false],
+  ['who never had it', 'gel', '1', false],
+])('a product bought, but not in a period: %s', (_, product, months, isMember) => {
+  const rules = [
+    rule('PURCHASED_PRODUCT', 'IS_ANY_OF', [product]),
+    rule('SALE_DATE', 'IS_NOT_IN_THE_LAST_MONTHS', months),
+  ];
+  expect(memberTest(asker, [rules])(client)).toBe(isMember);
+});
+
 test.each([
   [rule('MOOD', 'IS_AT_LEAST', '1')],
   [rule('TOTAL_SPENT', 'constructor', '1')],

@@ -6,25 +6,28 @@ import type { ClientSegment, SegmentRule } from '#sandbox/model/clientSegments.t
 import type { SaleItem } from '#sandbox/model/sales.ts';
 import { dayOnClock } from '#sandbox/world/wallClock.ts';
 import { addAmounts } from '#src/localisation/money/money.ts';
-import { conditionOf, type Fact, type FactTest } from './conditions.ts';
+import { conditionOf, type Fact, type FactTest, OPPOSITES } from './conditions.ts';
 import { conditionIdsOf, keptBookingsOf, type Metric, METRICS, type Scope } from './metrics.ts';
 
 type Asker = Pick<Visit, 'tables' | 'world' | 'workspace'>;
 type ClientTest = (client: Client) => boolean;
-type Check = Metric & { test: FactTest };
+/** For "not" and "none of", `opposite` looks for what mustn't be there. */
+type Check = Metric & { test: FactTest; opposite?: Check };
 
 function scopeOf({ tables, world, workspace }: Asker): Scope {
   const dayOf = dayOnClock(workspace);
   return { tables, dayOf, today: dayOf(world.clock.now().toString()) };
 }
 
-function checkOf(rule: SegmentRule, { today }: Scope): Check {
+function checkOf(rule: SegmentRule, scope: Scope): Check {
   const metric = METRICS.get(rule.metricId);
   if (!metric || !conditionIdsOf(metric).includes(rule.conditionId))
     throw new Refusal(422, 'This rule doesn’t exist.');
+  const conditionId = OPPOSITES[rule.conditionId];
   return {
     ...metric,
-    test: conditionOf(metric.type, rule.conditionId)!(rule, Temporal.PlainDate.from(today)),
+    test: conditionOf(metric.type, rule.conditionId)!(rule, Temporal.PlainDate.from(scope.today)),
+    opposite: conditionId ? checkOf({ ...rule, conditionId }, scope) : undefined,
   };
 }
 
@@ -83,6 +86,21 @@ function salesTest(checks: readonly Check[], scope: Scope): ClientTest {
   };
 }
 
+/**
+ * "Not" and "none of" mean that there is no such visit or sale among those that the other rules describe. Only beside a
+ * total, "none of" chooses what counts: "£500 on anything but gift wrap".
+ */
+function recordsTest(checks: readonly Check[], makeTest: (checks: readonly Check[]) => ClientTest): ClientTest {
+  const hasTotal = checks.some(({ adds }) => adds);
+  const [wanted, unwanted] = [true, false].map((isWanted) =>
+    checks.filter(({ type, opposite }) => (!opposite || (type === 'LIST' && hasTotal)) === isWanted),
+  ) as [Check[], Check[]];
+  const described = wanted.filter(({ adds }) => !adds);
+  const fits = wanted.length ? makeTest(wanted) : () => true;
+  const hindrances = unwanted.map(({ opposite }) => makeTest([...described, opposite!]));
+  return (client) => fits(client) && !hindrances.some((isThere) => isThere(client));
+}
+
 function groupTest(rules: readonly SegmentRule[], scope: Scope): ClientTest {
   if (!rules.length) throw new Refusal(422, 'Add at least one rule to each group.');
   const checks = rules.map((rule) => checkOf(rule, scope));
@@ -90,8 +108,8 @@ function groupTest(rules: readonly SegmentRule[], scope: Scope): ClientTest {
   const ofSales = checks.filter((check) => !check.ofClient && !ofAppointments.includes(check));
   const tests: ClientTest[] = [
     (client) => checks.every(({ ofClient, test }) => !ofClient || test(ofClient(client, scope))),
-    ...(ofAppointments.length ? [appointmentsTest(ofAppointments, scope)] : []),
-    ...(ofSales.length ? [salesTest(ofSales, scope)] : []),
+    recordsTest(ofAppointments, (some) => appointmentsTest(some, scope)),
+    recordsTest(ofSales, (some) => salesTest(some, scope)),
   ];
   return (client) => tests.every((test) => test(client));
 }

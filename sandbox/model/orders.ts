@@ -3,6 +3,7 @@ import { Table } from '#sandbox/world/Table.ts';
 import type { DiscountType } from '#src/appointments/wire.ts';
 import type { OrderPaymentMethodType, OrderStatus, TipType } from '#src/checkout/wire.ts';
 import type { PriceType } from './catalog.ts';
+import type { MembershipTemplate, PackageTemplate, VoucherTemplate } from './prepaidTemplates.ts';
 import type { ChargedKind } from './sellingRules.ts';
 
 /** A fixed amount or a percentage. */
@@ -84,6 +85,10 @@ export interface Item {
   /** Services of the same bundle share it. */
   bundleKey?: string;
   giftCard?: GiftCardTerms;
+  /** What else is paid ahead, with the terms of the moment at which its price was named. Older items lack them. */
+  voucher?: VoucherTemplate;
+  membership?: MembershipTemplate;
+  package?: PackageTemplate;
 }
 
 export interface ServiceCharge {

@@ -38,9 +38,12 @@ export function issuePrepaid(counter: Counter, sale: Sale) {
   for (const item of sale.items) {
     const { type, catalogId, giftCard } = item;
     const purchase = { sale, item };
-    if (type === 'VOUCHER') issueVoucher(counter, purchase, tables.voucherTemplates.need(catalogId));
-    if (type === 'MEMBERSHIP') issueMembership(counter, purchase, tables.membershipTemplates.need(catalogId));
-    if (type === 'PACKAGE') issuePackage(counter, purchase, tables.packageTemplates.need(catalogId));
+    if (type === 'VOUCHER')
+      issueVoucher(counter, purchase, item.voucher ?? tables.voucherTemplates.need(catalogId));
+    if (type === 'MEMBERSHIP')
+      issueMembership(counter, purchase, item.membership ?? tables.membershipTemplates.need(catalogId));
+    if (type === 'PACKAGE')
+      issuePackage(counter, purchase, item.package ?? tables.packageTemplates.need(catalogId));
     if (!giftCard) continue;
     const card = issueGiftCard(counter, purchase, { ...giftCard, code: giftCard.customCode ?? undefined });
     if (giftCard.shouldSendEmailToBuyer) tellBuyer(counter, card);

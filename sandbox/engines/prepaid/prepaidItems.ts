@@ -119,7 +119,7 @@ function voucherItem(tables: Tables, cart: Cart, wanted: Wanted): Item {
   const { name, retailPrice, value, offerItemIds } = template;
   demandUse(tables, offerItemIds);
   const description = `Worth ${moneyIn(tables, cart, value)}`;
-  return { ...lineOf(cart, wanted, name, retailPrice), type: 'VOUCHER', description };
+  return { ...lineOf(cart, wanted, name, retailPrice), type: 'VOUCHER', description, voucher: template };
 }
 
 function membershipItem(tables: Tables, cart: Cart, wanted: Wanted): Item {
@@ -128,6 +128,7 @@ function membershipItem(tables: Tables, cart: Cart, wanted: Wanted): Item {
   return {
     ...lineOf(cart, wanted, template.name, template.price),
     type: 'MEMBERSHIP',
+    membership: template,
     description: describeValidity(template.expirationPeriod),
     taxes: taxesOfRate(tables, template.taxRateId),
   };
@@ -140,6 +141,7 @@ export function packageItem(tables: Tables, cart: Cart, wanted: Wanted): Item {
   return {
     ...lineOf(cart, wanted, template.name, template.price),
     type: 'PACKAGE',
+    package: template,
     description: describeValidity(`${expirationUnit}_${expirationValue}`),
     taxes: taxesOfRate(tables, template.taxRateId),
   };

@@ -55,6 +55,7 @@ export function createTables() {
     shops: new Table<Shop>('shops', WHOLE_OFFER),
     storeOrders,
     storeOrdersOf: storeOrders.by(({ businessId }) => businessId),
+    storeOrdersOfSale: storeOrders.by(({ saleId }) => saleId),
   };
 }
 

@@ -17,6 +17,7 @@ import type { Tables } from '#sandbox/world/tables.ts';
 import type { ValuableStatus } from '#src/checkout/wire.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { compareAmounts, roundAmount, subtractAmounts } from '#src/localisation/money/money.ts';
+import { refundedValueOf } from './refundedValue.ts';
 import { lastDayOf, soldIn, withdrawalOf, type Purchase } from './sold.ts';
 
 type Either = GiftCard | SoldVoucher;
@@ -41,12 +42,17 @@ export const redeemedValueOf = (tables: Tables, valuable: Either) =>
 
 /** An expired one keeps its balance, since its date can be changed. One whose sale was taken back has none. */
 export const remainingValueOf = (tables: Tables, valuable: Either) =>
-  withdrawalOf(tables, valuable) ? roundAmount(0, placesFor(tables, valuable)) : sumOfLines(tables, valuable);
+  roundAmount(
+    withdrawalOf(tables, valuable)
+      ? 0
+      : subtractAmounts(sumOfLines(tables, valuable), refundedValueOf(tables, valuable)),
+    placesFor(tables, valuable),
+  );
 
 export function valuableStatusOf({ tables, today }: Till, valuable: Either): ValuableStatus {
   const withdrawal = withdrawalOf(tables, valuable);
   if (withdrawal) return withdrawal.reason;
-  if (!isPositive(sumOfLines(tables, valuable))) return 'redeemed';
+  if (!isPositive(remainingValueOf(tables, valuable))) return 'redeemed';
   return (valuable.expiresOn ?? today) < today ? 'expired' : 'active';
 }
 
@@ -174,7 +180,7 @@ export function refuseUnlessCovered(till: Till, payment: PaidWith & { amount: st
   if (!valuable) return;
   const status = valuableStatusOf(till, valuable);
   if (status !== 'active') throw refusedOrder('INSUFFICIENT_BALANCE', `${valuable.code} is ${status}.`);
-  if (compareAmounts(payment.amount, sumOfLines(till.tables, valuable)) > 0)
+  if (compareAmounts(payment.amount, remainingValueOf(till.tables, valuable)) > 0)
     throw refusedOrder('INSUFFICIENT_BALANCE', 'Insufficient balance');
 }
 

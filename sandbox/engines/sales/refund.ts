@@ -2,6 +2,7 @@
 import { recountEarnings } from '#sandbox/engines/earning.ts';
 import type { Counter } from '#sandbox/engines/orders/counter.ts';
 import { moveLedgers, takeReceiptNumber } from '#sandbox/engines/orders/pay.ts';
+import { isValuable } from '#sandbox/engines/prepaid/refundedValue.ts';
 import { withdrawalOf } from '#sandbox/engines/prepaid/sold.ts';
 import { redeemPayment, valuableOf } from '#sandbox/engines/prepaid/valuables.ts';
 import { isPositive, refusedOrder, smallerOf, sumOf } from '#sandbox/engines/prices/amounts.ts';
@@ -15,6 +16,7 @@ import { reportsSales } from './fiscal.ts';
 import { ELECTRONIC, methodIdOf, wayOf } from './paymentKinds.ts';
 import { addUp, negated, portionOf, type Refundable } from './refundable.ts';
 import { moveRewards } from './refundedRewards.ts';
+import { moveStoreOrder } from './refundedStoreOrder.ts';
 import { tellOfVisits } from './refundedVisit.ts';
 
 /** What goes back, in negative amounts. */
@@ -72,32 +74,49 @@ export function partsOfChoice(sale: Sale, left: Refundable, chosen: ChosenParts)
   return { items, serviceCharges, tips };
 }
 
-/** Spreads an amount over all items and charges. Tips belong to the team, so they are only used for the rest. */
+/** Takes from the first group as far as that goes, then from the next, and spreads it within each. */
+function shareInTurn(amount: string, groups: readonly (readonly string[])[], places: number): string[][] {
+  let rest = amount;
+  return groups.map((weights) => {
+    const part = smallerOf(rest, sumOf(weights, places));
+    rest = subtractAmounts(rest, part);
+    return shareOut(part, weights, places);
+  });
+}
+
+/**
+ * Spreads an amount over all items and charges. Gift cards and vouchers may be presents, and tips belong to the team,
+ * so these are only used for the rest.
+ */
 export function partsOfAmount(sale: Sale, left: Refundable, amount: string): RefundedParts {
   const { places } = sale;
   if (!isPositive(amount)) throw refusedOrder('INVALID_AMOUNT', 'Enter a refund amount above zero.');
   if (compareAmounts(amount, left.amount) > 0) throw tooMuch();
-  const weights = [...left.items, ...left.serviceCharges].map((part) => part.left.gross);
-  const ofGoods = smallerOf(amount, sumOf(weights, places));
-  const shares = shareOut(ofGoods, weights, places);
-  const ofTips = shareOut(
-    subtractAmounts(amount, ofGoods),
-    left.tips.map((tip) => tip.amount),
+  const weightsIf = (isWanted: (sold: SaleItem) => boolean) =>
+    left.items.map((item) => (isWanted(item.sold) ? item.left.gross : '0'));
+  const [ofOthers, ofValuables, ofTips] = shareInTurn(
+    amount,
+    [
+      [...weightsIf((sold) => !isValuable(sold)), ...left.serviceCharges.map((charge) => charge.left.gross)],
+      weightsIf(isValuable),
+      left.tips.map((tip) => tip.amount),
+    ],
     places,
-  );
+  ) as [string[], string[], string[]];
   return {
     items: left.items
       .map((item, index) => {
+        const share = (isValuable(item.sold) ? ofValuables : ofOthers)[index]!;
         // When the last of its balance is refunded, a used gift card is returned, too, so that it can't be used any
         // more.
-        const isEmptied = isPositive(item.spent) && !compareAmounts(shares[index]!, item.left.gross);
-        return itemBack(sale, item, shares[index]!, isEmptied ? item.units.map(({ number }) => number) : []);
+        const isEmptied = isPositive(item.spent) && !compareAmounts(share, item.left.gross);
+        return itemBack(sale, item, share, isEmptied ? item.units.map(({ number }) => number) : []);
       })
       .filter(({ gross }) => Number(gross)),
     serviceCharges: left.serviceCharges
       .map((charge, index) => ({
         ...charge.sold,
-        ...givenBack(charge.left, shares[left.items.length + index]!, places),
+        ...givenBack(charge.left, ofOthers[left.items.length + index]!, places),
       }))
       .filter(({ gross }) => Number(gross)),
     tips: left.tips
@@ -190,7 +209,7 @@ function payOutShare(
 
 /**
  * Creates the refund sale. Demo sales from the past pass an id and receipt number; their points are worked out later,
- * with those of the whole past.
+ * with those of the whole past, and online orders are filled in as they ended.
  */
 export function refund(
   counter: Counter,
@@ -237,7 +256,10 @@ export function refund(
   for (const payment of tables.paymentsOfSale(made.id)) redeemPayment(counter, payment);
   moveLedgers(counter, made, 'refund');
   moveRewards(tables, sale);
-  if (!named) recountEarnings(counter, sale);
+  if (!named) {
+    moveStoreOrder(counter, sale);
+    recountEarnings(counter, sale);
+  }
   publish({ table: 'sales', businessId, ids: [sale.id, made.id] });
   tellOfVisits(counter, sale);
   return made;

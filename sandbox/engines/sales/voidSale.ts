@@ -20,6 +20,7 @@ import type { VoidCheckCode } from '#src/checkout/wire.ts';
 import { isAtTaxOffice } from './fiscal.ts';
 import { canGoBack, ELECTRONIC, wayOf } from './paymentKinds.ts';
 import { hasRewardMovedOn, moveRewards } from './refundedRewards.ts';
+import { moveStoreOrder } from './refundedStoreOrder.ts';
 import { tellOfVisits } from './refundedVisit.ts';
 
 export function hindranceOfVoid(tables: Tables, sale: Sale): VoidCheckCode | null {
@@ -79,7 +80,9 @@ export function voidSale(counter: Counter, sale: Sale, employeeId: string) {
     moveRewards(tables, tables.sales.need(originalSaleId));
     tellOfVisits(counter, sale);
   } else release(counter, sale);
-  recountEarnings(counter, tables.sales.need(originalSaleId ?? id), { isFromVoid: true });
+  const original = tables.sales.need(originalSaleId ?? id);
+  moveStoreOrder(counter, original);
+  recountEarnings(counter, original, { isFromVoid: true });
   publish({ table: 'sales', businessId, ids: originalSaleId ? [originalSaleId, id] : [id] });
 }
 

@@ -2,6 +2,7 @@ import { feedAnswer } from '#sandbox/domains/catalog/inventory/feedOnWire.ts';
 import { counterOf } from '#sandbox/engines/orders/counter.ts';
 import { methodIdOf } from '#sandbox/engines/sales/paymentKinds.ts';
 import { partsOfChoice, refund, waysBack } from '#sandbox/engines/sales/refund.ts';
+import { setStoreOrderStatus } from '#sandbox/engines/sales/refundedStoreOrder.ts';
 import { refundableOf } from '#sandbox/engines/sales/refundable.ts';
 import { clientNames, visibleLocation } from '#sandbox/engines/sight.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
@@ -87,7 +88,6 @@ export default restDomain({
   },
 
   'PATCH /pannock-backoffice-orders/:number': (visit) => {
-    const { tables, world, employee } = visit;
     const order = orderOf(visit);
     const { status } = attributesOf<StoreOrder>(visit.body);
     // The same status again: the request is repeated after a lost answer.
@@ -95,8 +95,6 @@ export default restDomain({
     const { ahead, out } = storefrontStatusesAfter(order.status, order.deliveryType);
     if (!status || (status !== ahead && status !== out)) throw refusedForm([{ code: 'status_changed' }], 409);
     if (status === out) giveBack(visit, order);
-    const history = [...order.history, { status, at: world.clock.now().toString(), employeeId: employee.id }];
-    const changed = tables.storeOrders.change(order.id, { status, history });
-    return orderAnswer(visit, changed);
+    return orderAnswer(visit, setStoreOrderStatus(counterOf(visit), order, status));
   },
 });

@@ -1,10 +1,11 @@
+import { refundedValueOf } from '#sandbox/engines/prepaid/refundedValue.ts';
 import { endOfDay, latestFirst, withdrawalOf } from '#sandbox/engines/prepaid/sold.ts';
 import { valuableStatusOf } from '#sandbox/engines/prepaid/valuables.ts';
 import { isPositive } from '#sandbox/engines/prices/amounts.ts';
 import type { Till } from '#sandbox/engines/prices/discounts.ts';
 import type { GiftCard } from '#sandbox/model/soldPrepaid.ts';
 import type { WireRow } from '#src/core/wire.ts';
-import { addAmounts } from '#src/localisation/money/money.ts';
+import { addAmounts, compareAmounts } from '#src/localisation/money/money.ts';
 
 type Entry = WireRow<'gift-card-activities'>;
 
@@ -27,7 +28,9 @@ export function giftCardActivityOf(till: Till, card: GiftCard): Entry[] {
       // A movement caused by a void has no receipt of its own.
       const sale = reason === 'void' ? undefined : saleFacts(tables.payments.get(paymentId)?.saleId);
       if (isPositive(amount)) return { ...common, activityType: 'topped_up', ...sale };
-      return { ...common, activityType: 'redeemed', ...sale, isLast: !isPositive(balance) };
+      const refunds = tables.refundsOf(card.saleId).filter(({ createdAt }) => createdAt <= at);
+      const isLast = compareAmounts(balance, refundedValueOf(tables, card, refunds)) <= 0;
+      return { ...common, activityType: 'redeemed', ...sale, isLast };
     });
   const entries: Entry[] = [
     ...moved.flatMap(({ isLast, ...entry }): Entry[] =>

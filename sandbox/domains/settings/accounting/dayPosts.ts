@@ -5,6 +5,7 @@ import { keepWallets } from '#sandbox/engines/keepWallets.ts';
 import { ledgerOf } from '#sandbox/engines/ledger.ts';
 import { merchantOfDeposit, merchantsOf } from '#sandbox/engines/cardMoney.ts';
 import { NAMES_OF_FEES } from '#sandbox/engines/marketplaceFees.ts';
+import { refundedValueOf } from '#sandbox/engines/prepaid/refundedValue.ts';
 import { withdrawalOf } from '#sandbox/engines/prepaid/sold.ts';
 import { redeemedValueOf } from '#sandbox/engines/prepaid/valuables.ts';
 import { MINOR_UNITS, minorOf } from '#sandbox/engines/prices/minorUnits.ts';
@@ -81,8 +82,8 @@ const PLACES: Record<ItemType, (tables: Tables, item: SaleItem, sale: Sale) => P
 };
 
 /**
- * What clients may spend with the gift cards and vouchers of an item; nothing for other items. A refund takes back what
- * is left on those that it ends.
+ * What clients may spend with the gift cards and vouchers of an item; nothing for other items. A refund takes back its
+ * part of that, or all that is left on those that it ends.
  */
 function owedFor(tables: Tables, { id, originalSaleId }: Sale, item: SaleItem) {
   if (item.type !== 'GIFT_CARD' && item.type !== 'VOUCHER') return undefined;
@@ -91,8 +92,15 @@ function owedFor(tables: Tables, { id, originalSaleId }: Sale, item: SaleItem) {
     ({ saleItemId }) => saleItemId === item.id,
   );
   if (!originalSaleId) return addAmounts(0, ...sold.map(({ value }) => value));
-  const ended = sold.filter((one) => withdrawalOf(tables, one)?.saleId === id);
-  return addAmounts(0, ...ended.map((one) => subtractAmounts(redeemedValueOf(tables, one), one.value)));
+  const refunds = tables.refundsOf(saleId);
+  const index = refunds.findIndex((refund) => refund.id === id);
+  const takenBack = sold.map((one) => {
+    const before = refundedValueOf(tables, one, refunds.slice(0, index));
+    return withdrawalOf(tables, one)?.saleId === id
+      ? subtractAmounts(addAmounts(redeemedValueOf(tables, one), before), one.value)
+      : subtractAmounts(before, refundedValueOf(tables, one, refunds.slice(0, index + 1)));
+  });
+  return addAmounts(0, ...takenBack);
 }
 
 /** Together these parts match the sales of the Finance summary. */

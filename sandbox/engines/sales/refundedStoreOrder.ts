@@ -1,0 +1,34 @@
+// An order of the online store ends with its sale: nobody is handed what they have been paid back for.
+import type { Counter } from '#sandbox/engines/orders/counter.ts';
+import { isPositive } from '#sandbox/engines/prices/amounts.ts';
+import type { Sale } from '#sandbox/model/sales.ts';
+import type { StoreOrder } from '#sandbox/model/storeOrders.ts';
+import { storefrontStatusesAfter } from '#src/checkout/wire.ts';
+import { refundableOf } from './refundable.ts';
+
+export function setStoreOrderStatus(
+  { tables, now, employeeId, publish }: Counter,
+  { id, businessId }: StoreOrder,
+  status: StoreOrder['status'],
+): StoreOrder {
+  const order = tables.storeOrders.need(id);
+  if (order.status === status) return order;
+  const history = [...order.history, { status, at: now, employeeId }];
+  const changed = tables.storeOrders.change(id, { status, history });
+  publish({ table: 'storeOrders', businessId, ids: [id] });
+  return changed;
+}
+
+const isOver = (status: StoreOrder['status']) => status === 'cancelled' || status === 'refunded';
+
+/** Call it after this sale was voided, and after a refund of it was made or voided. */
+export function moveStoreOrder(counter: Counter, sale: Sale) {
+  const { tables } = counter;
+  for (const order of tables.storeOrdersOfSale(sale.id)) {
+    const isPaid = isPositive(refundableOf(tables, tables.sales.need(sale.id)).amount);
+    const before = order.history.findLast(({ status }) => !isOver(status))!.status;
+    if (isPaid && isOver(order.status)) setStoreOrderStatus(counter, order, before);
+    const { out } = storefrontStatusesAfter(order.status, order.deliveryType);
+    if (!isPaid && out) setStoreOrderStatus(counter, order, out);
+  }
+}

@@ -1,3 +1,4 @@
+import { METRICS } from '#sandbox/engines/clientSegments/metrics.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import { Table } from '#sandbox/world/Table.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
@@ -15,6 +16,10 @@ export const OTHER_CLIENT_FIELDS: Partial<Record<keyof Tables, string>> = {
   giftCards: 'ownerId',
 };
 
+/** A rule such as "Referred by" lists the clients that it looks for as its values. */
+const listsClients = ({ metricId }: Record<string, unknown>) =>
+  typeof metricId === 'string' && METRICS.get(metricId)?.entityType === 'customer';
+
 /** The client that replaces each one that is deleted. */
 type Heirs = ReadonlyMap<unknown, string>;
 
@@ -30,7 +35,9 @@ function handedOn(value: unknown, heirs: Heirs, isClient: boolean, otherField?: 
   if (!isPlain(value)) return isClient ? (heirs.get(value) ?? value) : value;
   let result = value;
   for (const [field, old] of Object.entries(value)) {
-    const now = handedOn(old, heirs, namesClient(field) || field === otherField);
+    const isOfClient =
+      namesClient(field) || field === otherField || (field === 'values' && listsClients(value));
+    const now = handedOn(old, heirs, isOfClient);
     if (!Object.is(now, old)) result = { ...result, [field]: now };
   }
   return result;

@@ -38,12 +38,16 @@ test('when all clients of the demo salon become one, no table names another, wha
   Object.assign(world.tables, { waiting, forgotten });
   waiting.add({ id: '1', wishes: [{ clientIds: [kept, gone] }] });
   forgotten.add({ id: '1', payer: gone });
+  const [segment] = world.tables.clientSegmentsOf('5');
+  const referredBy = (id: string) => [[{ metricId: 'REFERRER', conditionId: 'IS_ANY_OF', values: [id] }]];
+  world.tables.clientSegments.change(segment!.id, { groups: referredBy(gone) });
 
   mergeClients(world, '5', [clients]);
 
   expect(tablesThatStillNameOthers(), 'call the field …ClientId, or add it to OTHER_CLIENT_FIELDS').toEqual([
     'forgotten',
   ]);
+  expect(world.tables.clientSegments.need(segment!.id).groups).toEqual(referredBy(kept));
   expect(waiting.need('1').wishes).toEqual([{ clientIds: [kept] }]);
   expect(world.tables.salesOfClient(kept).length).toBeGreaterThan(1000);
 });

@@ -139,7 +139,7 @@ export function AppointmentDraft({
     clashes,
     stored: first.details,
     settleClashes,
-    ...useCustomerPatchTest(details.customerId),
+    ...useCustomerPatchTest(details.customerId, details.startDate),
     slot: { ...slot, employeeId: team.find(({ id }) => id === slot.employeeId)?.id },
   };
   return (

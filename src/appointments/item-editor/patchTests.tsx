@@ -8,13 +8,14 @@ import {
 import { __ } from '#src/appointments/texts.ts';
 import { isFinalBookingStatus } from '#src/appointments/wire.ts';
 import { GetCustomerPatchTestsForServiceCallouts } from '#src/clients/shared/clientCare.graphql.ts';
+import { patchTestOn } from '#src/clients/shared/patchTestOn.ts';
 import { PATCH_TEST_STATUS } from '#src/clients/wire.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import type { BookingStatus } from '#src/core/wire.ts';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
 
-/** The client's latest patch test. An expired one counts as none. */
-export function useCustomerPatchTest(customerId: string | null) {
+/** The client's latest patch test, as it counts on the day of the visit. */
+export function useCustomerPatchTest(customerId: string | null, day: string) {
   const { customers, canSeeCustomerDetails } = usePermissions();
   const [{ data, fetching }] = useGatewayQuery({
     query: GetCustomerPatchTestsForServiceCallouts,
@@ -24,8 +25,7 @@ export function useCustomerPatchTest(customerId: string | null) {
   });
   const latest =
     customerId && data?.customer?.id === customerId ? data.customer.patchTests.edges[0]?.node : undefined;
-  const hasRunOut = latest?.isExpired && latest.status !== PATCH_TEST_STATUS.FAILED;
-  return { patchTest: latest && !hasRunOut ? latest : null, isPatchTestFetching: fetching };
+  return { patchTest: patchTestOn(latest, day), isPatchTestFetching: fetching };
 }
 
 export const isPatchTestRequiredForBooking = (booking: {

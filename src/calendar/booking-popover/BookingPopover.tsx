@@ -115,7 +115,7 @@ function BookingSummary({ event }: { event: BookingEvent }) {
   const { appointmentSummary: summary } = useAppointmentSummary({ bookingId: event.id, appointmentId });
   const detail = useAppointmentDetail(appointmentId);
   const partPaid = usePartPaidInfo(summary?.saleId);
-  const patchTest = usePatchTest(customerId);
+  const patchTest = usePatchTest(customerId, event.dayKey);
   const { reviews } = useReview(appointmentId);
   const booking = summary?.bookings.find(({ id }) => id === event.id);
   const phone = summary?.customer?.contactNumber;

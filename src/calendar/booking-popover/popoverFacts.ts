@@ -4,6 +4,7 @@ import { shallowEqual, useSelector } from 'react-redux';
 import { checkout_salePayments } from '#src/checkout/shared/salePayments.graphql.ts';
 import { appointmentReviewSelectors } from '#src/clients/shared/appointmentReviewSelectors.ts';
 import { clients_latestPatchTest } from '#src/clients/shared/latestPatchTest.graphql.ts';
+import { patchTestOn } from '#src/clients/shared/patchTestOn.ts';
 import { readAppointmentReview } from '#src/clients/shared/legacyCustomersApi.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import { onDataReset } from '#src/core/store/dataEpoch.ts';
@@ -47,8 +48,8 @@ export function usePartPaidInfo(saleId: string | null | undefined) {
     : undefined;
 }
 
-/** The client's latest patch test: null when they have none, undefined until that is known. */
-export function usePatchTest(customerId: string | null) {
+/** The client's latest patch test: null when none counts on that day, undefined until that is known. */
+export function usePatchTest(customerId: string | null, day: string) {
   const [{ data }] = useGatewayQuery({
     query: clients_latestPatchTest,
     variables: { id: customerId ?? '' },
@@ -56,5 +57,5 @@ export function usePatchTest(customerId: string | null) {
     requestPolicy,
   });
   if (!customerId) return null;
-  return data?.customer ? (data.customer.patchTests.edges[0]?.node ?? null) : undefined;
+  return data?.customer ? patchTestOn(data.customer.patchTests.edges[0]?.node, day) : undefined;
 }

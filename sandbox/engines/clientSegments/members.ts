@@ -90,7 +90,10 @@ function salesTest(checks: readonly Check[], scope: Scope): ClientTest {
  * "Not" and "none of" mean that there is no such visit or sale among those that the other rules describe. Only beside a
  * total, "none of" chooses what counts: "£500 on anything but gift wrap".
  */
-function recordsTest(checks: readonly Check[], makeTest: (checks: readonly Check[]) => ClientTest): ClientTest {
+function recordsTest(
+  checks: readonly Check[],
+  makeTest: (checks: readonly Check[]) => ClientTest,
+): ClientTest {
   const hasTotal = checks.some(({ adds }) => adds);
   const [wanted, unwanted] = [true, false].map((isWanted) =>
     checks.filter(({ type, opposite }) => (!opposite || (type === 'LIST' && hasTotal)) === isWanted),

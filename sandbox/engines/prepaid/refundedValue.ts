@@ -28,7 +28,9 @@ export function refundedValueOf(
       parts.map(({ gross }) => gross),
       places,
     );
-  const moneyBack = made.flatMap(({ items }) => items.filter((item) => isValuable(item) && !item.units?.length));
+  const moneyBack = made.flatMap(({ items }) =>
+    items.filter((item) => isValuable(item) && !item.units?.length),
+  );
   const all = subtractAmounts(0, grossOf(moneyBack));
   if (!isPositive(all)) return roundAmount(0, places);
   const othersLeft = grossOf(

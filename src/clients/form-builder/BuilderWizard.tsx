@@ -7,6 +7,7 @@ import { PreviewScreen } from '#src/clients/forms/PreviewScreen.tsx';
 import { consultationFormsApi } from '#src/clients/shared/consultationFormsApi.ts';
 import { __ } from '#src/clients/texts.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
+import { FORM_DEFINITION_STATUS } from '#src/clients/wire.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { navigateBack } from '#src/core/routing/navigation.ts';
 import { useEntryState } from '#src/core/routing/useEntryState.ts';
@@ -23,6 +24,7 @@ import { type BuilderState, selectOrderedSections, selectPreviewSections } from 
 import { BuilderStep } from './BuilderStep.tsx';
 import { useBuilder } from './consultationFormBuilderStore.tsx';
 import { DetailsForm, type DetailsValues, fromDetailsValues, toDetailsValues } from './DetailsForm.tsx';
+import { reachesMore } from './reachesMore.ts';
 import {
   contentOfForm,
   type FormOutline,
@@ -83,7 +85,11 @@ export function BuilderWizard({ completedCount, onSaved, onClose }: BuilderWizar
   const joinWithStored = useJoinWithStored<FormOutline>(describeClash);
 
   /** Returns nothing if the person wants to check the changes first. */
-  async function update(state: BuilderState, formId: string): Promise<string | undefined> {
+  async function update(
+    state: BuilderState,
+    formId: string,
+    asksBooked: boolean,
+  ): Promise<string | undefined> {
     const stored = await readConsultationForm(formId);
     const joined = await joinWithStored({
       before: toOutline(loaded),
@@ -92,18 +98,27 @@ export function BuilderWizard({ completedCount, onSaved, onClose }: BuilderWizar
     });
     if (!joined) return undefined;
     try {
-      return await saveConsultationForm.update(withOutline(state, joined), stored, formId);
+      await saveConsultationForm.update(withOutline(state, joined), stored, formId);
     } catch (error) {
       // Somebody else has saved first, so their changes are merged as well.
-      if (error instanceof ApiRequestError && error.status === 409) return update(state, formId);
+      if (error instanceof ApiRequestError && error.status === 409) return update(state, formId, asksBooked);
       throw error;
     }
+    const { status } = stored.state.details;
+    // Compared with what was opened, so that a second attempt asks them even if the first one has saved the form.
+    if (asksBooked && status === FORM_DEFINITION_STATUS.ACTIVE && reachesMore(loaded.details, joined.details))
+      await consultationFormsApi.updateConsultationFormsDefinitionStatus(
+        formId,
+        {},
+        { status, createFutureAppointmentRequests: true },
+      );
+    return formId;
   }
 
   async function save(values: DetailsValues) {
     const state = { ...store, details: fromDetailsValues(values) };
     const formId = await (store.formId
-      ? update(state, store.formId)
+      ? update(state, store.formId, values.asksBooked)
       : withKey(contentOfForm(state), (key) => saveConsultationForm.create(state, key)));
     if (!formId) return;
     isSaved.current = true;

@@ -7,20 +7,31 @@ import { formValidators } from '#src/core/validators/formValidators.ts';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import type { FormDetails } from './builderState.ts';
+import { useBuilder } from './consultationFormBuilderStore.tsx';
+import { reachesMore } from './reachesMore.ts';
 
 const Fields = FormBinding.of<DetailsValues>();
 
 export type DetailsValues = Omit<FormDetails, 'allServicesIncluded' | 'serviceIds'> & {
   services: ServiceSelection;
+  asksBooked: boolean;
 };
 
 export const toDetailsValues = ({
   allServicesIncluded: all,
   serviceIds,
   ...rest
-}: FormDetails): DetailsValues => ({ ...rest, services: { all, serviceIds, packageIds: [] } });
+}: FormDetails): DetailsValues => ({
+  ...rest,
+  services: { all, serviceIds, packageIds: [] },
+  asksBooked: true,
+});
 
-export const fromDetailsValues = ({ services, ...rest }: DetailsValues): FormDetails => ({
+export const fromDetailsValues = ({
+  services,
+  asksBooked: _unused,
+  ...rest
+}: DetailsValues): FormDetails => ({
   ...rest,
   allServicesIncluded: services.all,
   serviceIds: services.serviceIds,
@@ -33,7 +44,8 @@ const needsService = ({ all, serviceIds }: ServiceSelection) =>
   all || serviceIds.length ? undefined : __('Select at least one service');
 
 export function DetailsForm({ completedCount }: { completedCount: number }) {
-  const { deliveryType } = Fields.useFormContext().values;
+  const { values } = Fields.useFormContext();
+  const { store } = useBuilder();
   return (
     <FormBinding.Form className={fieldColumn}>
       <FormBinding.FormError />
@@ -57,7 +69,7 @@ export function DetailsForm({ completedCount }: { completedCount: number }) {
         label={__('When to ask clients')}
         options={optionsOf(SENDING_LABELS)}
       />
-      {deliveryType === FORM_SENDING.BEFORE_APPOINTMENT && (
+      {values.deliveryType === FORM_SENDING.BEFORE_APPOINTMENT && (
         <>
           <ServicePickerField<DetailsValues>
             name="services"
@@ -79,6 +91,12 @@ export function DetailsForm({ completedCount }: { completedCount: number }) {
         </>
       )}
       <Fields.SwitchField name="signature" label={__('Require a signature')} />
+      {reachesMore(store.details, fromDetailsValues(values)) && (
+        <Fields.SingleCheckboxField
+          name="asksBooked"
+          label={__('Also ask clients who have already booked')}
+        />
+      )}
     </FormBinding.Form>
   );
 }

@@ -8,6 +8,7 @@ import {
   selectOrderedSections,
 } from './builderState.ts';
 import { chosenQuestions } from './predefinedQuestions.ts';
+import { reachesMore } from './reachesMore.ts';
 
 const section = (id: string, sectionType: string, ...ids: string[]): BuilderAction => ({
   type: 'ADD_SECTION',
@@ -99,4 +100,23 @@ test('a ready-made section that is edited keeps the order and rules of its quest
     offered[1],
   ]);
   expect(chosenQuestions({ name: true }, offered, used)).toEqual([used[1]]);
+});
+
+test.each([
+  ['another service', { serviceIds: ['1', '2'] }, true],
+  ['every service', { allServicesIncluded: true }, true],
+  ['fewer services', { serviceIds: [] }, false],
+  ['all clients, not only new ones', { clientGroup: 'all' }, true],
+  ['another name', { formName: 'Colour' }, false],
+  ['another service, but only by hand', { serviceIds: ['1', '2'], deliveryType: 'manual' }, false],
+] as const)('a form in use gets %s', (_, changes, reaches) => {
+  const before = {
+    ...BUILDER_INITIAL_STATE.details,
+    allServicesIncluded: false,
+    serviceIds: ['1'],
+    clientGroup: 'new',
+    status: 'active',
+  } as const;
+  expect(reachesMore(before, { ...before, ...changes })).toBe(reaches);
+  expect(reachesMore({ ...before, status: 'inactive' }, { ...before, ...changes })).toBe(false);
 });

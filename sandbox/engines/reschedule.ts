@@ -150,6 +150,7 @@ function leaveSeries(
     id: appointmentSeries.newId(series.businessId),
     startsAt: parted[0]!.date,
     occurrences: series.occurrences && parted.length,
+    written: parted.length,
   };
   const seriesId = parted.length > 1 ? appointmentSeries.add(own).id : null;
   for (const { appointmentId } of parted) appointments.change(appointmentId, { seriesId });

@@ -2,28 +2,52 @@ import { Refusal } from '#sandbox/http/answers.ts';
 import type { AppointmentSeries, Booking } from '#sandbox/model/appointments.ts';
 import { readDay } from '#sandbox/world/wallClock.ts';
 
-export type Rule = Omit<AppointmentSeries, 'id' | 'businessId' | 'startsAt'>;
+export type Rule = Omit<AppointmentSeries, 'id' | 'businessId' | 'startsAt' | 'written'>;
 
 const UNITS = { DAILY: 'days', WEEKLY: 'weeks', MONTHLY: 'months' } as const;
 const MOST_VISITS = 400;
 
+/** Counted from the first day, so that the 31st comes back after a shorter month. */
+const dayAt = (start: Temporal.PlainDate, { intervalBase, intervalMultiplier }: Rule, place: number) =>
+  start.add({ [UNITS[intervalBase]]: place * intervalMultiplier }).toString();
+
+const aYearAfter = (date: string) => readDay(date).add({ years: 1 }).toString();
+
+export const isEndless = ({ occurrences, endsAt }: Pick<Rule, 'occurrences' | 'endsAt'>) =>
+  !occurrences && !endsAt;
+
 /** The days of a series, the first one included. One without an end is written down a year ahead. */
-export function datesOfSeries(first: string, rule: Rule): string[] {
+export function datesOfSeries(first: string, rule: Rule, today = first): string[] {
   const { intervalBase, intervalMultiplier, occurrences, endsAt } = rule;
   if (!Object.hasOwn(UNITS, intervalBase) || intervalMultiplier < 1 || intervalMultiplier > 99)
     throw new Refusal(422, 'This isn’t a valid repeat pattern.', { code: 'INVALID_RECURRENCE' });
   const start = readDay(first);
-  const last = (endsAt ? readDay(endsAt) : start.add({ years: 1 })).toString();
+  const last = endsAt ? readDay(endsAt).toString() : aYearAfter(first > today ? first : today);
   const dates = [first];
+  let later = 0;
   for (;;) {
-    // Counted from the first day, so that the 31st comes back after a shorter month.
-    const date = start.add({ [UNITS[intervalBase]]: dates.length * intervalMultiplier }).toString();
+    const date = dayAt(start, rule, dates.length);
     if (occurrences ? dates.length >= occurrences : date > last) return dates;
-    if (dates.push(date) > MOST_VISITS)
+    dates.push(date);
+    if (date > today) later += 1;
+    if (later >= MOST_VISITS)
       throw new Refusal(422, `A series can have up to ${MOST_VISITS} appointments.`, {
         code: 'SERIES_TOO_LONG',
       });
   }
+}
+
+/** The days that an endless series has gained since it was last written down, and how many it has then. */
+export function nextDatesOf(series: AppointmentSeries, today: string) {
+  const start = readDay(series.startsAt);
+  const last = aYearAfter(today);
+  const dates: string[] = [];
+  let written = series.written ?? datesOfSeries(series.startsAt, series).length;
+  for (let date = dayAt(start, series, written); date <= last; date = dayAt(start, series, written)) {
+    dates.push(date);
+    written += 1;
+  }
+  return { dates, written };
 }
 
 /** Matches the bookings of another visit to these: by the same service, otherwise by position. */

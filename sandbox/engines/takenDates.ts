@@ -44,9 +44,14 @@ function reasonFor(tables: Tables, day: Day, line: Line, all: readonly Placed[])
   return conflicts.some((type) => BUSY.includes(type)) ? 'BUSY' : undefined;
 }
 
-function takenBy(tables: Tables, { locationId, date, lines, all }: PlannedVisit, freed: readonly string[]) {
+/** What is in the way of a visit. */
+export function takenBy(
+  tables: Tables,
+  { locationId, date, lines, all }: PlannedVisit,
+  freed: readonly string[] = [],
+): TakenDate[] {
   const day = openDay(tables, { locationId, date, freed });
-  if (day.closed) return lines.length ? [{ date, reason: 'CLOSED', name: '' } satisfies TakenDate] : [];
+  if (day.closed) return lines.length ? [{ date, reason: 'CLOSED', name: '' }] : [];
   const found = new Map<string, TakenDate>();
   for (const line of lines) {
     const member = tables.employees.get(line.employeeId);

@@ -8,6 +8,7 @@ import { keepReminding } from '#sandbox/engines/automatedMessages/remind.ts';
 import { keepSettlingTopUps } from '#sandbox/engines/automatedMessages/topUps.ts';
 import { Footprint, withFootprint } from '#sandbox/world/footprint.ts';
 import { keepIdleCarts } from '#sandbox/engines/orders/idleCarts.ts';
+import { keepSeries } from '#sandbox/engines/continueSeries.ts';
 import { keepExpiring } from '#sandbox/engines/loyaltyExpiry.ts';
 import { keepOffering } from '#sandbox/engines/waitlist/offerFreedSlots.ts';
 import { type Answer, json, Refusal } from './answers.ts';
@@ -67,6 +68,7 @@ export async function serve(
     keepBooks(visit.world);
     keepTurnover(visit.world);
     keepOffering(visit.world);
+    keepSeries(visit.world);
     const bytes = await readBody(request);
     if (visit.url.pathname.startsWith('/__sandbox')) {
       // Sent by hand, a command seldom names its type.

@@ -101,6 +101,8 @@ export interface AppointmentSeries {
   intervalMultiplier: number;
   occurrences: number | null;
   endsAt: string | null;
+  /** How many of its days have been put into the calendar, or were left out. Missing for older series. */
+  written?: number;
 }
 
 export interface StatusLabel {

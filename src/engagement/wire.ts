@@ -34,6 +34,7 @@ export const STAFF_NOTIFICATION_TYPES = {
   appointment_moved: 'appointments',
   appointment_canceled: 'appointments',
   appointment_missed: 'appointments',
+  appointment_left_out: 'appointments',
   review_received: 'reviews',
   tip_received: 'tips',
   store_order_placed: 'online_sales',

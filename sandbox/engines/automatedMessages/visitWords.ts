@@ -1,6 +1,7 @@
 // What a client needs to know of a visit: when, what, with whom and where.
 import type { ClientWords, Telling } from '#sandbox/engines/clientWords.ts';
 import { describeStart, describeVisit, startOf } from '#sandbox/engines/protection/tellClient.ts';
+import { isEndless } from '#sandbox/engines/series.ts';
 import type { Appointment, AppointmentSeries } from '#sandbox/model/appointments.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { World } from '#sandbox/world/World.ts';
@@ -39,6 +40,13 @@ function continues(series: AppointmentSeries | undefined, before: Start, start: 
   return day.day === usual && last.toPlainYearMonth().add({ months: count }).equals(day.toPlainYearMonth());
 }
 
+function isLastOfSeries(tables: Tables, visit: Appointment) {
+  const start = startOf(tables, visit).epochMilliseconds;
+  return tables
+    .appointmentsOfSeries(visit.seriesId!)
+    .every((other) => startOf(tables, other).epochMilliseconds <= start);
+}
+
 /** More of them in a row would only be counted by their reader. */
 const MOST_REPEATS = 4;
 
@@ -56,16 +64,25 @@ function describeRepeats(tables: Tables, visits: readonly Appointment[], words: 
   }
 
   const isShort = ({ days }: (typeof rows)[number]) => days.length <= MOST_REPEATS;
+  // A series that never ends is written down a year ahead: its last visit there is no end.
+  const isOngoing = series && isEndless(series) && isLastOfSeries(tables, visits.at(-1)!);
   const sentences: string[] = [];
   for (const [index, row] of rows.entries()) {
     if (!isShort(row)) {
       const shown = words.list(row.days.slice(0, MOST_REPEATS - 1));
       const last = words.laterDay(row.last.toPlainDateTime(), { hasYear: true });
-      sentences.push(words.say('Then again on $1, and so on until $2.', shown, last));
+      sentences.push(
+        isOngoing && index === rows.length - 1
+          ? words.say('Then again on $1, and so on.', shown)
+          : words.say('Then again on $1, and so on until $2.', shown, last),
+      );
     } else if (!index || !isShort(rows[index - 1]!)) {
       const next = rows.findIndex((other, at) => at > index && !isShort(other));
       const days = rows.slice(index, next < 0 ? undefined : next).flatMap((other) => other.days);
-      sentences.push(words.say('Then again on $1.', words.list(days)));
+      const isOpen = isOngoing && next < 0;
+      sentences.push(
+        words.say(isOpen ? 'Then again on $1, and so on.' : 'Then again on $1.', words.list(days)),
+      );
     }
   }
   return sentences.map((sentence) => ` ${sentence}`).join('');

@@ -73,7 +73,12 @@ export function expireRequests(visit: Office) {
  * Gives appointments to come the requests that the active forms ask of them, and takes back the untouched ones that
  * no longer fit. Asking twice changes nothing. With `only`, no other form is asked for.
  */
-export function requestForms(visit: Office, appointments: readonly Appointment[], only?: FormDefinition) {
+export function requestForms(
+  visit: Office,
+  appointments: readonly Appointment[],
+  only?: FormDefinition,
+  { isMailed = true } = {},
+) {
   const { world, tables, workspace } = visit;
   const today = todayAt(visit);
   const forms = (only ? [only] : tables.formDefinitionsOf(workspace.id)).filter(
@@ -118,7 +123,7 @@ export function requestForms(visit: Office, appointments: readonly Appointment[]
       );
       // A series of appointments only gets one mail for each form.
       const key = `${form.id} ${clientId}`;
-      if (!mailed.has(key)) mailRequest(visit, request);
+      if (isMailed && !mailed.has(key)) mailRequest(visit, request);
       mailed.add(key);
     }
   }

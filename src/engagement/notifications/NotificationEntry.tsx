@@ -78,7 +78,7 @@ interface NotificationEntryProps extends ActionProps {
 /** What happened, to whom and when, and the way there. */
 export function NotificationEntry({ notification, onOpen, onShow }: NotificationEntryProps) {
   const { type, createdAt, isUnread, startsAt, byName, rating, text } = notification;
-  const { money, weekdayAndTime, ago } = useBusinessFormats();
+  const { money, weekdayAndTime, dayCommaTime, ago } = useBusinessFormats();
   const time = ago(createdAt);
   return (
     <li className={entry}>
@@ -96,7 +96,9 @@ export function NotificationEntry({ notification, onOpen, onShow }: Notification
         </div>
         <Text font="body-s-regular">{describeNotification(notification, money)}</Text>
         {startsAt && type.startsWith('appointment') && (
-          <Text font="body-s-regular">{weekdayAndTime(startsAt)}</Text>
+          <Text font="body-s-regular">
+            {type === 'appointment_left_out' ? dayCommaTime(startsAt) : weekdayAndTime(startsAt)}
+          </Text>
         )}
         {rating && <RatingBlock rating={rating} stars="five" starsOnly size="s" />}
         {text && (

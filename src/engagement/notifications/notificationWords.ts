@@ -8,6 +8,7 @@ export const NOTIFICATION_TITLES: Record<StaffNotificationType, string> = {
   appointment_moved: __('Appointment rescheduled'),
   appointment_canceled: __('Appointment canceled'),
   appointment_missed: __('No-show'),
+  appointment_left_out: __('Date left out of a series'),
   review_received: __('New review'),
   tip_received: __('New tip'),
   store_order_placed: __('New online order'),

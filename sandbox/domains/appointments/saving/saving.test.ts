@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest';
+import { confirmAppointment } from '#sandbox/engines/automatedMessages/send.ts';
 import { tellOfMove } from '#sandbox/engines/automatedMessages/tellOfMove.ts';
 import { bookForClient } from '#sandbox/engines/bookForClient.ts';
 import { openDay } from '#sandbox/engines/conflicts.ts';
+import { keepSeries } from '#sandbox/engines/continueSeries.ts';
 import { placeVisit, planWish } from '#sandbox/engines/freeTimes.ts';
 import { mergeClients } from '#sandbox/engines/merging/mergeClients.ts';
 import { counterOf, newOrder, saveOrder } from '#sandbox/engines/orders/counter.ts';
@@ -115,6 +117,55 @@ test.each<[string, Partial<Rule>, string]>([
   change(visits()[1]!, 'on_date', [cut], { date: '2026-04-30', recurrence: { ...FORTNIGHTS, ...end } });
   const dates = visits().map(({ id }) => tables.bookingsOf(id)[0]!.date.slice(5));
   expect(dates.join(' ')).toBe(days);
+});
+
+test('a series that never ends is continued every night, without the days on which nobody can come', () => {
+  const { visit, tables, locationId, item, book, change } = openSalon();
+  const { world, workspace } = visit;
+  const weekly: Rule = { intervalBase: 'WEEKLY', intervalMultiplier: 1, occurrences: null, endsAt: null };
+  const cut = item('Cut and finish', 'Tomasz', '10:00');
+  const client = tables.clientsOf(workspace.id).find((one) => one.email && one.notifications.email)!;
+  const details = { customerId: client.id, recurrence: weekly };
+  const first = book([cut], details);
+  confirmAppointment(world, first.id);
+  expect(world.outbox.at(-1)!.text).toContain(
+    'Then again on 23 April, 30 April and 7 May, and so on. Cut and finish',
+  );
+
+  const closed = { start: '2027-04-29', end: '2027-04-29', description: '', locationIds: [locationId] };
+  tables.closedDates.add({ ...closed, id: 'holiday', businessId: workspace.id });
+  const days = () =>
+    tables.appointmentsOfSeries(first.seriesId!).map(({ id }) => tables.bookingsOf(id)[0]!.date);
+  const passDays = (count: number) => {
+    for (let day = 0; day < count; day += 1) world.clock.advance(Temporal.Duration.from({ hours: 24 }));
+  };
+  const left = () =>
+    tables.staffNotificationsOf(workspace.id).filter(({ type }) => type === 'appointment_left_out');
+  keepSeries(world);
+  expect(days().at(-1)).toBe('2027-04-15');
+  passDays(49);
+  expect(days().slice(-3)).toEqual(['2027-04-15', '2027-04-22', '2027-05-06']);
+  expect(left().map(({ startsAt }) => startsAt?.slice(0, 10))).toEqual(['2027-04-29']);
+  // Her membership ends before that.
+  const last = tables.appointmentsOfSeries(first.seriesId!).at(-1)!;
+  expect(priceCart(cartOfAppointment(tables, last)).total).toBe('58.00');
+
+  const next = tables.appointmentsOfSeries(first.seriesId!)[10]!;
+  const date = tables.bookingsOf(next.id)[0]!.date;
+  const until = (endsAt: string) =>
+    change(next, 'on_date', [cut], { ...details, date, recurrence: { ...weekly, endsAt } });
+  until('2027-05-13');
+  expect(days().slice(-3)).toEqual(['2027-04-22', '2027-05-06', '2027-05-13']);
+  until('2027-05-06');
+  expect(days().slice(-2)).toEqual(['2027-04-22', '2027-05-06']);
+
+  // Nobody comes any more: it has ended, even if it never ends.
+  change(next, 'on_date', [cut], { ...details, date });
+  for (const { id } of tables.appointmentsOfSeries(first.seriesId!))
+    tables.appointments.change(id, { status: 'CANCELLED' });
+  const count = days().length;
+  passDays(14);
+  expect(days()).toHaveLength(count);
 });
 
 test('a visit that repeats gets a room that is free on each of its days', () => {

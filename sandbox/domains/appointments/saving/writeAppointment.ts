@@ -17,7 +17,7 @@ import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import { labelFor } from '#sandbox/salons/book.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
-import { DAY, nextDay, readDay } from '#sandbox/world/wallClock.ts';
+import { DAY, nextDay, readDay, todayAt } from '#sandbox/world/wallClock.ts';
 import { BOOKING_STATUS } from '#src/core/wire.ts';
 import { inputForRepeat } from './inputForRepeat.ts';
 import { type Item, readAppointment, type Wanted } from './readAppointment.ts';
@@ -95,10 +95,11 @@ function addAppointment(visit: Visit, wanted: Wanted, date: string, fields: Part
   return appointment;
 }
 
-const addSeries = ({ tables, workspace }: Visit, rule: Rule, startsAt: string) =>
+const addSeries = ({ tables, workspace }: Visit, rule: Rule, dates: readonly string[]) =>
   tables.appointmentSeries.add({
     ...rule,
-    startsAt,
+    startsAt: dates[0]!,
+    written: dates.length,
     id: tables.appointmentSeries.newId(workspace.id),
     businessId: workspace.id,
   }).id;
@@ -117,7 +118,7 @@ export function createAppointment(
       dates.map((day) => planOn(visit.tables, wanted, day)),
       [],
     );
-  const seriesId = rule && addSeries(visit, rule, date);
+  const seriesId = rule && addSeries(visit, rule, dates);
   const first = addAppointment(visit, wanted, date, { seriesId, saveKey });
   for (const day of dates.slice(1)) addAppointment(visit, wanted, day, { seriesId });
   tellTeamOfVisit(visit.tables, authorOf(visit).tellTeam, first.id, [{ type: 'created' }]);
@@ -197,8 +198,9 @@ export function updateAppointment(
     const isReached = (at: number) => at === place || reach === 'all' || (reach === 'future' && at > place);
     // All is counted and read before anything is written: a series that is too long is refused.
     const startsAt = nextDay(series.startsAt, reach === 'on_date' ? 0 : days);
-    const dates = hasSameEnd(series, rule) ? undefined : datesOfSeries(startsAt, rule);
-    const added = dates?.slice(members.length) ?? [];
+    const dates = hasSameEnd(series, rule) ? undefined : datesOfSeries(startsAt, rule, todayAt(visit));
+    const { written = members.length } = series;
+    const added = dates?.slice(written) ?? [];
     const wantedOf = (member: Appointment, date: string) => {
       if (member.id === appointment.id) return wanted;
       const input = inputForRepeat(tables, wanted.input, appointment, member, nextDay(date, days));
@@ -219,9 +221,12 @@ export function updateAppointment(
     }
     for (const { member, theirs } of changes)
       rewrite(visit, member, theirs, member.id === appointment.id ? undefined : quietly(authorOf(visit)));
-    tables.appointmentSeries.change(series.id, { ...rule, startsAt });
+    tables.appointmentSeries.change(series.id, { ...rule, startsAt, written: dates?.length ?? written });
     if (!dates) return;
-    dropRepeats(visit, membersFrom(Math.max(dates.length, place + 1)));
+    // Where days were left out, a visit has another place in the series than its day.
+    const hasGaps = written > members.length;
+    const count = hasGaps ? members.filter(({ date }) => date <= dates.at(-1)!).length : dates.length;
+    dropRepeats(visit, membersFrom(Math.max(count, place + 1)));
     for (const date of added) addAppointment(visit, wanted, date, { seriesId: series.id });
     return;
   }
@@ -241,7 +246,7 @@ export function updateAppointment(
   // What stays behind may come after this visit: another client’s, for example.
   const last = members.findLast(({ member }, at) => at !== place && !former.includes(member));
   if (series && last) tables.appointmentSeries.change(series.id, { endsAt: last.date, occurrences: null });
-  const seriesId = rule && addSeries(visit, rule, wanted.date);
+  const seriesId = rule && addSeries(visit, rule, [wanted.date, ...later]);
   rewrite(visit, tables.appointments.change(appointment.id, { seriesId }), wanted);
   for (const date of later) addAppointment(visit, wanted, date, { seriesId });
 }

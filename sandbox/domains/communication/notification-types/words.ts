@@ -52,6 +52,7 @@ export default `
   Email $1 to book it. | Schreiben Sie an $1, um ihn zu buchen. | Objednat se můžete na adrese $1. | راسل $1 لحجزه.
   Contact us to book it. | Melden Sie sich bei uns, um ihn zu buchen. | Ozvěte se nám a termín je váš. | تواصل معنا لحجزه.
   Then again on $1. | Danach wieder am $1. | Poté znovu $1. | ثم مجددًا في $1.
+  Then again on $1, and so on. | Danach wieder am $1 und so weiter. | Poté znovu $1 a tak dále. | ثم مجددًا في $1، وهكذا.
   Then again on $1, and so on until $2. | Danach wieder am $1 und so weiter bis zum $2. | Poté znovu $1 a tak dále až do $2. | ثم مجددًا في $1، وهكذا حتى $2.
   $1 with $2 | $1 bei $2 | $1 ($2) | $1 مع $2
   View or cancel your appointment: $1 | Termin ansehen oder stornieren: $1 | Zobrazit nebo zrušit termín: $1 | لعرض الموعد أو إلغائه: $1

@@ -1,0 +1,130 @@
+// A series that never ends is always in the calendar for a year ahead.
+import type { Appointment, AppointmentSeries, Booking } from '#sandbox/model/appointments.ts';
+import type { Discount } from '#sandbox/model/orders.ts';
+import { labelFor } from '#sandbox/salons/book.ts';
+import { nextDay } from '#sandbox/world/wallClock.ts';
+import type { World } from '#sandbox/world/World.ts';
+import { noteActivity } from './appointmentActivity.ts';
+import { visitsToCome } from './automatedMessages/visitWords.ts';
+import { timesOf } from './calendarDay.ts';
+import { daysOf, everyMinute } from './everyMinute.ts';
+import { requestForms } from './forms/requestForms.ts';
+import { type Counter, counterFor } from './orders/counter.ts';
+import { agreedCartOf, storePurchaseOrder } from './prices/appointmentCart.ts';
+import { withoutMissedDeals } from './prices/deals.ts';
+import { dayOfVisit, isPrepaidBenefit } from './prices/setAside.ts';
+import { isEndless, nextDatesOf } from './series.ts';
+import { takenBy } from './takenDates.ts';
+import { daysApart } from './workingDays.ts';
+
+/** A reward is good for one visit, and what is paid for ahead is worked out for each day. */
+const isRepeated = ({ type }: Discount) => type !== 'REWARD' && !isPrepaidBenefit({ type });
+
+/** Copies a visit, at its agreed prices, with its bookings as they are on the new day. */
+function addRepeat(counter: Counter, visit: Appointment, planned: readonly Booking[]): Appointment {
+  const { tables, now } = counter;
+  const { businessId, locationId, clientId, seriesId, note } = visit;
+  const appointment = tables.appointments.add({
+    id: tables.appointments.newId(businessId),
+    businessId,
+    locationId,
+    clientId,
+    seriesId,
+    note,
+    groupId: null,
+    status: 'UNCONFIRMED',
+    statusLabelId: labelFor(tables, businessId, 'UNCONFIRMED'),
+    createdAt: now,
+    version: 1,
+  });
+  const copies = new Map(
+    planned.map((booking) => {
+      const id = tables.bookings.newId(businessId);
+      return [booking.id, tables.bookings.add({ ...booking, id, appointmentId: appointment.id })];
+    }),
+  );
+  const agreed = agreedCartOf(tables, visit);
+  const items = agreed.items.map((item) => {
+    const kept = { ...item, discounts: item.discounts.filter(isRepeated) };
+    return withoutMissedDeals(tables, agreed, kept, copies.get(item.booked!.bookingId)!, Date.parse(now));
+  });
+  const cart = {
+    ...agreed,
+    items,
+    visitDate: dayOfVisit(planned),
+    discounts: agreed.discounts.filter(isRepeated),
+    serviceCharges: [],
+    tips: [],
+  };
+  const bookingIds = items.map(({ id, booked }) => [id, copies.get(booked!.bookingId)!.id]);
+  storePurchaseOrder(tables, appointment, cart, Object.fromEntries(bookingIds));
+  noteActivity({ tables, now, employeeId: null }, appointment.id, { type: 'created' });
+  return tables.appointments.need(appointment.id);
+}
+
+function continueSeries(world: World, counter: Counter, series: AppointmentSeries) {
+  const { tables, today } = counter;
+  const { id, businessId } = series;
+  const [member] = tables.appointmentsOfSeries(id);
+  const toCome = member ? visitsToCome(world, member) : [];
+  const { dates, written } = nextDatesOf(series, today);
+  if (!toCome.length || !dates.length) return;
+
+  const formOf = (visit: Appointment) =>
+    JSON.stringify([
+      visit.clientId,
+      ...tables
+        .bookingsOf(visit.id)
+        .map((booking) => [booking.startInSeconds, booking.employeeId, booking.pricingLevelId]),
+    ]);
+  // The last one may have been changed alone, which two in a row haven't.
+  const usual =
+    toCome.findLast((visit, at) => at > 0 && formOf(visit) === formOf(toCome[at - 1]!)) ?? toCome.at(-1)!;
+  const { locationId, clientId } = usual;
+  if (tables.clients.get(clientId)?.deletedAt) return;
+  const bookings = tables.bookingsOf(usual.id);
+  const usualDay = dayOfVisit(bookings)!;
+  const hindrancesOf = (date: string, lines: readonly Booking[], freed?: string[]) =>
+    takenBy(tables, { locationId, date, lines, all: lines }, freed).map(({ reason }) => reason);
+  // Somebody who comes after the end of the shift every week will do so next year, too.
+  const accepted = hindrancesOf(usualDay, bookings, [usual.id]);
+
+  const added: Appointment[] = [];
+  for (const date of dates.filter((day) => day > today)) {
+    const days = daysApart(usualDay, date);
+    const planned = bookings.map((booking) => ({ ...booking, date: nextDay(booking.date, days) }));
+    if (hindrancesOf(date, planned).every((reason) => accepted.includes(reason))) {
+      added.push(addRepeat(counter, usual, planned));
+      continue;
+    }
+    const { timeZone } = tables.businesses.need(businessId);
+    counter.tellTeam?.({
+      type: 'appointment_left_out',
+      businessId,
+      locationId,
+      clientId,
+      appointmentId: usual.id,
+      employeeIds: [...new Set(bookings.flatMap(({ employeeId }) => employeeId ?? []))],
+      startsAt: planned.map((booking) => timesOf(booking, timeZone).start).toSorted()[0],
+    });
+  }
+  tables.appointmentSeries.change(id, { written });
+  if (!added.length) return;
+  const office = { world, tables, workspace: tables.businesses.need(businessId) };
+  requestForms(office, added, undefined, { isMailed: false });
+  const bookingIds = added.flatMap((visit) => tables.bookingsOf(visit.id).map((booking) => booking.id));
+  world.publish({ table: 'bookings', businessId, ids: bookingIds });
+  world.publish({ table: 'appointments', businessId, ids: added.map((visit) => visit.id) });
+}
+
+export const keepSeries = everyMinute((world, span) => {
+  const { tables, addressOf } = world;
+  for (const business of tables.businesses.all()) {
+    if (daysOf(business, span).length < 2) continue;
+    const counter = counterFor({ world, addressOf }, business.id, null);
+    const endless = tables.appointmentSeries.where(
+      (series) => series.businessId === business.id && isEndless(series),
+    );
+    for (const series of endless) continueSeries(world, counter, series);
+  }
+});

@@ -59,7 +59,8 @@ test('a free time, a client, a service: booked; a second service follows the fir
   await page.reload();
   await box(page, 'Cut and finish').click();
   await expect(drawer(page)).toContainText('Hannah Weiss');
-  await expect(drawer(page)).toContainText('Total £58.00');
+  // Her package pays for it.
+  await expect(drawer(page)).toContainText(/Five cuts.*Total £0\.00/);
   await press(page, 'Add service');
   await pickService(page, 'Fringe trim');
   await expect(items(page).last()).toContainText(/11:15\s–.* with Tomasz Lis/);

@@ -1,5 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
+import { lock, openShared, pinOf, switchPinsOn, unlock } from '#journeys/accounts/pinSteps.ts';
+import { signInAs } from '#journeys/accounts/signInSteps.ts';
 import { findCase, openDay, SALON_IS_BUILT, nextFrame, waitForDay } from '#journeys/calendar/grid.ts';
 import { expect, test, type World } from '#journeys/harness.ts';
 import { tabTo, typeAtCaret } from '#journeys/keys.ts';
@@ -319,22 +321,52 @@ test('another address asks, too; a service of the visit that was removed comes b
   await removeAndPressAgain();
 });
 
-test('a cart that was left by a typed address is there again at the visit’s checkout', async ({
-  page,
-  world,
-}) => {
-  await openCutAndFinish(page, world);
-  await button(page, 'Checkout').click();
-  await add(page, SHAMPOO);
-  await expect(total(page)).not.toContainText('£58.00');
-  const price = await total(page).innerText();
-  await page.goto('/clients');
-  await expect(page.getByRole('heading', { name: 'Clients', level: 1 })).toBeVisible();
-  await openCutAndFinish(page, world);
-  await button(page, 'Checkout').click();
-  await expect(cart(page)).toContainText(SHAMPOO);
-  await expect(total(page)).toHaveText(price, { useInnerText: true });
-});
+const WAYS_TO_LEAVE: [way: string, leave: (page: Page, world: World) => Promise<void>][] = [
+  [
+    'for a typed address',
+    async (page) => {
+      await page.goto('/clients');
+      await expect(page.getByRole('heading', { name: 'Clients', level: 1 })).toBeVisible();
+    },
+  ],
+  [
+    'to a colleague’s PIN',
+    async (page, world) => {
+      for (const name of ['Amara', 'Priya']) {
+        await lock(page);
+        await unlock(page, await pinOf(world, name));
+        await expect(page.getByRole('banner').getByRole('button', { name })).toBeVisible();
+        await expect.poll(async () => (await world.log('/heartbeat')).at(-1)?.status).toBe(200);
+      }
+    },
+  ],
+  [
+    'when the session ended',
+    async (page, world) => {
+      await world.rule({ operation: 'checkout_addItemToOrder', status: 401 });
+      await searchField(page).fill('Fringe trim');
+      await button(page, 'Fringe trim').click();
+      await signInAs(page, 'priya');
+    },
+  ],
+];
+
+for (const [way, leave] of WAYS_TO_LEAVE) {
+  test(`a cart that was left ${way} is there again at the visit’s checkout`, async ({ page, world }) => {
+    await switchPinsOn(world);
+    await openCutAndFinish(page, world);
+    await openShared(page, page.url());
+    await button(page, 'Checkout').click();
+    await add(page, SHAMPOO);
+    await expect(total(page)).not.toContainText('£58.00');
+    const price = await total(page).innerText();
+    await leave(page, world);
+    await openCutAndFinish(page, world);
+    await button(page, 'Checkout').click();
+    await expect(cart(page)).toContainText(SHAMPOO);
+    await expect(total(page)).toHaveText(price, { useInnerText: true });
+  });
+}
 
 test('a deposit is taken off, and a note and a service charge reach the sale', async ({ page, world }) => {
   const { appointmentId, date } = await findCase(world, 'a deposit');

@@ -1,5 +1,6 @@
 import { violations } from '#journeys/accessibility.ts';
-import { bookings, findCase, SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
+import { bookings, findCase, SALON_IS_BUILT, waitForDay } from '#journeys/calendar/grid.ts';
+import { cart } from '#journeys/checkout/counter.ts';
 import { choose, HANNAH, openClient, panel } from '#journeys/clients/clientDrawer.ts';
 import { expect, SANDBOX, test } from '#journeys/harness.ts';
 import { missedByTab, tabTo } from '#journeys/keys.ts';
@@ -19,7 +20,16 @@ import {
   toast,
   waitUntil,
 } from './acting.ts';
-import { drawer, FREE_DAY_EVENING, items, pickClient, pickService, press, save } from './booking.ts';
+import {
+  drawer,
+  FREE_DAY,
+  FREE_DAY_EVENING,
+  items,
+  pickClient,
+  pickService,
+  press,
+  save,
+} from './booking.ts';
 import { button } from '#journeys/locators.ts';
 
 const UPDATE_FEE = 'updateAppointmentProtectionEnforcement';
@@ -344,6 +354,7 @@ test('"Pay now" with a tip makes one sale; a declined card leaves it unpaid', as
   await confirmByLink(page, world, '0002');
   await expect(policyCard(page)).toContainText('Confirmed on');
   const address = page.url();
+  await waitForDay(page, world, FREE_DAY);
   await press(page, 'Pay now');
   await press(page, /Mastercard \*0002/);
   await press(page, 'Pay £85.00');
@@ -370,7 +381,10 @@ test('"Pay now" with a tip makes one sale; a declined card leaves it unpaid', as
   await expect(button(page, 'Pay now')).toBeHidden();
 });
 
-test('"Pay now" by keys, with its answer lost, takes the money once', async ({ page, world }) => {
+test('"Pay now" weeks ahead and by keys, with its answer lost, takes the money once', async ({
+  page,
+  world,
+}) => {
   await setPolicy(page, CARD_POLICY);
   await book(page, world, 'Peel');
   await confirmByLink(page, world);
@@ -384,8 +398,11 @@ test('"Pay now" by keys, with its answer lost, takes the money once', async ({ p
   await expect.poll(async () => (await world.log('initializeQuickPayPayment')).at(0)?.status).toBe(200);
   await page.keyboard.press('Enter');
   await page.goto(address);
-  await press(page, 'View sale');
-  await expect(button(page, 'Refund payment')).toHaveCount(1);
+  await expect(policyCard(page)).toContainText('Paid in advance');
+  await expect(drawer(page)).toContainText('Left to pay £0.00');
+  await expect(button(page, 'Pay now')).toBeHidden();
+  await press(page, 'Checkout');
+  await expect(cart(page)).toContainText(/Prepayment\s*−£85.00/);
 });
 
 test('points become a reward that lowers the price, and an item names its best deal', async ({

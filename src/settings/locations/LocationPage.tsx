@@ -15,6 +15,7 @@ import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { DescriptionList } from '#src/design-system/description-list/DescriptionList.tsx';
 import { Link } from '#src/design-system/links/Link.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
+import { getCountryName } from '#src/localisation/places/countries.ts';
 import { comma } from '#src/localisation/texts/comma.ts';
 import { SettingsDetailsGrid } from '#src/settings/hub/SettingsDetailsGrid.tsx';
 import { withMainGraphqlClient } from '#src/settings/hub/withMainGraphqlClient.tsx';
@@ -174,9 +175,16 @@ function AddressCard({
         <>
           <SettingsDetailsGrid
             editLink={`${path}details`}
-            details={addressFields(countryCode)
-              .filter(({ isRare, name }) => !isRare || addressDetails?.[name])
-              .map(({ name, label }) => ({ name, title: label, description: addressDetails?.[name] }))}
+            details={[
+              ...addressFields(countryCode)
+                .filter(({ isRare, name }) => !isRare || addressDetails?.[name])
+                .map(({ name, label }) => ({ name, title: label, description: addressDetails?.[name] })),
+              {
+                name: 'country',
+                title: __('Country'),
+                description: countryCode && getCountryName(countryCode),
+              },
+            ]}
           />
           {latitude !== null && longitude !== null && (
             <MapView center={{ lat: latitude, lng: longitude }} zoom={16}>

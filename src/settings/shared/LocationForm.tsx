@@ -14,6 +14,7 @@ import { __ } from '#src/settings/texts.ts';
 import type { LocationAddress, LocationBillingDetails } from '#src/settings/wire.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { CardHead } from '#src/shared-ui/settings-blocks/CardHead.tsx';
+import { BusinessCountry } from './BusinessCountry.tsx';
 import { LocationAddressEditModal, LocationBillingDetailsEditModal } from './locationAddressModals.tsx';
 import { addressFields, addressIsIncomplete, billingFields } from './locationFields.ts';
 import { LocationMapSection } from './LocationMapSection.tsx';
@@ -131,6 +132,7 @@ export function LocationForm({
             onDataSelect={lookUp}
             onChange={forget}
           />
+          <BusinessCountry />
           {hasAddress ? (
             <Card>
               <div className={block}>

@@ -8,6 +8,7 @@ import type { LocationAddress, LocationBillingDetails } from '#src/settings/wire
 import { FieldsGridWrapper } from '#src/shared-ui/forms/FieldsGridWrapper.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import { BusinessCountry } from './BusinessCountry.tsx';
 import { addressFields, addressIsIncomplete, BILLING_ADDRESS, billingFields } from './locationFields.ts';
 import { applyPickedAddress, hasAddressDetails, type LocationFormValues } from './locationValues.ts';
 import { SettingsModalForm } from './SettingsModalForm.tsx';
@@ -45,6 +46,7 @@ function EditAddress({ closeModal }: RoutedModalProps) {
   return (
     <FormBinding initialValues={{ ...address, ...typed }} onSubmit={take}>
       <SettingsModalForm title={__('Business address')} submitLabel={__('Apply')} onClose={closeModal}>
+        <BusinessCountry />
         <FieldsGridWrapper ref={setContainer}>
           {fields.map(({ width, isRare: _isRare, ...field }) =>
             field.name === 'directions' ? (

@@ -65,6 +65,15 @@ export function readDay(text: string): Temporal.PlainDate {
   throw new Refusal(400, `“${String(text).slice(0, 20)}” isn’t a valid date.`);
 }
 
+/** Whether somebody has sent the name of a time zone. */
+export function isTimeZone(name: unknown): name is string {
+  try {
+    return typeof name === 'string' && Boolean(Temporal.Now.zonedDateTimeISO(name));
+  } catch {
+    return false;
+  }
+}
+
 const clocks = new Map<string, (moment: string) => string>();
 
 /** Tells the day of a moment on the business's clock. */

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import type { ProviderLanguagesConfigurations as Configuration } from '#src/core/entities/businessRecords.ts';
 import type { Provider } from '#src/core/entities/Provider.ts';
@@ -8,6 +9,7 @@ import { Link } from '#src/design-system/links/Link.tsx';
 import { Select } from '#src/design-system/select/Select.tsx';
 import { withLanguage } from '#src/localisation/languages/withLanguage.ts';
 import { getCountryName } from '#src/localisation/places/countries.ts';
+import { getTimeZoneLabel, timeZoneOptions } from '#src/localisation/places/timeZoneOptions.ts';
 import { SettingsAddableDetailsGrid, SettingsDetailsGrid } from '#src/settings/hub/SettingsDetailsGrid.tsx';
 import { saveAndClose } from '#src/settings/shared/saveAndClose.ts';
 import { SettingsCard } from '#src/settings/shared/SettingsCard.tsx';
@@ -56,13 +58,18 @@ export default function BusinessDetailsPage() {
       title={__('Business details')}
       description={__('What clients and your team see about your business')}
     >
-      <SettingsCard title={__('Business info')} titleSuffix={edit(NameModal)}>
+      <SettingsCard title={__('Business info')} titleSuffix={edit(InfoModal)}>
         <SettingsDetailsGrid
-          editLink={NameModal.getUrl()}
+          editLink={InfoModal.getUrl()}
           details={[
             { name: 'name', title: __('Business name'), description: business.name },
             { name: 'country', title: __('Country'), description: getCountryName(business.countryCode) },
             { name: 'currency', title: __('Currency'), description: business.currencyCode },
+            {
+              name: 'timeZone',
+              title: __('Time zone'),
+              description: business.timeZone && <bdi dir="ltr">{getTimeZoneLabel(business.timeZone)}</bdi>,
+            },
           ]}
         />
       </SettingsCard>
@@ -100,43 +107,63 @@ export default function BusinessDetailsPage() {
           onAdd={() => LinksModal.navigateTo()}
         />
       </SettingsCard>
-      <NameModal.Route business={business} />
+      <InfoModal.Route business={business} />
       <LanguagesModal.Route languages={languages} />
       <LinksModal.Route business={business} />
     </SettingsSubpage>
   );
 }
 
-const NameForm = FormBinding.of<Pick<BusinessDetails, 'name'>>();
+type BusinessInfo = Pick<BusinessDetails, 'name' | 'timeZone'>;
+const InfoForm = FormBinding.of<BusinessInfo>();
 const LanguagesForm = FormBinding.of<DefaultLanguages>();
-const LinksForm = FormBinding.of<Omit<BusinessDetails, 'name'>>();
+const LinksForm = FormBinding.of<Omit<BusinessDetails, keyof BusinessInfo>>();
 
 type BusinessModalProps = RoutedModalProps & { business: Provider };
 
-function EditName({ business: { name }, closeModal }: BusinessModalProps) {
-  const save = saveAndClose<{ name: string }>({
+const toInfo = ({ name, timeZone }: Provider): BusinessInfo => ({ name, timeZone });
+
+function EditInfo({ business, closeModal }: BusinessModalProps) {
+  // Memoised, because its hundreds of rows must not render with every letter typed in the form.
+  const [timeZones] = useState(() =>
+    timeZoneOptions().map(({ value, label }) => (
+      <Select.Option key={value} value={value}>
+        {label}
+      </Select.Option>
+    )),
+  );
+  const save = saveAndClose<BusinessInfo>({
     save: saveBusinessDetails,
     done: __('Business details saved'),
     close: closeModal,
   });
   return (
     <FormBinding
-      initialValues={{ name }}
-      stored={{ read: async () => ({ name: (await readBusiness()).name }), tables: ['businesses'] }}
+      initialValues={toInfo(business)}
+      stored={{ read: async () => toInfo(await readBusiness()), tables: ['businesses'] }}
       onSubmit={save}
     >
       <SettingsModalForm title={__('Business info')} width="medium" onClose={closeModal}>
-        <NameForm.TextField
+        <InfoForm.TextField
           name="name"
           label={__('Business name')}
           maxLength={100}
           validate={formValidators.required()}
         />
+        <InfoForm.Select
+          name="timeZone"
+          label={__('Time zone')}
+          helperText={__(
+            'If you change it, appointments and scheduled campaigns keep their clock times. Sales made near midnight may move to another day in your reports and accounts.',
+          )}
+        >
+          {timeZones}
+        </InfoForm.Select>
       </SettingsModalForm>
     </FormBinding>
   );
 }
-const NameModal = createModalRoute(EditName, 'edit-name');
+const InfoModal = createModalRoute(EditInfo, 'edit-name');
 
 const toLanguageValues = (languages?: Configuration): DefaultLanguages => ({
   defaultEmployeeLanguageCode: languages?.defaultEmployeeLanguageCode ?? 'en',

@@ -40,7 +40,7 @@ const api = bindApiActions(
 
 export type BusinessDetails = Pick<
   Provider,
-  'name' | 'website' | 'facebookPage' | 'instagramPage' | 'twitterPage'
+  'name' | 'timeZone' | 'website' | 'facebookPage' | 'instagramPage' | 'twitterPage'
 >;
 export const saveBusinessDetails = (changes: Partial<BusinessDetails>) => api.updateProviderDetails(changes);
 

@@ -6,6 +6,7 @@ import { attributesOf, type FieldError, refusedForm } from '#sandbox/http/jsonAp
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Account } from '#sandbox/model/people.ts';
 import { newAccountId } from '#sandbox/salons/people.ts';
+import { isTimeZone } from '#sandbox/world/wallClock.ts';
 import { type IdentityProvider, type MergeOffer, SIGN_UP_ERRORS } from '#src/accounts/wire.ts';
 import { businessTypes } from './businessTypes.ts';
 
@@ -22,14 +23,6 @@ const PLAIN_EMAIL = /^[\w.+'-]+@[a-z\d.-]+$/;
 
 export const isStrong = (password: unknown): password is string =>
   typeof password === 'string' && password.length >= 8 && /\p{L}/u.test(password) && /\d/.test(password);
-
-function isTimeZone(timeZone = '') {
-  try {
-    return Boolean(Temporal.Now.zonedDateTimeISO(timeZone));
-  } catch {
-    return false;
-  }
-}
 
 /** With a social account or an invitation, the address is proven; otherwise it is only claimed. */
 function addressOf(visit: Visit, sent: Partial<Sent>) {

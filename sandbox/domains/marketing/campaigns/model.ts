@@ -24,6 +24,8 @@ export interface Campaign {
   scheduledAt: string | null;
   /** When the review ends that follows the payment. */
   approvedAt: string | null;
+  /** So that a second alarm for the same moment sends nothing. */
+  isSent?: boolean;
   audience: CampaignAudience | null;
   /** One of the clients' segments. */
   segmentId: string | null;

@@ -88,6 +88,7 @@ export function submit(visit: Visit, draft: Campaign, { mails, texts }: Audience
     // Without its text message, a mail counts as an ordinary one.
     multichannelSupport: draft.channel === CHANNEL.EMAIL && draft.smsBoostEnabled,
     approvedAt,
+    isSent: false,
     scheduledAt: draft.scheduledAt && draft.scheduledAt > approvedAt ? draft.scheduledAt : approvedAt,
   });
   const recipients = [
@@ -142,9 +143,12 @@ function refuseSending(
 export function awaitSending(world: World, { id, scheduledAt, approvedAt }: Campaign) {
   world.clock.after(Date.parse(scheduledAt!) - world.clock.milliseconds, () => {
     const now = world.tables.campaigns.get(id);
-    if (now?.state !== 'submitted' || now.approvedAt !== approvedAt) return;
+    // It may have been called off or moved since, and moved back.
+    if (now?.state !== 'submitted' || now.isSent) return;
+    if (now.approvedAt !== approvedAt || now.scheduledAt !== scheduledAt) return;
     const promise = brokenPromiseIn(world.tables, now, world.clock.milliseconds);
     if (promise) return refuseSending(world, now, promise);
+    world.tables.campaigns.change(id, { isSent: true });
     sendMails(world, now);
     sendTexts(world, now);
   });

@@ -82,6 +82,25 @@ test('each day since the first one stands in the books, and adds up to the salon
   expect((await days())[0].day).toBe('2026-03-19');
 });
 
+test('after a change of the time zone, the books have each sale on its new day', async () => {
+  const { ask, salesOn, query, send, authenticate } = await openSalon();
+  const { id } = await authenticate('xero-5-1');
+  await send('completeXeroOnboarding', `integrationId: "${id}", ${settings('2026-03-12T00:00:00Z', [])}`);
+  const posted = async (): Promise<[string, number][]> => {
+    const { data } = await query(`{ DataIntegrations_exportActivity(integrationId: "${id}") {
+      edges { node { day total } } } }`);
+    return data.DataIntegrations_exportActivity.edges.map(
+      ({ node }: { node: { day: string; total: string } }) => [node.day, Number(node.total)],
+    );
+  };
+  const before = await posted();
+  const body = { data: { attributes: { timeZone: 'Australia/Perth' } } };
+  expect((await ask('/api/provider-details', { method: 'PATCH', body })).ok).toBe(true);
+  const after = await posted();
+  expect(after).not.toEqual(before);
+  for (const [day, total] of after) expect([day, total]).toEqual([day, await salesOn(day)]);
+});
+
 test('an account that is still to be made is made once, whichever way it is named', async () => {
   const { query, send, authenticate } = await openSalon();
   const { id } = await authenticate('xero-5-1');

@@ -1,9 +1,11 @@
 import { providerResource } from '#sandbox/domains/accounts/resources.ts';
 import { readText, refusedField } from '#sandbox/domains/settings/sellingForms.ts';
+import { isTimeZone } from '#sandbox/world/wallClock.ts';
 import { attributesOf, jsonApi } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import type { Business } from '#sandbox/model/business.ts';
 import { isHttpUrl } from '#src/core/values/isHttpUrl.ts';
+import { changeTimeZone } from './changeTimeZone.ts';
 
 function readLink(value: unknown, field: string) {
   const link = readText(value, field, 255);
@@ -13,7 +15,8 @@ function readLink(value: unknown, field: string) {
 
 export default restDomain({
   /** What is left out stays. */
-  'PATCH /provider-details': ({ world, tables, workspace, body, demand }) => {
+  'PATCH /provider-details': (visit) => {
+    const { world, tables, workspace, body, demand } = visit;
     demand('BUSINESS_SETTINGS');
     const sent = attributesOf<Record<string, unknown>>(body);
     const changes: Partial<Business> = {};
@@ -28,6 +31,9 @@ export default restDomain({
         ...workspace.socialLinks,
         ...Object.fromEntries(pages.map((page) => [page, readLink(sent[page], page)])),
       };
+    if (sent.timeZone !== undefined && !isTimeZone(sent.timeZone)) throw refusedField('timeZone');
+    if (sent.timeZone !== undefined && sent.timeZone !== workspace.timeZone)
+      changeTimeZone(visit, sent.timeZone);
     const business = tables.businesses.change(workspace.id, changes);
     world.publish({ table: 'businesses', businessId: business.id, ids: [business.id] });
     return jsonApi(providerResource(tables, business));

@@ -17,6 +17,8 @@ interface Target {
   /** The parameter with the item's id, in links that name one. */
   key: string;
   read: (tables: Tables, businessId: string) => readonly Sold[];
+  /** Also of what isn't sold online any more. */
+  nameOf?: (tables: Tables, id: string) => string | undefined;
 }
 
 const TARGETS: Record<string, Target> = {
@@ -27,12 +29,14 @@ const TARGETS: Record<string, Target> = {
       tables
         .voucherTemplateList(businessId, { where: (one) => one.availableOnline })
         .rows.map((voucher) => ({ ...voucher, price: voucher.retailPrice })),
+    nameOf: (tables, id) => tables.voucherTemplates.get(id)?.name,
   },
   [TYPE.PAIDPLANS]: {
     title: 'Memberships',
     key: 'paidPlans',
     read: (tables, businessId) =>
       tables.membershipTemplateList(businessId, { where: (one) => one.availableOnline }).rows,
+    nameOf: (tables, id) => tables.membershipTemplates.get(id)?.name,
   },
   [TYPE.PACKAGES]: {
     title: 'Packages',
@@ -41,6 +45,7 @@ const TARGETS: Record<string, Target> = {
       tables.packageTemplateList(businessId, {
         where: (one) => one.availableOnline && !one.archivedAt && !one.isCustom,
       }).rows,
+    nameOf: (tables, id) => tables.packageTemplates.get(id)?.name,
   },
   [TYPE.GIFT_CARDS]: {
     title: 'Gift cards',
@@ -54,6 +59,19 @@ const TARGETS: Record<string, Target> = {
 };
 
 export const isSoldTarget = (target: string | undefined): target is string => Object.hasOwn(TARGETS, target!);
+
+/** The name of something that a link leads to, although its page no longer has it. */
+export function missingBehind(tables: Tables, { id, slug }: Business, address: string): string | undefined {
+  const url = URL.parse(address, 'http://salon');
+  const [, page, salon, target] = url?.pathname.split('/') ?? [];
+  if (page !== 'book-now' || salon !== encodeURIComponent(slug) || !isSoldTarget(target)) return undefined;
+  const { title, key, read, nameOf } = TARGETS[target]!;
+  const items = read(tables, id);
+  const named = url!.searchParams.get(key)?.split(',');
+  if (!named) return items.length ? undefined : title;
+  const missing = named.find((one) => items.every((item) => item.id !== one));
+  return missing === undefined ? undefined : (nameOf?.(tables, missing) ?? title);
+}
 
 export function soldPage(tables: Tables, business: Business, target: string, query: URLSearchParams) {
   const { title, key, read } = TARGETS[target]!;

@@ -87,6 +87,23 @@ test('a message about a voucher waits once the page behind its link no longer ha
   expect(brokenPromiseIn(tables, { ...campaign, campaignType: 'quick-update' }, SENT_ON)).toBeUndefined();
 });
 
+test.each(['vouchers', 'paid-plans'])('a mail with a button to %s waits once these are offline', (target) => {
+  const { tables } = new World(crypto.randomUUID());
+  const table = target === 'vouchers' ? tables.voucherTemplates : tables.membershipTemplates;
+  const [sold, other] = table.where((one) => one.businessId === BUSINESS && one.availableOnline);
+  const key = target === 'vouchers' ? 'vouchers' : 'paidPlans';
+  const slug = encodeURIComponent(tables.businesses.need(BUSINESS).slug);
+  const link = `https://book.example/book-now/${slug}/${target}?${key}=${sold!.id}`;
+  const document = { blocks: [{ id: 'buy', type: 'button', link }] };
+  tables.emailTemplates.add({ id: 'mail', businessId: BUSINESS, document } as unknown as EmailTemplate);
+  const reason = () =>
+    brokenPromiseIn(tables, { id: 'mail', businessId: BUSINESS } as Campaign, SENT_ON)?.(wordsIn('en'));
+  table.change(other!.id, { availableOnline: false });
+  expect(reason()).toBeUndefined();
+  table.change(sold!.id, { availableOnline: false });
+  expect(reason()).toBe(`“${sold!.name}”, which is no longer available online`);
+});
+
 test('a campaign that is held back is no business of a writer who has left the team: the owner hears of it', () => {
   const world = new World(crypto.randomUUID());
   const { tables, clock } = world;

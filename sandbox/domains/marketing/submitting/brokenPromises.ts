@@ -2,6 +2,7 @@
 import { nameOfOfferItem } from '#sandbox/domains/checkout/soldOnWire.ts';
 import type { Campaign } from '#sandbox/domains/marketing/campaigns/model.ts';
 import { changedPromiseIn } from '#sandbox/domains/marketing/emails/promises.ts';
+import { missingBehind } from '#sandbox/domains/marketing/public-site/soldTargets.ts';
 import { isOffMenu, offeredBy } from '#sandbox/engines/prepaid/offMenu.ts';
 import type { Words } from '#sandbox/engines/words.ts';
 import { refusedForm } from '#sandbox/http/jsonApi.ts';
@@ -64,6 +65,18 @@ function endedPromiseIn(tables: Tables, campaign: Campaign, day: string): string
   return ended?.name ?? (missing && nameOfOfferItem(tables, missing));
 }
 
+/** What a button or a picture in the mail leads to, although clients can't buy it there any more. */
+function offlineBehindLinksIn(tables: Tables, { id, businessId }: Campaign): string | undefined {
+  const business = tables.businesses.need(businessId);
+  return tables.emailTemplates
+    .get(id)
+    ?.document.blocks.flatMap((block) => {
+      const isLinked = block.type === 'button' || (block.type === 'image' && block.enableLink);
+      return (isLinked && block.link && missingBehind(tables, business, block.link)) || [];
+    })
+    .at(0);
+}
+
 /** Why it can't go out at that moment, for the person who has written it. */
 export function brokenPromiseIn(
   tables: Tables,
@@ -75,8 +88,9 @@ export function brokenPromiseIn(
   if (ended) return ({ say }) => say('“$1”, which has ended', ended);
   // The booking link leads to a page that no longer has it.
   const isLinked = campaign.smsLinkType === CAMPAIGN_LINK_TYPE.BOOK_NOW_LINK;
-  const offline = vouchersIn(tables, campaign).find(({ availableOnline }) => !availableOnline);
-  if (isLinked && offline) return ({ say }) => say('“$1”, which is no longer available online', offline.name);
+  const voucher = vouchersIn(tables, campaign).find(({ availableOnline }) => !availableOnline);
+  const offline = (isLinked && voucher?.name) || offlineBehindLinksIn(tables, campaign);
+  if (offline) return ({ say }) => say('“$1”, which is no longer available online', offline);
   const changed = changedPromiseIn(tables, tables.emailTemplates.get(campaign.id), day);
   if (!changed) return undefined;
   return ({ say }) => say('“$1”, which has changed since the email was written', changed);

@@ -66,7 +66,7 @@ test('where tips are asked for, a client leaves one by the link in their thank-y
   await openFreeDay(page, world);
   await pressSlot(page, 'Tomasz', 10);
   await pickClient(page);
-  await pickService(page, 'Cut and finish');
+  await pickService(page, 'Fringe trim');
   await save(page);
   await waitForDay(page, world, FREE_DAY);
   await page.locator('[id^="calendar-event-booking-"]').first().click();

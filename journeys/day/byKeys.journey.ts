@@ -1,13 +1,11 @@
 // From the booking to the pay, without a mouse: each step begins where the one before has left the focus.
 import type { Locator, Page } from '@playwright/test';
-import { items, offers } from '#journeys/appointments/booking.ts';
-import { SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
-import { test } from '#journeys/harness.ts';
+import { FREE_DAY, items, offers } from '#journeys/appointments/booking.ts';
+import { SALON_IS_BUILT, waitForDay } from '#journeys/calendar/grid.ts';
+import { test, type World } from '#journeys/harness.ts';
 import { tabTo, typeAtCaret } from '#journeys/keys.ts';
 import { button, heading, offeredLocation } from '#journeys/locators.ts';
 import { box, expect, link } from './gettingAround.ts';
-
-const FREE_DAY = '2026-04-16';
 
 /** Tabs once round, and gives what took the focus although something lies over its beginning. */
 async function stopsOutOfSight(page: Page, start: Locator) {
@@ -37,7 +35,7 @@ async function book(page: Page) {
   await expect(page.getByRole('option', { name: 'Walk-In' })).toBeHidden();
   await page.keyboard.press('Enter');
   await expect(page.getByLabel('Search by service name')).toBeFocused();
-  await page.keyboard.type('cut and fin');
+  await page.keyboard.type('fringe tr');
   await expect(offers(page)).toHaveCount(1);
   await page.keyboard.press('Enter');
   await expect(items(page)).toHaveCount(1);
@@ -48,8 +46,9 @@ async function book(page: Page) {
   await expect(add).toBeFocused();
 }
 
-async function checkOut(page: Page) {
-  const visit = box(page, 'Hannah Weiss, Cut and finish');
+async function checkOut(page: Page, world: World) {
+  await waitForDay(page, world, FREE_DAY);
+  const visit = box(page, 'Hannah Weiss, Fringe trim');
   await expect(page.getByRole('region', { name: 'Bookings' })).toHaveAccessibleDescription(
     /Space to pick it up/,
   );
@@ -95,10 +94,10 @@ async function payTeam(page: Page) {
 
 test.use({ at: '2026-03-19T09:00:00Z' });
 
-test('by keys alone, a client is booked and checked out and the team is paid', async ({ page }) => {
+test('by keys alone, a client is booked and checked out and the team is paid', async ({ page, world }) => {
   test.setTimeout(600_000);
   page.setDefaultTimeout(30_000);
   await page.goto(`/calendar?view=day&date=${FREE_DAY}&calendar_selected_resources=e-all`);
   await expect(page.locator('[data-column]').first()).toBeVisible({ timeout: SALON_IS_BUILT });
-  for (const step of [book, checkOut, payTeam]) await test.step(step.name, () => step(page));
+  for (const step of [book, checkOut, payTeam]) await test.step(step.name, () => step(page, world));
 });

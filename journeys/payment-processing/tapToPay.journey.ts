@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 import { standInForPhone } from '#src/core/phone/standInForPhone.ts';
 import { DEPOSIT_POLICY, plan, setPolicy } from '#journeys/appointments/acting.ts';
-import { openFreeDay, press } from '#journeys/appointments/booking.ts';
-import { bookings, SALON_IS_BUILT, scrollToHour } from '#journeys/calendar/grid.ts';
+import { FREE_DAY, openFreeDay, press } from '#journeys/appointments/booking.ts';
+import { bookings, SALON_IS_BUILT, scrollToHour, waitForDay } from '#journeys/calendar/grid.ts';
 import { add, continueToPayment, openNewSale, saleTitle } from '#journeys/checkout/counter.ts';
 import { expect, test } from '#journeys/harness.ts';
 import { button, heading } from '#journeys/locators.ts';
@@ -188,6 +188,7 @@ test('the phone takes a deposit, and the rest by "Pay now"', async ({ page, worl
   expect(await charges(page)).toBe(1);
 
   await button(page, 'Done').click();
+  await waitForDay(page, world, FREE_DAY);
   await bookings(page).click();
   await press(page, 'Pay now');
   await press(page, /^Tap to Pay/);

@@ -1,7 +1,12 @@
 // A client books more visits than what they hold covers. Each is checked out at the price that was named.
 import { expect, test } from 'vitest';
-import { priceNoticesOf } from '#sandbox/domains/appointments/prices/priceNotices.ts';
-import { readAppointment } from '#sandbox/domains/appointments/saving/readAppointment.ts';
+import { modifierIdOf } from '#sandbox/domains/appointments/prices/priceModifiers.ts';
+import { noticesForSeries, priceNoticesOf } from '#sandbox/domains/appointments/prices/priceNotices.ts';
+import { readPrices } from '#sandbox/domains/appointments/prices/readPrices.ts';
+import {
+  type AppointmentInput,
+  readAppointment,
+} from '#sandbox/domains/appointments/saving/readAppointment.ts';
 import { createAppointment } from '#sandbox/domains/appointments/saving/writeAppointment.ts';
 import { bookForClient } from '#sandbox/engines/bookForClient.ts';
 import { counterOf, newOrder, saveCart } from '#sandbox/engines/orders/counter.ts';
@@ -63,11 +68,11 @@ function openSalon() {
     serviceAddOns: [],
     resourceIds: [],
   };
-  function atDesk(date: string, occurrences?: number) {
+  function atDesk(date: string, occurrences?: number, prices?: AppointmentInput['prices']) {
     const recurrence = occurrences
       ? { intervalBase: 'WEEKLY' as const, intervalMultiplier: 1, occurrences }
       : undefined;
-    const input = { locationId, date, customerId: clientId, notes: '', items: [item], recurrence };
+    const input = { locationId, date, customerId: clientId, notes: '', items: [item], recurrence, prices };
     return createAppointment(visit, readAppointment(visit, input), crypto.randomUUID(), true);
   }
   const online = (date: string, reward?: Reward) =>
@@ -86,6 +91,12 @@ function openSalon() {
     'as a series': (dates: string[]) =>
       tables.appointmentsOfSeries(atDesk(dates[0]!, dates.length).seriesId!),
   };
+  function noticesInForm(date: string, occurrences: number) {
+    const line = { ...item, ref: item.key, catalogId: level.id };
+    const cart = readPrices(visit, { locationId, customerId: clientId, date, items: [line] })(date);
+    const rule = { intervalBase: 'WEEKLY', intervalMultiplier: 1, occurrences, endsAt: null } as const;
+    return noticesForSeries(visit, cart, date, rule);
+  }
   const noticesOf = ({ id }: Appointment) => priceNoticesOf(visit, tables.appointments.need(id));
   const priceOf = ({ id }: Appointment) =>
     priceCart(cartOfAppointment(tables, tables.appointments.need(id))).total;
@@ -134,6 +145,7 @@ function openSalon() {
     isOffered,
     BOOK,
     atDesk,
+    noticesInForm,
     online,
     noticesOf,
     priceOf,
@@ -178,6 +190,17 @@ test('a reward is taken for one visit, and for none after its end', () => {
   expect(checkOut(visit)).toBe('32.30');
 });
 
+test('a reward that is chosen at the desk is taken for the first visit of a series only', () => {
+  const { tables, giveReward, atDesk, priceOf, checkOut } = openSalon();
+  const { id } = giveReward('2026-12-31T12:00:00Z');
+  const reward = { id, type: 'REWARD' } as const;
+  const chosen = [{ ...reward, id: modifierIdOf(reward, 'BASKET') }];
+  const prices = { lines: [], selectedPriceModifiers: chosen };
+  const visits = tables.appointmentsOfSeries(atDesk(WEEKS[0]!, 3, prices).seriesId!);
+  expect(visits.map(priceOf)).toEqual(['32.30', '38.00', '38.00']);
+  expect(visits.map(checkOut)).toEqual(['32.30', '38.00', '38.00']);
+});
+
 test('the drawer says why a visit costs more than was agreed', () => {
   const { tables, give, atDesk, priceOf, noticesOf } = openSalon();
   const { id, name } = give('membership', '2026-12-31');
@@ -194,10 +217,19 @@ test('the drawer says why a visit costs more than was agreed', () => {
   expect(now()).toEqual(['0.00']);
 });
 
-test('the drawer says from when on a series costs more', () => {
-  const { give, BOOK, noticesOf } = openSalon();
-  give('package', '2026-12-31');
-  const visits = BOOK['as a series'](WEEKS);
-  expect(noticesOf(visits[0]!)).toEqual(['From 7 May 2026, visits in this series cost £38.']);
-  expect(noticesOf(visits[4]!)).toEqual([]);
-});
+test.each<[Holding, string, string]>([
+  ['package', '2026-12-31', '7 May'],
+  ['membership', '2026-04-29', '30 April'],
+])(
+  'the form and the drawer say from when on a series with a %s until %s costs more',
+  (holding, end, from) => {
+    const { give, BOOK, noticesOf, noticesInForm } = openSalon();
+    give(holding, end);
+    const notices = [`From ${from} 2026, visits in this series cost £38.`];
+    expect(noticesInForm(WEEKS[0]!, 5)).toEqual(notices);
+    expect(noticesInForm(WEEKS[0]!, 2)).toEqual([]);
+    const visits = BOOK['as a series'](WEEKS);
+    expect(noticesOf(visits[0]!)).toEqual(notices);
+    expect(noticesOf(visits[4]!)).toEqual([]);
+  },
+);

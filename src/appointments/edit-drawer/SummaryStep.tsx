@@ -116,6 +116,9 @@ export function SummaryStep({ client, onFindTime, onSave }: SummaryStepProps) {
           {items.length > 0 && isBelowEntryLimit(items) && (
             <AddServiceAction onAction={() => openServicePicker()} />
           )}
+          {prices.order?.priceNotices.map((notice) => (
+            <Callout key={notice} variant="warning" description={notice} />
+          ))}
         </Section>
         {items.length > 0 && prices.canDiscount && <WholeDiscount ref={discountRef} />}
         <AddRewards />

@@ -2,6 +2,7 @@ import { toSegmentInputs } from '#src/appointments/availability/itemTimes.ts';
 import type { AppointmentDetails, BookingItem } from '#src/appointments/booking-items/BookingItem.ts';
 import { hasDeclinedResource, realResourceIds } from '#src/appointments/booking-items/itemResources.ts';
 import { toLineChoices, toPackageItemInput } from '#src/appointments/prices/previewInput.ts';
+import { toRecurrenceInput } from '#src/appointments/recurrence/toRecurrenceInput.ts';
 import type { appointments_createAppointmentMutationVariables } from '#src/core/graphql/types.ts';
 
 export type AppointmentInput = appointments_createAppointmentMutationVariables['input']['appointment'];
@@ -26,19 +27,13 @@ export const toItemInput = (item: BookingItem): AppointmentInput['items'][number
 
 /** If two drafts give the same input, they are the same appointment, apart from their price modifiers. */
 export function toAppointmentInput(details: AppointmentDetails, locationId: string): AppointmentInput {
-  const rule = details.bookingSequence?.attributes;
   return {
     locationId,
     customerId: details.customerId,
     waitlistEntryId: details.waitlistEntryId,
     date: details.startDate,
     items: details.bookingItems.map(toItemInput),
-    recurrence: rule && {
-      intervalBase: rule.intervalBase.toUpperCase(),
-      intervalMultiplier: rule.intervalMultiplier,
-      endsAt: rule.endDate,
-      occurrences: rule.occurrences,
-    },
+    recurrence: toRecurrenceInput(details),
     notes: details.bookingNotes.trim(),
     protection: toProtectionInput(details),
     prices: { lines: toLineChoices(details.bookingItems), discount: details.discount ?? null },

@@ -6,6 +6,7 @@ import type {
   BookingItem,
   BookingItemServiceAddOn,
 } from '#src/appointments/booking-items/BookingItem.ts';
+import { toRecurrenceInput } from '#src/appointments/recurrence/toRecurrenceInput.ts';
 import { type OrderPreviewV2Input, purchaseOrderStore } from './purchaseOrderStore.ts';
 import { toDiscountChoice } from './discountDetails.ts';
 import {
@@ -69,7 +70,8 @@ function toPreviewItem(line: Line) {
 }
 
 export const toPreviewInput = (
-  details: Pick<AppointmentDetails, 'bookingItems' | 'customerId' | 'startDate' | 'discount'>,
+  details: Pick<AppointmentDetails, 'bookingItems' | 'customerId' | 'startDate' | 'discount'> &
+    Partial<Pick<AppointmentDetails, 'bookingSequence'>>,
   { locationId, appointmentId }: { locationId: string; appointmentId?: string | null },
 ) => ({
   appointmentId,
@@ -78,6 +80,7 @@ export const toPreviewInput = (
   date: details.startDate,
   items: linesOf(details.bookingItems).map(toPreviewItem),
   discount: details.discount ?? null,
+  recurrence: toRecurrenceInput(details),
 });
 
 export type AutoApplyScope = { kind: 'omit' } | { kind: 'all' } | { kind: 'specific'; itemRefs: string[] };

@@ -1,3 +1,4 @@
+import { type AppointmentInput, readRule } from '#sandbox/domains/appointments/saving/readAppointment.ts';
 import { orderOnWire, type OrderOnWire } from '#sandbox/domains/checkout/orderOnWire.ts';
 import { counterOf, visibleOrder } from '#sandbox/engines/orders/counter.ts';
 import { cartOfAppointment } from '#sandbox/engines/prices/appointmentCart.ts';
@@ -10,13 +11,14 @@ import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Cart, Item, Order } from '#sandbox/model/orders.ts';
 import { priceModifiersOf, type SelectedModifier } from './priceModifiers.ts';
-import { priceNoticesOf } from './priceNotices.ts';
+import { noticesForSeries, priceNoticesOf } from './priceNotices.ts';
 import { readPrices, type PriceRequest, type SentLine } from './readPrices.ts';
 
 interface PreviewInput extends Omit<PriceRequest, 'items'> {
   appointmentId?: string | null;
   items?: SentLine[] | null;
   previouslySelectedPriceModifiers?: SelectedModifier[] | null;
+  recurrence?: AppointmentInput['recurrence'];
 }
 
 type ItemOnWire = OrderOnWire['items'][number];
@@ -60,10 +62,12 @@ function preview(_: unknown, { input }: { input: PreviewInput }, visit: Visit) {
   // Deposits are found by the items' appointment. When the client changes, the former client's deposits are refunded.
   const keepsDeposits = appointment && !hasLeft(appointment, customerId ?? null);
   const booked = keepsDeposits ? { appointmentId: appointment.id, bookingId: '' } : undefined;
-  return orderOnWire(
+  const order = orderOnWire(
     visit,
     asOrder(visit, { ...cart, items: cart.items.map((item) => ({ ...item, booked })) }),
   );
+  const rule = appointment?.seriesId ? null : readRule(input.recurrence);
+  return { ...order, priceNotices: rule ? noticesForSeries(visit, cart, date, rule) : [] };
 }
 
 export default {
@@ -71,7 +75,8 @@ export default {
 
   Checkout_Order: {
     currencyCode: (_, _args, { workspace }) => workspace.currencyCode,
-    priceNotices: ({ record }: OrderOnWire, _args, visit) => {
+    priceNotices: ({ record, priceNotices }: OrderOnWire & { priceNotices?: string[] }, _args, visit) => {
+      if (priceNotices) return priceNotices;
       const appointment = visit.tables.appointments.get(record.items[0]?.booked?.appointmentId);
       return appointment && record.type === 'PURCHASE_ORDER' ? priceNoticesOf(visit, appointment) : [];
     },

@@ -27,7 +27,7 @@ type Level = 'ITEM' | 'BASKET';
 
 const PREFIX = 'pm_';
 
-const modifierIdOf = ({ id, type }: Discount, level: Level) =>
+export const modifierIdOf = ({ id, type }: Pick<Discount, 'id' | 'type'>, level: Level) =>
   PREFIX +
   Buffer.from(`${type}:`.toLowerCase() + (type === 'MANUAL' ? level.toLowerCase() : id)).toString(
     'base64url',

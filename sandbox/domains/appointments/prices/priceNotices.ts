@@ -4,7 +4,15 @@ import { agreedCartOf, cartOfAppointment } from '#sandbox/engines/prices/appoint
 import { isUnpaid } from '#sandbox/engines/prices/ledgers.ts';
 import { findBenefit } from '#sandbox/engines/prices/packageBenefits.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
-import { dayOfVisit, isPrepaidBenefit, keptForVisits } from '#sandbox/engines/prices/setAside.ts';
+import {
+  coversOn,
+  dayOfVisit,
+  isPrepaidBenefit,
+  keptForVisits,
+  usesIn,
+} from '#sandbox/engines/prices/setAside.ts';
+import { datesOfSeries, type Rule } from '#sandbox/engines/series.ts';
+import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Cart, Discount } from '#sandbox/model/orders.ts';
@@ -34,12 +42,54 @@ function explainLoss({ tables, words }: Visit, lost: Discount, date: string) {
     : words.say('“$1” has been used up or is no longer valid.', lost.name);
 }
 
+const sayFrom = ({ words, workspace }: Visit, date: string, total: string) =>
+  words.say(
+    'From $1, visits in this series cost $2.',
+    words.date(date),
+    describeMoney(total, workspace.currencyCode),
+  );
+
+/** None if there are too many: the save says so. */
+function datesPlanned(first: string, rule: Rule): string[] {
+  try {
+    return datesOfSeries(first, rule);
+  } catch (error) {
+    if (error instanceof Refusal) return [];
+    throw error;
+  }
+}
+
+/** For a series that isn't booked yet: from when on nothing pays any more for what is covered on its first day. */
+export function noticesForSeries(visit: Visit, cart: Cart, first: string, rule: Rule): string[] {
+  const { tables } = visit;
+  const covered = cart.items.filter(({ discounts }) => discounts.some(isPrepaidBenefit));
+  const kept = keptForVisits(tables, cart.clientId).filter(
+    ({ bookingId }) => tables.bookings.need(bookingId).appointmentId !== cart.visitId,
+  );
+  for (const date of covered.length ? datesPlanned(first, rule) : []) {
+    const covers = coversOn(tables, { ...cart, id: null }, date);
+    const open = covered.filter((item) => {
+      const cover = covers.find(
+        ({ discount, left, isFor }) =>
+          isFor(item) && !item.declined?.includes(discount.id) && usesIn(kept, discount).length < left,
+      );
+      if (cover) kept.push({ discount: cover.discount, bookingId: item.id, date });
+      return !cover;
+    });
+    if (!open.length) continue;
+    const items = cart.items.map((item) =>
+      open.includes(item)
+        ? { ...item, discounts: item.discounts.filter((discount) => !isPrepaidBenefit(discount)) }
+        : item,
+    );
+    return [sayFrom(visit, date, priceCart({ ...cart, items }).total)];
+  }
+  return [];
+}
+
 /** The first later visit of the series that nothing pays for any more, if something pays for this one. */
-function dearerLater(
-  { tables, words, workspace }: Visit,
-  { id, seriesId, clientId }: Appointment,
-  now: Cart,
-) {
+function dearerLater(visit: Visit, { id, seriesId, clientId }: Appointment, now: Cart) {
+  const { tables } = visit;
   if (!seriesId || !now.items.some(({ discounts }) => discounts.some(isPrepaidBenefit))) return [];
   const covered = new Set(keptForVisits(tables, clientId).map(({ bookingId }) => bookingId));
   const dayOf = (visit: Appointment) => dayOfVisit(tables.bookingsOf(visit.id)) ?? '';
@@ -52,8 +102,7 @@ function dearerLater(
   if (!later) return [];
   const { total } = priceCart(cartOfAppointment(tables, later));
   if (compareAmounts(total, priceCart(now).total) <= 0) return [];
-  const price = describeMoney(total, workspace.currencyCode);
-  return [words.say('From $1, visits in this series cost $2.', words.date(dayOf(later)), price)];
+  return [sayFrom(visit, dayOf(later), total)];
 }
 
 export function priceNoticesOf(visit: Visit, appointment: Appointment): string[] {

@@ -193,6 +193,11 @@ const linesOf = ({ items, prices }: AppointmentInput): SentLine[] =>
     ])
     .map((line) => ({ ...line, ...prices?.lines.find(({ ref }) => ref === line.ref) }));
 
+export const readRule = (recurrence: AppointmentInput['recurrence']): Rule | null =>
+  recurrence
+    ? { ...recurrence, endsAt: recurrence.endsAt ?? null, occurrences: recurrence.occurrences ?? null }
+    : null;
+
 /** `bookings` are those that the appointment has so far. Nothing is written here. */
 export function readAppointment(
   visit: Visit,
@@ -216,9 +221,7 @@ export function readAppointment(
     const booking = bookings[placeOf(item)];
     return booking?.pricingLevelId === item.servicePricingLevelId ? booking : undefined;
   };
-  const rule: Rule | null = recurrence
-    ? { ...recurrence, endsAt: recurrence.endsAt ?? null, occurrences: recurrence.occurrences ?? null }
-    : null;
+  const rule = readRule(recurrence);
   const date = readDay(input.date).toString();
   const read = input.items.map((item) => readItem(visit, input, item, formerOf));
   const excludeAppointmentId = bookings[0]?.appointmentId;

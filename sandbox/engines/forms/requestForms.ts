@@ -69,6 +69,13 @@ export function expireRequests(visit: Office) {
   }
 }
 
+/** Asks clients who have already booked for this form. */
+export function requestFromBooked(visit: Office, form: FormDefinition) {
+  const { tables, workspace } = visit;
+  const booked = tables.appointments.where(({ businessId }) => businessId === workspace.id);
+  requestForms(visit, booked, form);
+}
+
 /**
  * Gives appointments to come the requests that the active forms ask of them, and takes back the untouched ones that
  * no longer fit. Asking twice changes nothing. With `only`, no other form is asked for.

@@ -7,14 +7,17 @@ import { SERVICE_MENU_PATHS } from '#src/catalog/paths.ts';
 import { FormSection } from '#src/catalog/section-form/formParts.tsx';
 import { formsBeforeVisits } from '#src/catalog/shared/formsBeforeVisits.ts';
 import { __ } from '#src/catalog/texts.ts';
+import { FORM_DEFINITION_STATUS, type FormDefinitionStatus } from '#src/clients/wire.ts';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { ChoiceListRadio } from '#src/design-system/choices/ChoiceListRadio.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
+import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
+import { Checkbox } from '#src/design-system/toggles/Checkbox.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { useServiceForm } from './serviceForm.ts';
 import { filterServiceForms } from './serviceForms.ts';
@@ -22,6 +25,7 @@ import { filterServiceForms } from './serviceForms.ts';
 interface FormChoice {
   id: string;
   name: string;
+  status: FormDefinitionStatus;
 }
 
 const sideBySide = css({
@@ -31,14 +35,20 @@ const sideBySide = css({
   tablet: { gridTemplateColumns: '[minmax(0, 2fr) minmax(0, 3fr)]' },
 });
 
-function AddFormDialog({
-  forms,
-  onAdd,
-  closeModal,
-}: { forms: readonly FormChoice[]; onAdd: (id: string) => void } & RoutedModalProps) {
+interface Adding {
+  forms: readonly FormChoice[];
+  /** Nobody can have booked a new service. */
+  isStored: boolean;
+  onAdd: (id: string, asksBooked: boolean) => void;
+}
+
+function AddFormDialog({ forms, isStored, onAdd, closeModal }: Adding & RoutedModalProps) {
   const [chosen, setChosen] = useState('');
+  const [asksBooked, setAsksBooked] = useState(true);
+  const isInUse = forms.some(({ id, status }) => id === chosen && status === FORM_DEFINITION_STATUS.ACTIVE);
+  const mayAskBooked = isStored && isInUse;
   function add() {
-    onAdd(chosen);
+    onAdd(chosen, mayAskBooked && asksBooked);
     closeModal();
   }
   return (
@@ -48,11 +58,20 @@ function AddFormDialog({
         <Modal.Body.Section>
           {forms.length ? (
             <div className={sideBySide}>
-              <ChoiceListRadio aria-label={__('Forms')} value={chosen} onChange={setChosen}>
-                {forms.map(({ id, name }) => (
-                  <ChoiceListRadio.Item key={id} value={id} label={name} />
-                ))}
-              </ChoiceListRadio>
+              <Flex direction="vertical" gap="300">
+                <ChoiceListRadio aria-label={__('Forms')} value={chosen} onChange={setChosen}>
+                  {forms.map(({ id, name }) => (
+                    <ChoiceListRadio.Item key={id} value={id} label={name} />
+                  ))}
+                </ChoiceListRadio>
+                {mayAskBooked && (
+                  <Checkbox
+                    label={__('Also ask clients who have already booked')}
+                    isChecked={asksBooked}
+                    onChange={() => setAsksBooked(!asksBooked)}
+                  />
+                )}
+              </Flex>
               {chosen ? (
                 <formsBeforeVisits.Preview key={chosen} formId={chosen} />
               ) : (
@@ -106,10 +125,7 @@ const NoPermissionDialog = ({ closeModal }: RoutedModalProps) => (
   />
 );
 
-const AddFormModal = createModalRoute<{ forms: readonly FormChoice[]; onAdd: (id: string) => void }>(
-  AddFormDialog,
-  SERVICE_MENU_PATHS.ADD_FORM_MODAL_KEY,
-);
+const AddFormModal = createModalRoute<Adding>(AddFormDialog, SERVICE_MENU_PATHS.ADD_FORM_MODAL_KEY);
 const PreviewFormModal = createModalRoute(PreviewDialog, SERVICE_MENU_PATHS.PREVIEW_FORM_MODAL_KEY, 'formId');
 const NoPermissionModal = createModalRoute(NoPermissionDialog, 'no-permissions', 'subject');
 
@@ -122,10 +138,10 @@ export function FormsSection() {
   const { data: offered = [], loading, error, retry } = useLoadOnMount(formsBeforeVisits.read);
   const attached = filterServiceForms(offered, formAttachments, serviceId);
 
-  const choose = (id: string, detached: boolean) =>
+  const choose = (id: string, detached: boolean, asksBooked = false) =>
     void setFieldValue('formAttachments', [
       ...formAttachments.filter((other) => other.id !== id),
-      { id, detached },
+      { id, detached, asksBooked },
     ]);
   const explanation = __(
     'Add forms that need to be completed before this service and how often they need to be completed',
@@ -168,7 +184,8 @@ export function FormsSection() {
       {mayManage && (
         <AddFormModal.Route
           forms={offered.filter((form) => !attached.includes(form))}
-          onAdd={(id) => choose(id, false)}
+          isStored={serviceId !== undefined}
+          onAdd={(id, asksBooked) => choose(id, false, asksBooked)}
         />
       )}
       <PreviewFormModal.Route />

@@ -41,11 +41,20 @@ export interface RequirementValues {
   resourceIds: readonly string[];
 }
 
+type FormAttachment = Details['formAttachments'][number] & { asksBooked?: boolean };
+
 export interface ServiceValues extends Omit<
   Details,
-  'pricingLevels' | 'resourceRequirements' | 'upselling' | 'timeRanges' | 'itemLocationTaxRates' | 'fees'
+  | 'pricingLevels'
+  | 'resourceRequirements'
+  | 'upselling'
+  | 'timeRanges'
+  | 'itemLocationTaxRates'
+  | 'fees'
+  | 'formAttachments'
 > {
   id?: string;
+  formAttachments: FormAttachment[];
   pricingLevels: readonly VariantValues[];
   serviceResourceRequirements: readonly RequirementValues[];
   serviceUpsellingEnabled: boolean;

@@ -1,10 +1,10 @@
 // What services need from the consultation forms. The catalog can't import that area, so it registers itself here.
 import type { ComponentType } from 'react';
-import type { FormSettings } from '#src/clients/wire.ts';
+import type { FormDefinitionStatus, FormSettings } from '#src/clients/wire.ts';
 
 interface FormsBeforeVisits {
   /** The forms that clients fill in before an appointment. */
-  read: () => Promise<readonly (FormSettings & { id: string })[]>;
+  read: () => Promise<readonly (FormSettings & { id: string; status: FormDefinitionStatus })[]>;
   /** A form as a client will see it. */
   Preview: ComponentType<{ formId: string }>;
 }

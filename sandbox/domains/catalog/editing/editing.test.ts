@@ -196,3 +196,18 @@ test('a variant that a package consists of is only deleted once that is confirme
   const { data } = await saveWithout(true);
   expect(data.saved.service.servicePricingLevels).toEqual([{ name: 'new' }]);
 });
+
+test('a form that a service gets is asked of those who have booked it, if somebody wants that', async () => {
+  const { ask, save } = await open();
+  const { id } = tables.servicesOf('5').find(({ name }) => name === 'Blow-dry')!;
+  const form = tables.formDefinitionsOf('5').find(({ requestType }) => requestType === 'before_appointment')!;
+  const pricingLevels = tables.pricingLevelsOf(id).map((level) => variant(level.id));
+  const countAfter = async (asksBooked: boolean) => {
+    const formAttachments = [{ id: form.id, detached: false, asksBooked }];
+    expect((await save({ id, pricingLevels, formAttachments })).refusal).toBeUndefined();
+    const answer = await ask(`/services/consultation-forms/definitions/${form.id}`);
+    return (await answer.json()).data.attributes.statistics['sent-to'];
+  };
+  const before = await countAfter(false);
+  expect(await countAfter(true)).toBeGreaterThan(before);
+});

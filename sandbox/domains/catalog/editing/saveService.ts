@@ -3,6 +3,7 @@ import { levelsOf, menuOf } from '#sandbox/domains/catalog/menu/menu.ts';
 import { readRanges } from '#sandbox/domains/catalog/resources/saveResource.ts';
 import { isAmount, undeleted } from '#sandbox/domains/catalog/sentFields.ts';
 import { changeItems } from '#sandbox/engines/commissionCampaigns.ts';
+import { requestFromBooked } from '#sandbox/engines/forms/requestForms.ts';
 import { readPercentage, readPortion } from '#sandbox/engines/prices/amounts.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
@@ -54,7 +55,7 @@ interface SentService extends Required<Pick<Service, Copied>> {
   timeRanges?: { dayOfWeek: number; startTime: string; endTime: string }[] | null;
   itemLocationTaxRates: { locationId: string; taxRateId?: string | null }[];
   fees?: Partial<Fees> | null;
-  formAttachments: { id: string; detached: boolean }[];
+  formAttachments: { id: string; detached: boolean; asksBooked?: boolean | null }[];
   commissions: { campaignId: string; overrides: CommissionOverride[] }[];
 }
 
@@ -190,6 +191,7 @@ export function saveService(visit: Visit, sent: SentService, isConfirmed?: boole
     ...copied
   } = sent;
   if (commissions.length) visit.demand('VIEW_COMPENSATION_SETTINGS');
+  if (formAttachments.some(({ asksBooked }) => asksBooked)) visit.demand('MANAGE_CONSULTATION_FORMS');
   const fees = sentFees && visit.may('PAYMENTS') ? readFees(visit, sentFees) : undefined;
   const before = sentId ? undeleted(own(tables.services, sentId)) : undefined;
   const stored = before ? levelsOf(tables, before.id) : [];
@@ -267,16 +269,17 @@ export function saveService(visit: Visit, sent: SentService, isConfirmed?: boole
       group !== 'SERVICES' || !stored.some(({ id }) => id === itemId);
     return changeItems(tables, campaignId, todayAt(visit), (items) => [...items.filter(isOther), ...added]);
   });
-  for (const { id, detached } of formAttachments) {
+  for (const { id, detached, asksBooked } of formAttachments) {
     const { servicesIds, detachedServiceIds, allServicesIncluded } = tables.formDefinitions.need(id);
     const withService = (ids: readonly string[], isIn: boolean) => [
       ...ids.filter((one) => one !== service.id),
       ...(isIn ? [service.id] : []),
     ];
-    tables.formDefinitions.change(id, {
+    const form = tables.formDefinitions.change(id, {
       servicesIds: withService(servicesIds, !detached && !allServicesIncluded),
       detachedServiceIds: withService(detachedServiceIds, detached && allServicesIncluded),
     });
+    if (asksBooked) requestFromBooked(visit, form);
   }
   if (fees) tables.serviceFees.add({ ...fees, id: service.id, businessId });
   world.publish({ table: 'services', businessId, ids: [service.id] });

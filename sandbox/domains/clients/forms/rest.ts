@@ -1,5 +1,5 @@
 import { PREDEFINED_SECTIONS } from '#sandbox/engines/forms/predefinedSections.ts';
-import { expireRequests, requestForms } from '#sandbox/engines/forms/requestForms.ts';
+import { expireRequests, requestFromBooked } from '#sandbox/engines/forms/requestForms.ts';
 import { saveForm } from '#sandbox/engines/forms/versions.ts';
 import { attributesOf, jsonApi, refusedForm, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
@@ -109,14 +109,11 @@ export default restDomain(
       builderDocument(request, write(request, managedForm(request))),
 
     'PUT /definition-status/:id': (request) => {
-      const { tables, workspace, query } = request;
+      const { tables, query } = request;
       const { id } = managedForm(request);
       const status = oneOf({ on: 'active', off: 'inactive' } as const, query.get('status'), 'status');
       const form = tables.formDefinitions.change(id, { status });
-      if (query.get('createFutureAppointmentRequests') === 'true') {
-        const booked = tables.appointments.where(({ businessId }) => businessId === workspace.id);
-        requestForms(request, booked, form);
-      }
+      if (query.get('createFutureAppointmentRequests') === 'true') requestFromBooked(request, form);
       return jsonApi(definitionResource(form, { statistics: statisticsOf(request, id) }));
     },
   },

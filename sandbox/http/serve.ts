@@ -110,7 +110,7 @@ export async function serve(
     // A view may ask the same again when one of these changes. That must not write anything a second time. What a mere
     // read brings up to date on the way, such as a wallet, doesn't matter.
     const isRepeatable = footprint.isRead || !footprint.hasWritten;
-    const madeFrom = isRepeatable && { 'x-made-from': `${footprint} ${read}`.trim() };
+    const madeFrom = isRepeatable && { 'x-made-from': `${footprint} ${read}` };
     write({ ...result, headers: { ...madeFrom, ...result.headers, ...rule?.headers } });
   } catch (error) {
     write(toAnswer(error));

@@ -26,13 +26,15 @@ export class Footprint {
     if (known.size > MOST_ROWS) this.#rows.set(table, 'all');
   }
 
-  /** "bookings clients:5000001": all bookings, and one client. */
+  /**
+   * "bookings clients:5000001": all bookings, and one client. "*" is an answer from no table, such as a failure: it is
+   * asked for again whenever anything may have been missed.
+   */
   toString() {
-    return [...this.#rows]
-      .flatMap(([table, ids]) =>
-        ids === 'all' ? [table] : [...ids].map((id) => `${table}:${encodeURIComponent(id)}`),
-      )
-      .join(' ');
+    const sources = [...this.#rows].flatMap(([table, ids]) =>
+      ids === 'all' ? [table] : [...ids].map((id) => `${table}:${encodeURIComponent(id)}`),
+    );
+    return sources.join(' ') || '*';
   }
 }
 

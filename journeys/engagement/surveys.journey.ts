@@ -8,6 +8,12 @@ const SEND = 'surveys_answerSurvey';
 
 const next = (page: Page) => button(page, 'Continue').click();
 
+/** While an attempt is on its way, a press does nothing. */
+async function send(page: Page) {
+  await expect(button(page, 'Send answers')).not.toHaveAttribute('aria-busy');
+  await button(page, 'Send answers').click();
+}
+
 test('a survey is answered once, whatever happens to the line', async ({ page, world }) => {
   await page.goto(SURVEY);
   await page.getByRole('link', { name: 'Start' }).click();
@@ -39,13 +45,13 @@ test('a survey is answered once, whatever happens to the line', async ({ page, w
   await page.getByRole('textbox').fill('Faster receipts');
 
   await world.rule({ operation: SEND, status: 500 });
-  await button(page, 'Send answers').click();
+  await send(page);
   await expect(page.getByText('Your answers couldn’t be sent.')).toBeVisible();
   await world.rule({ operation: SEND, lost: true });
-  await button(page, 'Send answers').click();
+  await send(page);
   await expect(page.getByText('Your answers couldn’t be sent.').last()).toBeVisible();
   await expect(page.getByRole('textbox')).toHaveValue('Faster receipts');
-  await button(page, 'Send answers').click();
+  await send(page);
   await expect(pageTitle(page, 'Thank you')).toBeVisible();
   await button(page, 'Done').click();
 

@@ -317,7 +317,11 @@ export default {
     {
       name: 'address and billing details of a location',
       writes: ['PATCH /api/locations/:id'],
-      open: opensLocation(2),
+      async open(page) {
+        await opensLocation(2)(page);
+        // A text field until the maps have loaded.
+        await expect(page.getByRole('combobox', { name: 'Where’s your business located?' })).toBeVisible();
+      },
       changes: [movesTo('5 camden', 'NW1 7JE'), isBilledWith('GB123456789')],
       clash: movesTo('48 baker', 'W1U 7BS').make,
       ...inDialog,

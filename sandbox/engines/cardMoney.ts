@@ -59,9 +59,13 @@ const MERCHANT = walletIdOf('merchant', '');
 const merchantOfWallet = ({ walletId }: Pick<WalletEntry, 'walletId'>) =>
   walletId.startsWith(MERCHANT) ? walletId.slice(MERCHANT.length) : undefined;
 
+/** A part payment was booked as such, before the rest of the money made it a prepayment. */
+const bookedAsPayment = (tables: Tables, deposit: Deposit | undefined) =>
+  tables.entriesOfSource(`payment-${deposit?.paymentId}`);
+
 /** The entry of the wallet that has a deposit now: the last one, since people who leave hand theirs over. */
 export const heldDeposit = (tables: Tables, id: string | undefined) =>
-  tables.entriesOfSource(`deposit-${id}`).at(-1);
+  [...bookedAsPayment(tables, tables.deposits.get(id)), ...tables.entriesOfSource(`deposit-${id}`)].at(-1);
 
 /** The self-employed person whose wallet has or gets a deposit, if it isn't the business's. */
 export function merchantOfDeposit(tables: Tables, deposit: Deposit, merchants: Map<string, string>) {
@@ -208,7 +212,7 @@ function bookDeposit(ledger: Ledger, business: Business, deposit: Deposit, merch
   // A refund comes out of the wallet that has the deposit, even if the visit or an agreement has changed since.
   const common = { walletId: heldDeposit(tables, id)?.walletId ?? walletId, party: description };
   const settlesAt = workingDayAfter(createdAt, business.timeZone);
-  if (!booked && !isPartOfBooked(tables, deposit))
+  if (!booked && !isPartOfBooked(tables, deposit) && !bookedAsPayment(tables, deposit).length)
     bookEntry(ledger, {
       ...common,
       amount,

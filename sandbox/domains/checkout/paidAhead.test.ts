@@ -78,3 +78,40 @@ test('whatever else is in the cart is sold at once', async () => {
   await refund(await pay(order), { amount: '30', way: 'DEPOSIT' });
   expect(await cardLeft()).toBe('40.00');
 });
+
+test('a part payment by card, and then the rest, are in the wallet once', async () => {
+  const { begin, pay, send, control, id, deposits, cancelVisit } = await openSalonWithVisit();
+  async function inWallets(): Promise<number> {
+    const { wallets } = await send('{ wallets: Payments_wallets { settledBalance pendingBalance } }');
+    const amounts: string[] = wallets.flatMap(Object.values);
+    return amounts.reduce((sum, amount) => sum + Number(amount), 0);
+  }
+  const before = await inWallets();
+  const { id: orderId } = await begin();
+  for (const amount of ['30', '28']) {
+    const { order }: { order: Order } = await send(orderQuery, { id: orderId });
+    await pay(order, { paymentMethodType: 'TERMINAL', amount });
+    await control('clock', { advance: 'PT1M' });
+    await inWallets();
+  }
+  await expect.poll(() => deposits(id)).toEqual(['30.00 ACTIVE', '28.00 ACTIVE']);
+  // Less the fees.
+  expect(Math.ceil((await inWallets()) - before)).toBe(57);
+  await cancelVisit(id);
+  expect(Math.ceil((await inWallets()) - before)).toBe(-1);
+});
+
+test('a tip that was paid ahead counts once after an edit during the checkout', async () => {
+  const { payAhead, begin, id, send, planned, update, cases, atOtherDesk } = await openSalonWithVisit();
+  await payAhead();
+  expect(await begin()).toMatchObject({ totalTipAmount: '5.00' });
+  const { visit } = await send(`{ visit: Appointments_appointment(id: ${id}) { bookings { id } } }`);
+  const edited = planned(['Cut and finish', 'Blow-dry'], {});
+  Object.assign(edited.items[0]!, { bookingId: visit.bookings[0].id });
+  expect(await update(id, edited)).toBe('saved');
+  expect(await begin()).toMatchObject({ totalTipAmount: '5.00', leftToPay: '34.20' });
+
+  // Another client hasn't promised it.
+  expect(await update(id, { ...edited, customerId: cases['a gift card of 50']!.clientId })).toBe('saved');
+  expect(await atOtherDesk(begin)).toMatchObject({ totalTipAmount: '0.00' });
+});

@@ -125,6 +125,12 @@ function missingItems(order: Order, { items }: Cart): Item[] {
   return items.filter(({ booked }) => anew.some((one) => one.booked?.bookingId === booked?.bookingId));
 }
 
+/** A visit that was taken out of the cart has left its tips and charges there. */
+const joinedById = <One extends { id: string }>(present: readonly One[], added: readonly One[]) => [
+  ...present,
+  ...added.filter(({ id }) => !present.some((one) => one.id === id)),
+];
+
 /**
  * Adds an appointment at its agreed prices, or what has been removed of it. The first one sets the cart's location and
  * client.
@@ -138,7 +144,6 @@ export function addAppointment({ tables }: Counter, sent: Order, appointment: Ap
   const cart = cartOfAppointment(tables, appointment);
   const wanted = missingItems(sent, cart);
   if (!wanted.length) return sent;
-  const isFirst = !present.includes(appointment.id);
   const bookingIds = wanted.map(({ booked }) => booked!.bookingId);
   const order = sent.items
     .filter(({ booked }) => booked && bookingIds.includes(booked.bookingId))
@@ -170,8 +175,10 @@ export function addAppointment({ tables }: Counter, sent: Order, appointment: Ap
     items: [...order.items, ...items],
     discounts: [...own.filter(isNew), ...joined],
     // What was agreed with it when it was paid ahead.
-    serviceCharges: isFirst ? [...order.serviceCharges, ...cart.serviceCharges] : order.serviceCharges,
-    tips: isFirst ? [...order.tips, ...cart.tips] : order.tips,
+    serviceCharges: present.includes(appointment.id)
+      ? order.serviceCharges
+      : joinedById(order.serviceCharges, cart.serviceCharges),
+    tips: present.includes(appointment.id) ? order.tips : joinedById(order.tips, cart.tips),
   };
 }
 

@@ -31,7 +31,9 @@ function takeAnew(counter: Counter, order: Order, earlier: Appointment, appointm
   const isAlone = !appointmentIdsOf(rest).length;
   if (!isAlone && appointment.locationId !== order.locationId) return rest;
   const clientId = isAlone && order.clientId === earlier.clientId ? appointment.clientId : order.clientId;
-  return addAppointment(counter, { ...rest, clientId }, appointment);
+  // The cart has the visit's tips and charges already.
+  const { tips, serviceCharges } = order;
+  return { ...addAppointment(counter, { ...rest, clientId }, appointment), tips, serviceCharges };
 }
 
 const openCartsOf = (tables: Tables, appointment: Appointment) =>

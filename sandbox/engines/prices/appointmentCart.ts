@@ -330,7 +330,9 @@ export function storePurchaseOrder(
     ...item,
     booked: { appointmentId: appointment.id, bookingId: bookingIds[item.parent?.id ?? item.id]! },
   }));
-  const earlier = tables.orders.get(appointment.purchaseOrderId);
+  const stored = tables.orders.get(appointment.purchaseOrderId);
+  // Another client hasn't agreed to them.
+  const earlier = [null, cart.clientId].includes(stored?.clientId ?? null) ? stored : undefined;
   const order = tables.orders.add({
     ...cart,
     ...renumber(tables, { ...cart, items }),

@@ -26,6 +26,11 @@ const valuesIn = (text: string) => (text.match(/\$\d/g) ?? []).toSorted().join('
 
 /** Adds translations, unless one belongs to no text or loses a value. */
 export function addWords(lang: string, drafts: Translated[string]): string[] {
+  // A file would take the place of the words there.
+  if (COLUMNS.includes(lang))
+    return Object.keys(drafts).map(
+      (english) => `${SERVICES}: ${JSON.stringify(english)} belongs into a words.ts.`,
+    );
   const living = wordsToTranslate();
   const added = Object.entries(drafts).map(
     ([english, draft]) => [english, (Array.isArray(draft) ? draft : draft.forms)[0]!] as const,

@@ -114,6 +114,25 @@ test("a stranger's guesses don't use up the code of the number's owner", async (
   expect((await signIn(owner, right)).ok).toBe(true);
 });
 
+test('somebody who had to begin their sign-up anew gets back into their salon, with and without the password', async () => {
+  const { ask, control, query, send, sentTo } = await openSalon();
+  for (const mobileNumber of [SIGN_UP.mobileNumber, RIGHT_NUMBER]) {
+    await control('session', { person: null });
+    await send('external-identity-register-requests/provider', { ...SIGN_UP, mobileNumber });
+  }
+  await send('provider-registration-requests', {});
+  await control('session', { person: null });
+  const { email, password } = SIGN_UP;
+  await send('sign-in-requests', { email, password });
+  const { data } = await (await ask('/api/session')).json();
+  expect(data.relationships.workspaces.data).toHaveLength(1);
+  await control('session', { person: null });
+  await send('send-reset-password-instructions-requests', { email });
+  const [, token] = /magic_token=([\w-]+)/.exec((await sentTo(email)).at(-1)!)!;
+  await query(`mutation { resolveMagicLink(input: { token: "${token}" }) { result } }`);
+  expect(await sentTo(RIGHT_NUMBER)).toHaveLength(1);
+});
+
 type Salon = Awaited<ReturnType<typeof openSalon>>;
 
 const correctClient = ({ send }: Salon, id: string) =>

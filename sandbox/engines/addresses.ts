@@ -23,14 +23,19 @@ export const codeChannelsOf = (account: Account): CodeChannel[] => [
   ...(hasProvenNumber(account) ? (['SMS', 'WHATSAPP'] as const) : []),
 ];
 
-/** Several people may claim an address, but only one has proven it. That one comes first. */
-export function accountsClaiming({ accounts }: Tables, email: unknown): Account[] {
+/**
+ * Several people may claim an address, but only one has proven it. That one comes first, and then those who work
+ * somewhere: others may be left from a sign-up that was begun anew.
+ */
+export function accountsClaiming({ accounts, employeesOfAccount }: Tables, email: unknown): Account[] {
   const wanted = String(email ?? '')
     .trim()
     .toLowerCase();
+  const rankOf = (account: Account) =>
+    2 * Number(hasProvenEmail(account)) + Number(employeesOfAccount(account.id).length > 0);
   return accounts
     .where((account) => wanted !== '' && account.email === wanted)
-    .toSorted((a, b) => Number(hasProvenEmail(b)) - Number(hasProvenEmail(a)));
+    .toSorted((a, b) => rankOf(b) - rankOf(a));
 }
 
 export const provenAccountOf = (tables: Tables, email: unknown) =>

@@ -59,3 +59,19 @@ test('a cart leaves its visit to the colleague who is checking it out', async ()
   expect(await stateOf(id)).toBe('INITIALIZED');
   expect((await checkOut()).id).toBe(other);
 });
+
+test('a cart that goes on uses a membership bought since, unless somebody has decided against it', async () => {
+  const { cases, book, write, pay } = await openSalon('2026-04-16T08:00:00Z');
+  const { id: visitId } = await book(['Blow-dry']);
+  const checkOut = () => write('initializeOrder', { appointmentIds: [visitId] });
+  const { id: orderId } = await checkOut();
+  const { locationId } = cases['a deposit']!;
+  const other = await write('initializeOrder', { locationId, customerId: cases['test cards']!.clientId });
+  await pay(await write('addItemToOrder', { orderId: other.id, itemId: '5000001', itemType: 'MEMBERSHIP' }));
+  const covered = await checkOut();
+  expect([covered.id, covered.leftToPay]).toEqual([orderId, '0.00']);
+  const items = covered.items.map(({ id }) => ({ id, overrides: { discounts: [] } }));
+  const { leftToPay } = await write('updateOrderItems', { orderId, items });
+  expect(leftToPay).not.toBe('0.00');
+  expect((await checkOut()).leftToPay).toBe(leftToPay);
+});

@@ -8,6 +8,7 @@ import {
 } from '#sandbox/engines/prices/discounts.ts';
 import { serviceItem } from '#sandbox/engines/prices/items.ts';
 import { offeredPriceOf, priceCart } from '#sandbox/engines/prices/priceCart.ts';
+import { isPrepaidBenefit } from '#sandbox/engines/prices/setAside.ts';
 import { isInForce } from '#sandbox/engines/merchants.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
@@ -57,8 +58,14 @@ export function editItem(visit: Visit, order: Order, id: string, overrides: Item
   const offered = item;
   if (overrides.giftCard) item = withGiftCardTerms(visit.tables, order, item, overrides.giftCard);
   item = withPrices(item, earlier, overrides, order.places);
-  if (overrides.discounts)
+  if (overrides.discounts) {
     item = chooseDiscounts(counterOf(visit), withItem(order, item), item, overrides.discounts);
+    const leftOut = earlier.discounts.filter(
+      (one) => isPrepaidBenefit(one) && !item.discounts.some(({ id: kept }) => kept === one.id),
+    );
+    if (leftOut.length)
+      item = { ...item, declined: [...(item.declined ?? []), ...leftOut.map((one) => one.id)] };
+  }
   if (isGiven(overrides.salePrice))
     item = atSalePrice(order, item, readAmount(overrides.salePrice, order.places));
 

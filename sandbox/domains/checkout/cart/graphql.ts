@@ -83,7 +83,15 @@ function begin(visit: Visit, { locationId, customerId, appointmentIds }: Beginni
     visit.workspace.id,
     appointments.map(({ id }) => id),
   );
-  if (ownCart) return orderAtCheckout(visit, ownCart.id);
+  if (ownCart) {
+    const order = orderAtCheckout(visit, ownCart.id);
+    // The client may have bought one since.
+    return applyMemberships(
+      counter,
+      order,
+      order.items.map(({ id }) => id),
+    );
+  }
   const location = visibleLocation(visit, appointments[0]?.locationId ?? locationId);
   const empty = newOrder(counter, location.id, clientIdOf(visit, customerId));
   return appointments.reduce((order, appointment) => addAppointment(counter, order, appointment), empty);

@@ -5,7 +5,8 @@ import { button, qa } from '#journeys/locators.ts';
 
 /** Changes the days of a list or report that opens with the month to date. */
 export async function showDays(page: Page, days: 'Today' | 'Yesterday' | 'Week to date') {
-  await button(page, 'Month to date').click();
+  // Lists and reports keep the period that was chosen last.
+  await button(page, /^(Today|Yesterday|(Week|Month) to date|.* - .* 2026)$/).click();
   await page.getByRole('combobox', { name: 'Date range' }).selectOption({ label: days });
   await button(page, 'Apply').click();
 }

@@ -3,7 +3,7 @@ import type { Page } from '@playwright/test';
 import { bookings, SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
 import { closeDrawer } from '#journeys/checkout/salesLists.ts';
 import { expect, find, goTo, link } from './gettingAround.ts';
-import { test, type World } from '#journeys/harness.ts';
+import { SANDBOX, test, type World } from '#journeys/harness.ts';
 import { button, field, heading, offeredLocation, qa } from '#journeys/locators.ts';
 import { goOn, seeStep } from '#journeys/payment-processing/verificationSteps.ts';
 import {
@@ -175,7 +175,12 @@ async function inviteLapsedClients(page: Page, world: World) {
   return texts;
 }
 
-async function bookAsClient(openAs: OpenAs, { to, text }: { to: string; text: string }, firstName: string) {
+async function bookAsClient(page: Page, openAs: OpenAs, { to, text }: { to: string; text: string }) {
+  const found = await page.request.get(
+    `${SANDBOX}/services/customers/v2/customer-search?query=${encodeURIComponent(to)}`,
+  );
+  const { data } = (await found.json()) as { data: [{ attributes: { 'first-name': string } }] };
+  const firstName = data[0].attributes['first-name'];
   const client = await openAs(null);
   await client.goto(/http\S+/.exec(text)![0]);
   for (const choice of ['Choose Marylebone', 'Choose Fringe trim', 'Choose Priya', /, \d\d:\d\d$/])
@@ -255,8 +260,7 @@ for (const [name, device] of Object.entries(DEVICES))
       await test.step('The team is paid by its timesheets', () => payTeam(page, sold));
       const texts = await test.step('Lapsed clients are invited', () => inviteLapsedClients(page, world));
       await test.step('two of them book', async () => {
-        for (const [place, firstName] of ['Ada', 'Bea'].entries())
-          await bookAsClient(openAs, texts[place]!, firstName);
+        for (const invitation of texts.slice(0, 2)) await bookAsClient(page, openAs, invitation);
       });
       await test.step('and the campaign knows it', () => compareCampaign(page, texts.length));
       const paidOut = await test.step('The wallet is paid out', () => payOut(page));

@@ -1,6 +1,7 @@
 // What the services write themselves, in the language of who reads it. Names that a salon chose stay as they are.
 import { readFileSync } from 'node:fs';
 import { basename } from 'node:path';
+import { LOCALES } from '#src/localisation/languages/locales.ts';
 import { findFiles, importAll } from '#sandbox/world/findFiles.ts';
 
 const LANGUAGES = ['en', 'de', 'cs', 'ar'];
@@ -44,13 +45,15 @@ const PREPAID = table(`
   No expiry date | Kein Ablaufdatum | Bez omezení platnosti | بدون تاريخ انتهاء`);
 
 /**
- * Languages that came later have a file each, from the English text to theirs. What is missing there is shown in
- * English.
+ * Languages that came later have a file each, from the English text to theirs, which counts once the application offers
+ * them. What is missing there is shown in English.
  */
-const LATER = findFiles('languages/*.json').map((file) => ({
-  locale: basename(file, '.json').replace('_', '-'),
-  texts: JSON.parse(readFileSync(file, 'utf8')) as Record<string, string>,
-}));
+const LATER = findFiles('languages/*.json')
+  .map((file) => ({
+    locale: basename(file, '.json').replace('_', '-'),
+    texts: JSON.parse(readFileSync(file, 'utf8')) as Record<string, string>,
+  }))
+  .filter(({ locale }) => LOCALES.includes(locale));
 const laterIn = (locale: string) =>
   LATER.find((language) => language.locale === locale) ??
   LATER.find((language) => language.locale.slice(0, 2) === locale.slice(0, 2));

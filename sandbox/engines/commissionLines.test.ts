@@ -56,7 +56,8 @@ function openDesk(terms: Partial<CommissionCampaign>, rules: CommissionRule[] = 
     salesPeriod: null,
     ...terms,
   });
-  const { today } = { today: world.clock.now().toString().slice(0, 10) };
+  const today = '2026-03-19';
+  world.clock.set(Temporal.Instant.from(`${today}T12:00:00Z`));
   const item = (gross: number, more: Partial<SaleItem> = {}) =>
     ({
       type: 'PRODUCT',

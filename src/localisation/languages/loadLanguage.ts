@@ -19,8 +19,10 @@ interface SessionAnswer {
   included?: { type: string; attributes?: { localeCode?: string } }[];
 }
 
-// A language without any translation has no file here, and shows the source texts.
-const languages = import.meta.glob<LanguageTexts>('/locales/*/catalogs.ts');
+// Those in LOCALES. The others would only make the first page larger.
+const languages = import.meta.glob<LanguageTexts>(
+  '/locales/{ach_UG,ar_SA,cs_CZ,de_DE,en_GB,en_US}/catalogs.ts',
+);
 
 /** Determines the page's language. */
 export async function chooseLanguage(): Promise<void> {

@@ -21,6 +21,16 @@ export function daysOf({ timeZone }: Pick<Business, 'timeZone'>, { after, until 
 }
 
 /**
+ * The part of a span in which the business's clock shows new times. Once its time zone has been corrected, it goes on
+ * from what it last showed, so that nothing that follows the clock is skipped or done twice.
+ */
+export function newTimesIn({ timeZone, clockCorrected }: Business, { after, until }: Span): Span {
+  if (!clockCorrected) return { after, until };
+  const from = Temporal.PlainDateTime.from(clockCorrected.from).toZonedDateTime(timeZone).epochMilliseconds;
+  return { after: after < clockCorrected.at ? from : Math.max(after, from), until };
+}
+
+/**
  * Returns a function that every request calls. Once the salons are open, it takes care every minute of what has
  * become due, whether time has passed or the clock was moved.
  */

@@ -9,6 +9,8 @@ export interface Business {
   countryCode: string;
   currencyCode: string;
   timeZone: string;
+  /** When the time zone was last corrected, and what the clock showed when it was last looked at before. */
+  clockCorrected?: { at: number; from: string };
   timeFormat: '12h' | '24h';
   /** 0 is Sunday. */
   weekStart: number;

@@ -1,5 +1,8 @@
 import { expect, test } from 'vitest';
+import { keepClocking } from '#sandbox/domains/team/timesheets/keepClocking.ts';
 import { openWorld } from '#sandbox/openWorld.ts';
+import { World } from '#sandbox/world/World.ts';
+import { changeTimeZone } from './changeTimeZone.ts';
 
 interface Row {
   id: string;
@@ -39,3 +42,32 @@ test('appointments and scheduled campaigns keep their clock times in another tim
   expect(await move('Mars/Olympus')).toBe(422);
   expect(await plansIn('America/Los_Angeles')).toEqual(planned);
 });
+
+test.each(['Europe/Paris', 'Asia/Tokyo', 'America/Los_Angeles'])(
+  'once the clock is corrected to %s, shifts still begin and end automatically, and once',
+  (timeZone) => {
+    const world = new World(timeZone);
+    world.clock.set(Temporal.Instant.from('2026-03-19T07:00:00Z'));
+    const { tables } = world;
+    const workspace = tables.businesses.need('5');
+    tables.timesheetSettings.add({
+      ...tables.timesheetSettings.get('5')!,
+      id: '5',
+      autoClockIn: true,
+      autoClockOut: true,
+    });
+    keepClocking(world);
+    world.clock.set(Temporal.Instant.from('2026-03-19T16:30:00Z'));
+    changeTimeZone({ world, tables, workspace }, timeZone);
+    world.clock.set(world.clock.now().add({ minutes: 2 }));
+    world.clock.set(Temporal.ZonedDateTime.from(`2026-03-19T23:59[${timeZone}]`).toInstant());
+    const sheets = tables.timesheets.where(
+      ({ businessId, date }) => businessId === '5' && date === '2026-03-19',
+    );
+    expect(sheets.length).toBeGreaterThan(3);
+    for (const { clockIn, clockOut, activity } of sheets) {
+      expect(clockOut).toBeGreaterThanOrEqual(clockIn!);
+      expect(activity.filter(({ kind }) => kind === 'TIMESHEET_CLOCKED_OUT')).toHaveLength(1);
+    }
+  },
+);

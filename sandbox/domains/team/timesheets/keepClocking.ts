@@ -1,5 +1,5 @@
 // Clocks people in and out automatically, if the business or the person wants that.
-import { daysOf, everyMinute } from '#sandbox/engines/everyMinute.ts';
+import { daysOf, everyMinute, newTimesIn } from '#sandbox/engines/everyMinute.ts';
 import { isAway } from '#sandbox/engines/workingDays.ts';
 import type { Employee } from '#sandbox/model/people.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
@@ -78,19 +78,22 @@ export const keepClocking = everyMinute((world, span) => {
     const settings = settingsOf(tables, employee);
     if (employee.deletedAt || !settings.length) return [];
     const business = tables.businesses.need(employee.businessId);
+    const { after, until } = newTimesIn(business, span);
     const momentOf = (date: string, time: string) =>
       Temporal.PlainDateTime.from(`${date}T${time}`).toZonedDateTime(business.timeZone).epochMilliseconds;
-    return daysOf(business, span)
+    return daysOf(business, { after, until })
       .map(String)
       .filter((date) => !tables.timesOffOf(employee.id).some((time) => isAway(time, date)))
       .flatMap((date) => employee.locationIds.map((id) => pendingTimesheet(tables, employee, id, date)))
       .flatMap((planned) =>
         stepsOf(tables, planned).map((step) => ({ ...step, planned, at: momentOf(planned.date, step.time) })),
       )
-      .filter(({ setting, at }) => settings.includes(setting) && at > span.after && at <= span.until);
+      .filter(({ setting, at }) => settings.includes(setting) && at > after && at <= until);
   });
-  for (const { planned, kind, at, change } of due.toSorted((a, b) => a.at - b.at)) {
+  for (const { planned, kind, at: plannedAt, change } of due.toSorted((a, b) => a.at - b.at)) {
     const now = tables.timesheets.get(planned.id) ?? planned;
+    // By a corrected clock, the end of the shift may have been before somebody clocked in.
+    const at = plannedAt < (now.clockIn ?? 0) ? span.until : plannedAt;
     const changes = change(now, at, tables.businesses.need(now.businessId).timeZone);
     const event = { kind, at, employeeId: null, hasFailed: changes === null };
     if (changes !== false) changeTimesheet(world, now, event, changes ?? {});

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import type { BlockedTime, Repeat } from '#sandbox/model/shifts.ts';
-import { isBlockedOn } from './workingDays.ts';
+import { World } from '#sandbox/world/World.ts';
+import { isBlockedOn, workedShiftsOn } from './workingDays.ts';
 
 const repeat = (changes: Partial<Repeat>): Repeat => ({
   frequency: 'WEEKLY',
@@ -42,4 +43,37 @@ test.each([
 
 test('a left-out day stays free', () => {
   expect(daysInMarch('2026-03-04', repeat({}), ['2026-03-11'])).toEqual([4, 18, 25]);
+});
+
+const DAY = '2026-03-20';
+const SPLIT = ['09:00-12:00', '16:00-20:00'];
+
+test.each<[string, string[], string[], string[]?]>([
+  ['a split shift', [], SPLIT],
+  ['an hour off', ['10:30-11:30'], ['09:00-10:30', '11:30-12:00', '16:00-20:00']],
+  ['an afternoon off, and the hour before it', ['11:00-12:00', '12:00-23:59'], ['09:00-11:00']],
+  ['a closed period', [], [], ['here']],
+  ['another location’s closed period', [], SPLIT, ['there']],
+])('hours worked with %s', (_, timesOff, worked, closedAt) => {
+  const { tables } = new World('test');
+  const toRange = (text: string) => {
+    const [start = '', end = ''] = text.split('-').map((time) => `${time}:00`);
+    return { start, end };
+  };
+  const days = { startDate: '2026-03-16', endDate: DAY };
+  const own = { employeeId: 'ann', id: 'own' };
+  tables.locations.add({ id: 'here', businessId: 'salon' } as never);
+  tables.scheduleDays.add({ ...own, locationId: 'here', date: DAY, shifts: SPLIT.map(toRange) });
+  for (const time of timesOff)
+    tables.timesOff.add({ ...own, id: time, typeName: '', note: '', ...days, ...toRange(time) });
+  if (closedAt)
+    tables.closedDates.add({
+      id: 'closed',
+      businessId: 'salon',
+      start: DAY,
+      end: DAY,
+      description: '',
+      locationIds: closedAt,
+    });
+  expect(workedShiftsOn(tables, 'ann', 'here', DAY)).toEqual(worked.map(toRange));
 });

@@ -14,6 +14,33 @@ export function shiftsOn(tables: Tables, employeeId: string, locationId: string,
   return (pattern && weeksFrom(pattern, date)[0]![weekdayOf(date)]) ?? [];
 }
 
+/**
+ * When a person is expected to be at work: their shifts without leave, and none while the location is closed. Breaks and
+ * other blocked times are part of it.
+ */
+export function workedShiftsOn(
+  tables: Tables,
+  employeeId: string,
+  locationId: string,
+  date: string,
+): TimeRange[] {
+  if (isClosed(tables, locationId, date)) return [];
+  return tables
+    .timesOffOf(employeeId)
+    .filter((time) => isAway(time, date))
+    .reduce(withoutTime, shiftsOn(tables, employeeId, locationId, date));
+}
+
+const withoutTime = (shifts: TimeRange[], away: TimeRange): TimeRange[] =>
+  shifts.flatMap((shift) =>
+    overlaps(shift, away)
+      ? [
+          { start: shift.start, end: away.start },
+          { start: away.end, end: shift.end },
+        ].filter(({ start, end }) => start < end)
+      : [shift],
+  );
+
 /** How far ahead repeating shifts are compared with those at other locations. */
 export const DAYS_COMPARED = 366;
 

@@ -1,5 +1,5 @@
 import { lengthOf } from '#sandbox/engines/segments.ts';
-import { shiftsOn } from '#sandbox/engines/workingDays.ts';
+import { workedShiftsOn } from '#sandbox/engines/workingDays.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { dayKey } from '#sandbox/world/keys.ts';
 import { DAY, nextDay, todayIn, toSeconds } from '#sandbox/world/wallClock.ts';
@@ -54,7 +54,15 @@ export function workingHours(visit: Visit): Source<WorkingDay> {
   }
 
   return {
-    changedBy: ['bookings', 'appointments', 'schedules', 'scheduleDays', 'employees'],
+    changedBy: [
+      'bookings',
+      'appointments',
+      'schedules',
+      'scheduleDays',
+      'timesOff',
+      'closedDates',
+      'employees',
+    ],
     rows(period) {
       const today = todayIn(world, workspace.timeZone).toString();
       const { dateFrom, dateTo } = period ?? { dateFrom: '', dateTo: today };
@@ -72,11 +80,9 @@ export function workingHours(visit: Visit): Source<WorkingDay> {
       return team.flatMap(({ id: employeeId }) =>
         tables.locationsOf(workspace.id).flatMap(({ id: locationId }) =>
           days.flatMap((date) => {
-            const shifts = shiftsOn(tables, employeeId, locationId, date).map(({ start, end }): Span => {
-              const from = toSeconds(start);
-              const to = toSeconds(end);
-              return [from, to > from ? to : to + DAY];
-            });
+            const shifts = workedShiftsOn(tables, employeeId, locationId, date).map(
+              ({ start, end }): Span => [toSeconds(start), toSeconds(end)],
+            );
             if (!shifts.length) return [];
             const booked = bookedBy(employeeId, locationId, date);
             return {

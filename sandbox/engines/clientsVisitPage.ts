@@ -3,6 +3,7 @@ import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { stillReaches } from './addresses.ts';
+import { startOf } from './protection/tellClient.ts';
 
 /** Whether the client still has every address that the link went to. */
 export const opensVisit = ({ clients }: Tables, { clientId, clientPage }: Appointment): boolean =>
@@ -18,10 +19,15 @@ export function linkToVisit({ tables, addressOf }: World, appointment: Appointme
   return addressOf(`/booked/${key}`);
 }
 
-/** By the key of its link, or by the one with which the client's own browser has booked it. */
-export const visitWithKey = (tables: Tables, key: string): Appointment | undefined =>
-  tables.appointments.find(
-    (one) =>
-      Boolean(one.channel) &&
-      (one.saveKey === key || (one.clientPage?.key === key && opensVisit(tables, one))),
-  );
+/**
+ * By the key of their link, or by the one with which the client's own browser has booked them: one visit, and those that
+ * its services have become since on other days.
+ */
+export const visitsWithKey = (tables: Tables, key: string): Appointment[] =>
+  tables.appointments
+    .where(
+      (one) =>
+        Boolean(one.channel) &&
+        (one.saveKey === key || (one.clientPage?.key === key && opensVisit(tables, one))),
+    )
+    .toSorted((a, b) => Temporal.ZonedDateTime.compare(startOf(tables, a), startOf(tables, b)));

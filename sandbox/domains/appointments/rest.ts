@@ -98,6 +98,7 @@ export default restDomain({
     refuseUnanswered(visit, booking, move, isElsewhen, changes);
     const { updateType = 'on_date' } = changes;
     if (!changes.isConfirmed) refuseTakenMoves(visit, booking, move, updateType);
+    const isPart = tables.bookingsOf(appointment.id).length > 1;
     const counter = counterOf(visit);
     if (changes.notes) reviseAppointment(counter, appointment.id, { note: changes.notes });
     const moved = moveBooking(counter, booking, move, updateType);
@@ -106,7 +107,7 @@ export default restDomain({
     // A browser may send a request again if its answer was lost. By then nothing moves any more, and nobody is told
     // again.
     if (isElsewhen && changes.sendRescheduleNotification)
-      tellOfMove(visit.world, changed.appointmentId, updateType);
+      tellOfMove(visit.world, changed.appointmentId, updateType, isPart ? [changed] : []);
     return jsonApi(bookingResource(visit, changed), {
       included: moved.filter(({ id }) => id !== booking.id).map((other) => bookingResource(visit, other)),
     });

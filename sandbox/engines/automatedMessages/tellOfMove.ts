@@ -1,25 +1,40 @@
 import { sendOfAppointment } from './send.ts';
-import { tellOfVisits, visitsToCome } from './visitWords.ts';
+import { tellOfMovedServices, tellOfVisits, visitsToCome } from './visitWords.ts';
 import type { UpdateType } from '#sandbox/engines/reschedule.ts';
-import type { Appointment } from '#sandbox/model/appointments.ts';
+import type { Appointment, Booking } from '#sandbox/model/appointments.ts';
 import type { World } from '#sandbox/world/World.ts';
 
 /** One of a series may have been given to another client, so each is told of their own visits only. */
-function tellOfOwn(world: World, appointment: Appointment, visits: readonly Appointment[]) {
+function tellOfOwn(
+  world: World,
+  appointment: Appointment,
+  visits: readonly Appointment[],
+  services: readonly Booking[] = [],
+) {
   const theirs = visits.filter(({ clientId }) => clientId === appointment.clientId);
   const [first = appointment, ...repeats] = theirs;
-  const text = tellOfVisits(world.tables, 'RESCHEDULE', [first, ...repeats]);
+  const text = services.length
+    ? tellOfMovedServices(world.tables, services, [first, ...repeats])
+    : tellOfVisits(world.tables, 'RESCHEDULE', [first, ...repeats]);
   sendOfAppointment(world, appointment, 'RESCHEDULE', text);
 }
 
-/** Tells each client the new time of their visits that have moved. */
-export function tellOfMove(world: World, appointmentId: string, reach: UpdateType) {
+/**
+ * Tells each client the new time of their visits that have moved. `services` are those of the appointment that have
+ * moved without the rest of their visit.
+ */
+export function tellOfMove(
+  world: World,
+  appointmentId: string,
+  reach: UpdateType,
+  services: readonly Booking[] = [],
+) {
   const appointment = world.tables.appointments.need(appointmentId);
   const visits = reach === 'on_date' ? [] : visitsToCome(world, appointment);
   const place = visits.findIndex(({ id }) => id === appointmentId);
   const moved = reach === 'all' || place < 0 ? visits : visits.slice(place);
   for (const [first] of Map.groupBy([appointment, ...moved], ({ clientId }) => clientId).values())
-    tellOfOwn(world, first!, moved);
+    tellOfOwn(world, first!, moved, services);
 }
 
 /**

@@ -1,8 +1,15 @@
 // What a client needs to know of a visit: when, what, with whom and where.
+import { timesOf } from '#sandbox/engines/calendarDay.ts';
 import type { ClientWords, Telling } from '#sandbox/engines/clientWords.ts';
-import { describeStart, describeVisit, startOf } from '#sandbox/engines/protection/tellClient.ts';
-import { isEndless } from '#sandbox/engines/series.ts';
-import type { Appointment, AppointmentSeries } from '#sandbox/model/appointments.ts';
+import {
+  describePlace,
+  describeService,
+  describeStart,
+  describeVisit,
+  startOf,
+} from '#sandbox/engines/protection/tellClient.ts';
+import { isEndless, twinsIn } from '#sandbox/engines/series.ts';
+import type { Appointment, AppointmentSeries, Booking } from '#sandbox/model/appointments.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { isFinalBookingStatus } from '#src/appointments/wire.ts';
@@ -51,9 +58,13 @@ function isLastOfSeries(tables: Tables, visit: Appointment) {
 const MOST_REPEATS = 4;
 
 /** Lists the next days of the visits, with their times if these differ. "And so on" passes over no gap. */
-function describeRepeats(tables: Tables, visits: readonly Appointment[], words: ClientWords) {
+function describeRepeats(
+  tables: Tables,
+  visits: readonly Appointment[],
+  words: ClientWords,
+  starts: readonly Start[] = visits.map((visit) => startOf(tables, visit)),
+) {
   const series = tables.appointmentSeries.get(visits[0]!.seriesId);
-  const starts = visits.map((visit) => startOf(tables, visit));
   const hasTime = !starts.every((start) => start.toPlainTime().equals(starts[0]!.toPlainTime()));
   const rows: { days: string[]; last: Start }[] = [];
   for (const [index, start] of starts.slice(1).entries()) {
@@ -104,3 +115,22 @@ export const tellOfVisits =
     ]
       .filter(Boolean)
       .join(' ');
+
+/** Names the services that have moved without the rest of their visit, each with its new time. */
+export const tellOfMovedServices =
+  (tables: Tables, services: readonly Booking[], visits: readonly [Appointment, ...Appointment[]]): Telling =>
+  (words) => {
+    const { timeZone } = tables.businesses.need(visits[0].businessId);
+    const sentences = services.map((service, index) => {
+      const beside = tables.bookingsOf(service.appointmentId);
+      const all = visits.flatMap(({ id }) => twinsIn(tables.bookingsOf(id), beside).get(service.id) ?? []);
+      const starts = all.map((one) => Temporal.ZonedDateTime.from(timesOf(one, timeZone).start));
+      const name = describeService(tables, all[0]!, words);
+      const start = words.start(starts[0]!.toPlainDateTime());
+      const sentence = index
+        ? words.say('$1 is now on $2.', name, start)
+        : words.say('your appointment has changed: $1 is now on $2.', name, start);
+      return sentence.replace('..', '.') + describeRepeats(tables, visits, words, starts);
+    });
+    return [...sentences, describePlace(tables, visits[0].locationId)].join(' ');
+  };

@@ -1,5 +1,6 @@
 // A client cancels without the team: online, or with the receptionist. What they have agreed to applies there, too.
 import type { Author } from '#sandbox/engines/appointmentActivity.ts';
+import { companionsOf } from '#sandbox/engines/companions.ts';
 import { depositsFor } from '#sandbox/engines/orders/balance.ts';
 import { type Counter, counterFor } from '#sandbox/engines/orders/counter.ts';
 import { describeMoney, isPositive, smallerOf, sumOf } from '#sandbox/engines/prices/amounts.ts';
@@ -49,21 +50,13 @@ export function warnOfKept(tables: Tables, { businessId }: Appointment, kept: st
   return isPositive(kept) ? `${describeMoney(kept, currencyCode)} of your deposit won’t be refunded.` : '';
 }
 
-/** Friends who were booked along. They have no page of their own, and nobody else cancels for them. */
-const companionsOf = (tables: Tables, { id, groupId }: Appointment) =>
-  groupId === null
-    ? []
-    : tables
-        .appointmentsOfGroup(groupId)
-        .filter((other) => other.id !== id && other.channel && other.clientId === null)
-        .filter((other) => canMove(other) && !isBeingPaid(tables, other));
-
 /** Call it with what the client has agreed to lose. Friends who were booked along are canceled with them. */
 export function cancelByClient(world: World, appointment: Appointment, kept: string) {
   const { id, businessId } = appointment;
   const ending = { status: 'CANCELLED', reason: null, sendNotification: true } as const;
   const counter = counterOfClient(world, appointment);
-  for (const one of companionsOf(world.tables, appointment)) endAppointment(counter, one, ending);
+  for (const one of companionsOf(world.tables, appointment))
+    if (canMove(one) && !isBeingPaid(world.tables, one)) endAppointment(counter, one, ending);
   if (isPositive(kept)) keepDeposit(counter, appointment, kept, ending);
   else {
     endAppointment(counter, appointment, ending);

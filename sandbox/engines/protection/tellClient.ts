@@ -1,6 +1,7 @@
 import { sendAbout } from '#sandbox/engines/appointmentActivity.ts';
 import { firstReplyTo } from '#sandbox/engines/automatedMessages/wording.ts';
 import { timesOf } from '#sandbox/engines/calendarDay.ts';
+import { companionsOf } from '#sandbox/engines/companions.ts';
 import { clientWords, type ClientWords, type Telling } from '#sandbox/engines/clientWords.ts';
 import { addressLine, joined } from '#sandbox/engines/seller.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
@@ -50,13 +51,26 @@ export function describeService(
   return person && !person.deletedAt ? say('$1 with $2', name, person.firstName) : name;
 }
 
+/** How many come at the time of the client's visit. */
+export function peopleIn(tables: Tables, appointment: Appointment): number {
+  const start = startOf(tables, appointment);
+  return 1 + companionsOf(tables, appointment).filter((one) => startOf(tables, one).equals(start)).length;
+}
+
 /** What, with whom and where: "Cut and finish with Priya. Marylebone, 18 Chiltern Street, London W1U 7AB." */
-export function describeVisit(tables: Tables, { id, locationId }: Appointment, words: ClientWords): string {
+export function describeVisit(tables: Tables, appointment: Appointment, words: ClientWords): string {
   const services = tables
-    .bookingsOf(id)
+    .bookingsOf(appointment.id)
     .toSorted((a, b) => a.date.localeCompare(b.date) || a.startInSeconds - b.startInSeconds)
     .map((booking) => describeService(tables, booking, words));
-  return `${joined(services)}. ${describePlace(tables, locationId)}`;
+  const people = peopleIn(tables, appointment);
+  return [
+    `${joined(services)}.`,
+    people > 1 && words.say('For $1 people.', people),
+    describePlace(tables, appointment.locationId),
+  ]
+    .filter(Boolean)
+    .join(' ');
 }
 
 /** `subject` is the English text. Returns whether the message could be sent. */

@@ -8,14 +8,30 @@ import { hasLeft } from '#sandbox/engines/protection/protect.ts';
 import { startOf } from '#sandbox/engines/protection/tellClient.ts';
 import type { UpdateType } from '#sandbox/engines/reschedule.ts';
 import { clientNames } from '#sandbox/engines/sight.ts';
+import { daysApart } from '#sandbox/engines/workingDays.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
-import type { Appointment, Booking } from '#sandbox/model/appointments.ts';
-import { momentText } from '#sandbox/world/wallClock.ts';
+import type { Appointment } from '#sandbox/model/appointments.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import { DAY, momentText } from '#sandbox/world/wallClock.ts';
 import type { WhomToTell } from '#src/appointments/shared/rescheduleAnswers.ts';
+import { movedServices } from './movedServices.ts';
 import type { Wanted } from './readAppointment.ts';
 
-const firstOf = (bookings: readonly Booking[]) =>
-  bookings.toSorted((a, b) => a.date.localeCompare(b.date) || a.startInSeconds - b.startInSeconds)[0]!;
+/** How the save changes the client's way, counted from the day that is wanted. */
+function movesOf(tables: Tables, { id }: Appointment, { items, date, locationId }: Wanted) {
+  const bookings = tables.bookingsOf(id);
+  const before = bookings.map((booking) => ({
+    ...booking,
+    start: daysApart(date, booking.date) * DAY + booking.startInSeconds,
+  }));
+  const after = items.map(({ key, place, line }) => ({
+    id: bookings[place]?.id ?? key,
+    start: line.startInSeconds,
+    segments: line.segments,
+    locationId,
+  }));
+  return movedServices(before, after);
+}
 
 /** The names of those whom a message reaches. Nobody is told of a visit that has begun. */
 export function whomToTell(visit: Visit, appointment: Appointment, wanted: Wanted): WhomToTell {
@@ -24,15 +40,13 @@ export function whomToTell(visit: Visit, appointment: Appointment, wanted: Wante
     const client = tables.clients.get(id);
     return client && waysTo(world, client, type).length ? clientNames(visit)(client) : null;
   };
-  const { id, clientId, businessId } = appointment;
-  const start = Math.min(...wanted.items.map(({ line }) => line.startInSeconds));
+  const { clientId, businessId } = appointment;
   if (!hasLeft(appointment, wanted.clientId)) {
-    const first = firstOf(tables.bookingsOf(id));
-    const isMoved =
-      first.date !== wanted.date || first.startInSeconds !== start || first.locationId !== wanted.locationId;
+    const { isMoved } = movesOf(tables, appointment, wanted);
     const isSame = clientId === wanted.clientId;
     return { former: null, client: isMoved && isSame ? nameIfReached(clientId, 'RESCHEDULE') : null };
   }
+  const start = Math.min(...wanted.items.map(({ line }) => line.startInSeconds));
   const { timeZone } = tables.businesses.need(businessId);
   const isToCome = (moment: Temporal.ZonedDateTime) => moment.epochMilliseconds > world.clock.milliseconds;
   const newStart = Temporal.ZonedDateTime.from(momentText(wanted.date, start, timeZone));
@@ -50,7 +64,16 @@ export function prepareTelling(
   reach: UpdateType,
 ): () => void {
   const { id, clientId, businessId } = appointment;
-  if (!hasLeft(appointment, wanted.clientId)) return () => tellOfMove(world, id, reach);
+  if (!hasLeft(appointment, wanted.clientId)) {
+    const { services } = movesOf(tables, appointment, wanted);
+    return () =>
+      tellOfMove(
+        world,
+        id,
+        reach,
+        services.map((service) => tables.bookings.need(service)),
+      );
+  }
   const visits = visitsToCome(world, appointment).filter((visit) => visit.clientId === clientId);
   const place = reach === 'all' ? 0 : visits.findIndex((visit) => visit.id === id);
   const [first, next] = place < 0 ? [] : visits.slice(place);

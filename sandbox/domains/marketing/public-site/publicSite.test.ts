@@ -8,11 +8,13 @@ import { replyToChoice } from '#sandbox/domains/communication/receptionist/reply
 import { giveOffer } from '#sandbox/engines/giveOffer.ts';
 import { firstOnlineVisit } from '#sandbox/engines/marketplaceFees.ts';
 import { onlineBookingOf, reassignmentOf } from '#sandbox/engines/onlineBooking.ts';
+import { tellOfMove } from '#sandbox/engines/automatedMessages/tellOfMove.ts';
 import { counterOf } from '#sandbox/engines/orders/counter.ts';
 import { addDeposit } from '#sandbox/engines/orders/deposits.ts';
 import { agreedItemsOf } from '#sandbox/engines/prices/appointmentCart.ts';
 import { keptByCancelling } from '#sandbox/engines/protection/cancelByClient.ts';
 import { policyOf } from '#sandbox/engines/protection/fees.ts';
+import { moveBooking } from '#sandbox/engines/reschedule.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import type { Location } from '#sandbox/model/business.ts';
 import { newClient } from '#sandbox/model/clients.ts';
@@ -53,10 +55,12 @@ function openSalon() {
     if ('problem' in outcome) throw new Error(outcome.problem);
     return outcome.appointment;
   };
-  const cancel = async (key: string, kept: string) => {
-    const request = Object.assign(new Visit(world, {}), { params: { key }, body: { kept } });
-    return String(Object(await publicSite.routes['POST /booked/:key']!(request)).body);
+  /** The page behind the client's link, or after "Cancel appointment" on it. */
+  const visitPage = async (key: string, query = '', body?: object) => {
+    const request = Object.assign(new Visit(`${world}&${query}`, {}), { params: { key }, body });
+    return String(Object(await publicSite.routes[`${body ? 'POST' : 'GET'} /booked/:key`]!(request)).body);
   };
+  const cancel = (key: string, kept: string) => visitPage(key, '', { kept });
   /** The page under that address, or after "Book" on it. */
   const bookingPage = async (query: string, body?: object) => {
     const route = `${body ? 'POST' : 'GET'} /book-now/:slug/:target`;
@@ -66,7 +70,7 @@ function openSalon() {
   };
   const isFree = (by: string | null, date = DAY) =>
     freeDay(visit.world, wanted(by), date).at(TEN) !== undefined;
-  return { visit, tables, workspace, member, levelsOf, book, booked, cancel, bookingPage, isFree };
+  return { visit, tables, workspace, member, levelsOf, book, booked, visitPage, cancel, bookingPage, isFree };
 }
 
 test('a time is booked once, however often it is sent, and is gone then', () => {
@@ -136,6 +140,33 @@ test.each(['online', 'with the receptionist'])(
     expect(statuses).toEqual(['CANCELLED', 'CANCELLED']);
   },
 );
+
+test('a service that moves to another day stays behind the client’s link, and is canceled alone', async () => {
+  const { visit, tables, levelsOf, booked, visitPage } = openSalon();
+  const levels = ['Cut and finish', 'Blow-dry'].flatMap(levelsOf);
+  const { id } = booked('Priya', 'ida@example.com', { levels });
+  const [, dry] = tables.bookingsOf(id);
+  const [moved] = moveBooking(counterOf(visit), dry!, { ...dry!, date: '2026-04-17' }, 'on_date');
+  tellOfMove(visit.world, moved!.appointmentId, 'on_date', [moved!]);
+  expect(visit.world.outbox.at(-1)!.text).toMatch(
+    /^Ida, your appointment has changed: Blow-dry with Priya is now on Friday, 17 April 2026 at 10:45 am\. Marylebone/,
+  );
+
+  const both = await visitPage('ida@example.com');
+  expect(both).toMatch(/Cut and finish<.*Thursday, 16 April 2026.*Blow-dry<.*Friday, 17 April 2026/);
+  expect(await visitPage('ida@example.com', `cancel=${moved!.appointmentId}`)).toContain('Friday, 17 April');
+  await visitPage('ida@example.com', `cancel=${moved!.appointmentId}`, { kept: '0' });
+  const left = await visitPage('ida@example.com');
+  expect([left.includes('Cut and finish'), left.includes('Blow-dry')]).toEqual([true, false]);
+  expect(tables.appointments.need(id).status).toBe('UNCONFIRMED');
+});
+
+test('who books for two reads so in the message and behind its link', async () => {
+  const { visit, booked, visitPage } = openSalon();
+  booked(null, 'ida@example.com', { people: 2 });
+  expect(visit.world.outbox.find(({ to }) => to === 'ida@example.com')!.text).toContain(' For 2 people. ');
+  expect(await visitPage('ida@example.com')).toContain('Fringe trim · 2 people');
+});
 
 test.each<[Partial<Location>, string]>([
   [{}, 'call +44 20 7946 0114'],

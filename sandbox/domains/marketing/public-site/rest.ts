@@ -1,14 +1,15 @@
 // The public pages on which clients find a salon and book. They follow the business's settings for online booking.
 import { profileOf } from '#sandbox/domains/marketing/online-profiles/profiles.ts';
 import { onlineBookingOf } from '#sandbox/engines/onlineBooking.ts';
-import { visitWithKey } from '#sandbox/engines/clientsVisitPage.ts';
+import { visitsWithKey } from '#sandbox/engines/clientsVisitPage.ts';
 import { cancelByClient, keptByCancelling, warnOfKept } from '#sandbox/engines/protection/cancelByClient.ts';
 import { isBeingPaid } from '#sandbox/engines/protection/endAppointment.ts';
-import { describeStart, startOf } from '#sandbox/engines/protection/tellClient.ts';
+import { describeStart, peopleIn, startOf } from '#sandbox/engines/protection/tellClient.ts';
 import { canMove } from '#sandbox/engines/reschedule.ts';
 import { spellFor } from '#sandbox/engines/words.ts';
 import { escapeHtml } from '#sandbox/http/clientPage.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
+import type { Appointment } from '#sandbox/model/appointments.ts';
 import { bookingPage } from './bookingPage.ts';
 import { FRIENDS, friendPage } from './friendPage.ts';
 import { homePage } from './homePage.ts';
@@ -29,47 +30,71 @@ const book = (isSent: boolean) => (request: RestRequest) => {
   return bookingPage(request, businessWithSlug(request.tables, slug), isSent);
 };
 
-/** Anyone who has the key of an appointment is treated as its client. */
-function bookedPage({ world, tables, params, query, body }: RestRequest, isCancelling: boolean) {
-  const appointment = visitWithKey(tables, params.key!);
-  if (!appointment) return notHere();
-  const { id, businessId } = appointment;
+/** What the page says of a visit, and how much of the deposit the client loses by canceling it, if they can. */
+function readVisit({ world, tables }: RestRequest, appointment: Appointment) {
+  const { id, businessId, locationId } = appointment;
   const { advanceTimeInMinutes } = onlineBookingOf(tables, businessId);
   const latest = startOf(tables, appointment).subtract({ minutes: advanceTimeInMinutes });
   const isOpen = canMove(appointment) && !isBeingPaid(tables, appointment);
   const canCancel = isOpen && latest.epochMilliseconds > world.clock.milliseconds;
-  const kept = canCancel ? keptByCancelling(world, appointment) : undefined;
-  const { name, countryCode } = tables.businesses.need(businessId);
-  const spell = (text: string) => spellFor(countryCode, text);
-  const location = tables.locations.need(appointment.locationId);
-  const when = line(describeStart(tables, appointment), location.name);
-  if (kept !== undefined && isCancelling && Object(body).kept === kept)
-    cancelByClient(world, appointment, kept);
-  else if (kept !== undefined && (isCancelling || query.has('cancel')))
-    return sitePage(
-      name,
-      heading('Cancel your appointment?') +
-        when +
-        line(warnOfKept(tables, appointment, kept)) +
-        `<form method="post"><input type="hidden" name="kept" value="${escapeHtml(kept)}"><button>Cancel appointment</button></form>` +
-        `<p>${button('?', 'Keep appointment')}</p>`,
-    );
-  if (tables.appointments.need(id).status === 'CANCELLED')
-    return sitePage(name, heading(spell('Canceled')) + line(spell('Your appointment has been canceled.')));
   const services = tables
     .bookingsOf(id)
     .map(
       ({ pricingLevelId }) => tables.services.need(tables.pricingLevels.need(pricingLevelId).serviceId).name,
+    )
+    .join(' + ');
+  const people = peopleIn(tables, appointment);
+  return {
+    id,
+    services,
+    what: line(services, people > 1 && `${people} people`),
+    when: line(describeStart(tables, appointment), tables.locations.need(locationId).name),
+    kept: canCancel ? keptByCancelling(world, appointment) : undefined,
+  };
+}
+
+/** Anyone who has the key of an appointment is treated as its client. */
+function bookedPage(request: RestRequest, isCancelling: boolean) {
+  const { world, tables, params, query, body } = request;
+  const visits = visitsWithKey(tables, params.key!);
+  const [first] = visits;
+  if (!first) return notHere();
+  const { name, countryCode } = tables.businesses.need(first.businessId);
+  const spell = (text: string) => spellFor(countryCode, text);
+  const chosen = visits.length > 1 ? visits.find(({ id }) => id === query.get('cancel')) : first;
+  const { kept, when } = chosen ? readVisit(request, chosen) : {};
+  if (chosen && kept !== undefined && isCancelling && Object(body).kept === kept)
+    cancelByClient(world, chosen, kept);
+  else if (chosen && kept !== undefined && (isCancelling || query.has('cancel')))
+    return sitePage(
+      name,
+      heading('Cancel your appointment?') +
+        when +
+        line(warnOfKept(tables, chosen, kept)) +
+        `<form method="post"><input type="hidden" name="kept" value="${escapeHtml(kept)}"><button>Cancel appointment</button></form>` +
+        `<p>${button('?', 'Keep appointment')}</p>`,
     );
-  return sitePage(
-    name,
-    heading('You’re booked') +
-      line(services.join(' + ')) +
-      when +
-      (kept !== undefined
-        ? `<p>${button('?cancel=1', 'Cancel appointment')}</p>`
-        : line(`Please ${howToReach(tables, location)} if you can’t make it.`)),
-  );
+  const left = visits.filter(({ id }) => tables.appointments.need(id).status !== 'CANCELLED');
+  if (!left.length || (chosen && !left.includes(chosen)))
+    return sitePage(
+      name,
+      heading(spell('Canceled')) +
+        line(spell('Your appointment has been canceled.')) +
+        (left.length ? `<p>${button('?', 'View your other appointment')}</p>` : ''),
+    );
+  const shown = left.map((appointment) => {
+    const { id, services, ...visit } = readVisit(request, appointment);
+    const label = left.length > 1 ? `Cancel ${services}` : undefined;
+    const way = howToReach(tables, tables.locations.need(appointment.locationId));
+    return (
+      visit.what +
+      visit.when +
+      (visit.kept !== undefined
+        ? `<p>${button(`?cancel=${id}`, 'Cancel appointment', label)}</p>`
+        : line(`Please ${way} if you can’t make it.`))
+    );
+  });
+  return sitePage(name, heading('You’re booked') + shown.join('<hr>'));
 }
 
 export default restDomain(

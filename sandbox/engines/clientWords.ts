@@ -5,17 +5,20 @@ import type { Client } from '#sandbox/model/clients.ts';
 import type { Account, Employee } from '#sandbox/model/people.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { Amount } from '#src/localisation/money/money.ts';
+import { plainBlanks } from '#src/core/values/plainBlanks.ts';
 import { describeMoney } from './prices/amounts.ts';
 import { hourCycleIn, languageFor, wordsIn } from './words.ts';
 
 // Thousands of messages need them, and a formatter takes long to create.
 const formatters = new Map<string, Intl.DateTimeFormat>();
-function format(locale: string, options: Intl.DateTimeFormatOptions, time: Temporal.PlainDateTime) {
+function formatterFor(locale: string, options: Intl.DateTimeFormatOptions) {
   const key = `${locale} ${JSON.stringify(options)}`;
   const formatter = formatters.get(key) ?? new Intl.DateTimeFormat(locale, { ...options, timeZone: 'UTC' });
   formatters.set(key, formatter);
-  return formatter.format(time.toZonedDateTime('UTC').epochMilliseconds);
+  return formatter;
 }
+const format = (locale: string, options: Intl.DateTimeFormatOptions, time: Temporal.PlainDateTime) =>
+  formatterFor(locale, options).format(time.toZonedDateTime('UTC').epochMilliseconds);
 
 function wordsOf(
   localeCode: string,
@@ -38,6 +41,11 @@ function wordsOf(
     /** "Thursday, 19 March 2026" */
     wholeDay: (date: string) =>
       format(locale, { dateStyle: 'full' }, Temporal.PlainDate.from(date).toPlainDateTime()),
+    /** "19 March – 11 April 2026" */
+    days: (first: string, last: string) =>
+      plainBlanks(
+        formatterFor(locale, { dateStyle: 'long' }).formatRange(Date.parse(first), Date.parse(last)),
+      ),
     /** One of several, after the first has named the year. */
     laterDay: (time: Temporal.PlainDateTime, { hasYear = false, hasTime = false } = {}) =>
       format(

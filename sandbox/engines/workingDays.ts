@@ -2,7 +2,7 @@ import { isClosed } from './closedDates.ts';
 import type { Employee } from '#sandbox/model/people.ts';
 import type { BlockedTime, RecurringSchedule, Repeat, TimeOff, TimeRange } from '#sandbox/model/shifts.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
-import { weekdayOf } from '#sandbox/world/wallClock.ts';
+import { nextDay, weekdayOf } from '#sandbox/world/wallClock.ts';
 
 /** When a person works at a location: the day's own shifts, else those of the weekly pattern. */
 export function shiftsOn(tables: Tables, employeeId: string, locationId: string, date: string): TimeRange[] {
@@ -162,6 +162,12 @@ export const openRangesOn = (tables: Tables, locationId: string, date: string): 
   isClosed(tables, locationId, date)
     ? []
     : tables.locations.need(locationId).openingHours.filter(({ weekday }) => weekday === weekdayOf(date));
+
+/** The days on which a location is open, from one day to another. */
+export function* openDaysBetween(tables: Tables, locationId: string, from: string, until: string) {
+  for (let date = from; date <= until; date = nextDay(date))
+    if (openRangesOn(tables, locationId, date).length) yield date;
+}
 
 /** When a resource can be booked: the day's own hours, else its week's, else its location's. */
 export function resourceRangesOn(tables: Tables, resourceId: string, date: string): TimeRange[] {

@@ -10,4 +10,5 @@ export default `
   Email | E-Mail | E-mail | البريد الإلكتروني
   Text message | SMS | SMS | رسالة نصية
   WhatsApp | WhatsApp | WhatsApp | واتساب
+  Called $1. Please call back: “$2” | Anruf bei $1. Bitte zurückrufen: „$2“ | Hovor do $1. Zavolejte prosím zpět: „$2“ | مكالمة إلى $1. يُرجى معاودة الاتصال: «$2»
 `;

@@ -1,11 +1,10 @@
 import { Repeater } from 'graphql-yoga';
-import { sendAutomated } from '#sandbox/engines/automatedMessages/send.ts';
 import { enableMessage } from '#sandbox/engines/automatedMessages/settings.ts';
-import { telling } from '#sandbox/engines/automatedMessages/wording.ts';
 import { clientNames, seesCalendarOf, visibleLocation } from '#sandbox/engines/sight.ts';
 import { beginOffering, noteSlots } from '#sandbox/engines/waitlist/offerFreedSlots.ts';
 import { openWaitlist, startOf, type Waitlist } from '#sandbox/engines/waitlist/openWaitlist.ts';
-import { describeWish, resolveItem, valueOf } from '#sandbox/engines/waitlist/wantedItems.ts';
+import { tellOfJoining } from '#sandbox/engines/waitlist/tellOfJoining.ts';
+import { resolveItem, valueOf } from '#sandbox/engines/waitlist/wantedItems.ts';
 import { connectionByPlace, type Paging } from '#sandbox/graphql/connection.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
@@ -61,16 +60,6 @@ const told = (visit: Visit, entry: WaitlistEntry) =>
 function changed(visit: Visit, entry: WaitlistEntry) {
   visit.world.publish({ table: 'waitlistEntries', businessId: entry.businessId, ids: [entry.id] });
   return { waitlistEntry: told(visit, entry) };
-}
-
-function tellOfJoining({ world, tables }: Visit, entry: WaitlistEntry) {
-  const { clientId, locationId, preferredTimes } = entry;
-  const days = [...new Set(preferredTimes.map(({ date }) => date))];
-  sendAutomated(world, tables.clients.get(clientId), 'WAITLIST_JOINED', {
-    locationId,
-    text: (words) =>
-      `${telling('WAITLIST_JOINED', days.map(words.wholeDay).join('; '))(words)} ${describeWish(tables, entry, words)}`,
-  });
 }
 
 const ORDERS = {
@@ -208,7 +197,7 @@ export default {
             saveKey: input.idempotencyKey,
           });
       noteSlots(world, openWaitlist(world, entry.locationId), entry);
-      if (!before) tellOfJoining(visit, entry);
+      if (!before) tellOfJoining(world, entry);
       return changed(visit, entry);
     },
 

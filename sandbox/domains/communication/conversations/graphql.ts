@@ -10,6 +10,7 @@ import type { Client } from '#sandbox/model/clients.ts';
 import { fileAddress } from '#sandbox/storage/storage.ts';
 import {
   answersChats,
+  MESSAGE_BODY_TYPE,
   RECEPTIONIST_STATUS,
   SENDER_TYPE,
   type ConnectConversationStatus,
@@ -21,7 +22,7 @@ import { inboxEvents, typingOf } from './events.ts';
 import { type Attachment, type Conversation, type Message, isUnread } from './model.ts';
 import { MESSAGE_RIGHTS, sendLink } from './sendLink.ts';
 import { noteTyping } from './typing.ts';
-import { changeConversation, chatSettingOf, conversationWith, newConversation, write } from './writing.ts';
+import { changeConversation, chatSettingOf, conversationWith, openWith, write } from './writing.ts';
 
 type Input<Fields> = { input: Fields };
 
@@ -38,17 +39,6 @@ const answer = (conversation: Conversation) => ({ conversation });
 /** Any message from the team pauses the receptionist, because the client now has a person to talk to. */
 const afterAnswering = ({ receptionistStatus }: Conversation): Partial<Conversation> =>
   receptionistStatus ? { receptionistStatus: RECEPTIONIST_STATUS.PAUSED } : {};
-
-function openWith(visit: Visit, clientId: string): Conversation {
-  const { tables, world, workspace } = visit;
-  const client = presentClient(visit, clientId);
-  return (
-    conversationWith(tables, clientId) ??
-    tables.conversations.add(
-      newConversation(client, tables.conversations.newId(workspace.id), world.clock.now().toString()),
-    )
-  );
-}
 
 const senderNames: Record<string, (message: Message, visit: Visit) => string> = {
   [SENDER_TYPE.TEAM]({ senderId }, { tables }) {
@@ -120,7 +110,7 @@ export default {
     senderId: ({ senderType, senderId, conversationId }: Message, _args, { tables }) =>
       senderType === SENDER_TYPE.CLIENT ? tables.conversations.get(conversationId)?.clientId : senderId,
     senderName: (message: Message, _args, visit) => senderNames[message.senderType]?.(message, visit) ?? '',
-    body: ({ body }: Message) => ({
+    body: ({ body }: Message, _args, { words }) => ({
       appointmentId: null,
       bookingId: null,
       appointmentStatus: null,
@@ -128,6 +118,7 @@ export default {
       options: [],
       chosenOptionId: null,
       ...body,
+      ...(body.type === MESSAGE_BODY_TYPE.SYSTEM && { text: words.say(body.text, ...(body.values ?? [])) }),
     }),
   },
   CustomerConnect_MessageOption: { detail: ({ detail }: { detail?: string }) => detail ?? null },
@@ -159,7 +150,7 @@ export default {
       if (!text.trim() && !attachments.length) throw new Refusal(422, 'Write a message or add a file.');
       const conversation = input.conversationId
         ? own(tables.conversations, input.conversationId)
-        : openWith(visit, input.customerId ?? '');
+        : openWith(world, presentClient(visit, input.customerId ?? ''));
       tables.conversations.change(conversation.id, afterAnswering(conversation));
       const message = write(world, conversation, {
         clientMessageId,

@@ -43,6 +43,8 @@ export interface Attachment {
 interface MessageBody {
   type: MessageBodyType;
   text: string;
+  /** What replaces `$1` and `$2` in a text that the system has written. */
+  values?: readonly string[];
   appointmentId?: string;
   bookingId?: string;
   appointmentStatus?: string;

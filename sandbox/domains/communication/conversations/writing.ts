@@ -51,6 +51,15 @@ export const newConversation = (
   receptionistStatus: null,
 });
 
+/** The conversation with a client, who may never have written yet. */
+export function openWith({ tables, clock }: World, client: Pick<Client, 'id' | 'businessId'>): Conversation {
+  const { conversations } = tables;
+  return (
+    conversationWith(tables, client.id) ??
+    conversations.add(newConversation(client, conversations.newId(client.businessId), clock.now().toString()))
+  );
+}
+
 export function changeConversation(world: World, id: string, changes: Partial<Conversation>): Conversation {
   const conversation = world.tables.conversations.change(id, changes);
   world.publish({ table: 'conversations', businessId: conversation.businessId, ids: [id] });
@@ -61,6 +70,17 @@ export function changeConversation(world: World, id: string, changes: Partial<Co
 export const RISKY = /https?:\/\/(\S*@|\d+\.\d+\.\d+\.\d+|\S*xn--|\S+\.(exe|scr|apk|msi)\b)/i;
 
 type Written = Pick<Message, 'senderType' | 'senderId'> & Partial<Message>;
+
+/** People who answer have read what was written. What the system notes is read by nobody yet. */
+function reading(
+  { unreadCount }: Conversation,
+  { senderType, sentAt, body }: Message,
+): Partial<Conversation> {
+  if (body.type === MESSAGE_BODY_TYPE.SYSTEM) return { unreadCount: unreadCount + 1 };
+  return senderType === SENDER_TYPE.CLIENT
+    ? { unreadCount: unreadCount + 1, clientReadAt: sentAt }
+    : { unreadCount: 0, isMarkedUnread: false, teamReadAt: sentAt };
+}
 
 /** Adds a message, once for each `clientMessageId`, and tells everybody. */
 export function write(
@@ -95,15 +115,11 @@ export function write(
     ...written,
     body: { ...body, text },
   });
-  const { unreadCount } = tables.conversations.need(conversationId);
   tables.conversations.change(conversationId, {
     lastMessageId: message.id,
     lastMessageAt: sentAt,
     status: CONVERSATION_STATUS.OPEN,
-    // People who answer have read what was written.
-    ...(isFromClient
-      ? { unreadCount: unreadCount + 1, clientReadAt: sentAt }
-      : { unreadCount: 0, isMarkedUnread: false, teamReadAt: sentAt }),
+    ...reading(tables.conversations.need(conversationId), message),
   });
   endTyping(world, conversationId, isFromClient ? 'client' : 'team');
   world.publish({ table: 'conversationMessages', businessId, ids: [message.id] });

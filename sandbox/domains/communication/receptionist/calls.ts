@@ -5,9 +5,14 @@ import type { World } from '#sandbox/world/World.ts';
 import { CALL_OUTCOME, type CallOutcome, CLIENT_NUMBER_TYPE } from '#src/communication/wire.ts';
 import { formatPhoneNumber, isSamePhoneNumber } from '#src/localisation/phones/formatPhoneNumber.ts';
 import { greet, isTeamThere, whoTakesCall } from './agents.ts';
+import { askToCallBack } from './chat.ts';
 import type { CallLine, Receptionist, ReceptionistCall } from './model.ts';
 import { type Reply, replyTo, replyToChoice, spoken, type Talk } from './reply.ts';
 import { minutesOf, payFor } from './usage.ts';
+import { keepClient } from './visits.ts';
+
+const TRANSFER = 'I’m transferring you now.';
+const CALL_BACK = 'Nobody is available at the moment. I’ll ask someone to call you back.';
 
 const SECONDS_A_LINE = 6;
 /** Ends calls that are forwarded in a loop. */
@@ -52,20 +57,13 @@ function leadsBack({ tables }: World, { businessId, escalationPhoneNumber }: Rec
     );
 }
 
-function putThrough(world: World, agent: Receptionist, locationId: string): CallLine & { to: string | null } {
+/** The number to which a call is put through, if it reaches the team there. */
+function teamsNumber(world: World, agent: Receptionist, locationId: string): string | null {
   const { tables, clock } = world;
-  const { id, escalationPhoneNumber } = agent;
-  const speaker = 'agent';
-  if (!escalationPhoneNumber || !isTeamThere(world, locationId, agent))
-    return {
-      speaker,
-      text: 'Nobody is available at the moment. I’ll ask someone to call you back.',
-      to: null,
-    };
-  if (leadsBack(world, agent)) {
-    tables.receptionists.change(id, { escalationLoopDetectedAt: clock.now().toString() });
-  }
-  return { speaker, text: 'I’m transferring you now.', to: escalationPhoneNumber };
+  if (!agent.escalationPhoneNumber || !isTeamThere(world, locationId, agent)) return null;
+  if (!leadsBack(world, agent)) return agent.escalationPhoneNumber;
+  tables.receptionists.change(agent.id, { escalationLoopDetectedAt: clock.now().toString() });
+  return null;
 }
 
 /** The outcome of a call stays the same, whatever is asked afterwards. */
@@ -117,9 +115,14 @@ export function call(world: World, { locationId, number, says }: Caller): Recept
   const speaking = isNameless(client) ? { ...agent, canAddressClientsByName: false } : agent;
   const talk = { world, agent: speaking, locationId, client };
   const { transcript, isHandedOver, ...result } = talkThrough(talk, says);
-  const ending = isHandedOver ? putThrough(world, agent, locationId) : undefined;
-  const isCallBackDue = ending !== undefined && !ending.to;
-  if (ending) transcript.push({ speaker: ending.speaker, text: ending.text });
+  const transferredTo = isHandedOver ? teamsNumber(world, agent, locationId) : null;
+  const isCallBackDue = isHandedOver && !transferredTo;
+  if (isCallBackDue) {
+    keepClient(world, client);
+    const said = transcript.findLast(({ speaker }) => speaker === 'client')!.text;
+    askToCallBack(world, agent, { client, locationId, said });
+  }
+  if (isHandedOver) transcript.push({ speaker: 'agent', text: transferredTo ? TRANSFER : CALL_BACK });
   const durationInSeconds = transcript.length * SECONDS_A_LINE;
   payFor(world, businessId, 'minutes', minutesOf(durationInSeconds));
   const made = tables.receptionistCalls.add({
@@ -135,7 +138,7 @@ export function call(world: World, { locationId, number, says }: Caller): Recept
     appointmentId: result.appointmentId,
     outcome: isCallBackDue && !isAgreed(result.outcome) ? CALL_OUTCOME.MISSED : result.outcome,
     isCallBackDue,
-    transferredTo: ending?.to ?? null,
+    transferredTo,
   });
   return made;
 }

@@ -1,6 +1,8 @@
 // The receptionist's part in conversations with clients.
 import type { Conversation, Message } from '#sandbox/domains/communication/conversations/model.ts';
-import { changeConversation, write } from '#sandbox/domains/communication/conversations/writing.ts';
+import { isRecent } from '#sandbox/domains/communication/conversations/sendLink.ts';
+import { changeConversation, openWith, write } from '#sandbox/domains/communication/conversations/writing.ts';
+import type { Client } from '#sandbox/model/clients.ts';
 import type { World } from '#sandbox/world/World.ts';
 import {
   CONVERSATION_STATUS,
@@ -9,6 +11,7 @@ import {
   SENDER_TYPE,
 } from '#src/communication/wire.ts';
 import { whoAnswersChat } from './agents.ts';
+import type { Receptionist } from './model.ts';
 import { type Reply, replyTo, replyToChoice, type Talk } from './reply.ts';
 import { payFor } from './usage.ts';
 
@@ -46,6 +49,34 @@ function say({ world, agent }: Talk, conversation: Conversation, reply: Reply) {
   changeConversation(world, conversation.id, {
     receptionistStatus: RECEPTIONIST_STATUS.PAUSED,
     unreadCount: 1,
+  });
+}
+
+interface Caller {
+  client: Client;
+  locationId: string;
+  /** The caller's last words. */
+  said: string;
+}
+
+/** Leaves a client's call for whoever reads the messages: only few people see the receptionist's calls. */
+export function askToCallBack(world: World, agent: Receptionist, { client, locationId, said }: Caller) {
+  const { tables } = world;
+  const conversation = openWith(world, client);
+  const { id, receptionistStatus } = conversation;
+  tables.conversations.change(id, {
+    receptionistStatus: receptionistStatus && RECEPTIONIST_STATUS.PAUSED,
+    // A call doesn't extend a link that has expired.
+    ...(!isRecent(world, conversation) && { sentTo: null, isLinkSent: false }),
+  });
+  write(world, conversation, {
+    senderType: SENDER_TYPE.RECEPTIONIST,
+    senderId: agent.id,
+    body: {
+      type: MESSAGE_BODY_TYPE.SYSTEM,
+      text: 'Called $1. Please call back: “$2”',
+      values: [tables.locations.need(locationId).name, said],
+    },
   });
 }
 

@@ -72,6 +72,42 @@ test('who only asks leaves no record, and who books becomes a client', async () 
   expect(await callWith('Until when are you open?')).toMatchObject({ clientId });
 });
 
+test.each([
+  ['a client', '+447700900007'],
+  ['somebody new', '+441614960123'],
+])(
+  'when %s asks for a person in the evening, the call is unread among the messages until somebody closes it',
+  async (_, number) => {
+    const world = await openWorld('2026-03-19T22:30:00Z');
+    const transfer = { ...own, escalationSchedule: 'OPENING_HOURS', escalationPhoneNumber: '+442079460199' };
+    await setUp(world, [transfer, own]);
+    const { clientId, isCallBackDue } = await world.control('receptionist-call', {
+      location: 'Shoreditch',
+      number,
+      says: ['Can I speak to somebody about my color?'],
+    });
+    expect(isCallBackDue).toBe(true);
+
+    await world.control('session', { person: 'manager' });
+    const read = async () => {
+      const fields = 'id isUnread status messages(first: 1) { edges { node { body { text } } } }';
+      const { data } = await world.query(
+        `{ CustomerConnect_conversationByCustomer(customerId: "${clientId}") { ${fields} } count: CustomerConnect_unreadConversationsCount }`,
+      );
+      return { ...data.CustomerConnect_conversationByCustomer, count: data.count };
+    };
+    const { id, isUnread, messages, count } = await read();
+    expect(isUnread).toBe(true);
+    expect(messages.edges[0].node.body.text).toBe(
+      'Called Shoreditch. Please call back: “Can I speak to somebody about my color?”',
+    );
+    await world.query(`mutation {
+      CustomerConnect_changeConversationStatus(input: { id: "${id}", status: CLOSED }) { conversation { id } }
+    }`);
+    expect(await read()).toMatchObject({ status: 'CLOSED', count: count - 1 });
+  },
+);
+
 test('it keeps to the notice that the salon asks for online', async () => {
   const world = await openWorld();
   await setUp(world);
@@ -116,7 +152,10 @@ test('a transfer that comes back is noticed, until it leads elsewhere', async ()
     const { data } = await world.query(`{ Receptionist_agents { id escalationLoopDetectedAt } }`);
     return data.Receptionist_agents.some((one: any) => one.id === agent.id && one.escalationLoopDetectedAt);
   };
-  await call(world, 'Can I speak to somebody?');
+  expect(await call(world, 'Can I speak to somebody?')).toMatchObject({
+    isCallBackDue: true,
+    transferredTo: null,
+  });
   expect(await isLooping()).toBe(true);
   const transfer = { ...forwarded, escalationPhoneNumber: '+442079460126' };
   await write(

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { enableMessage } from '#sandbox/engines/automatedMessages/settings.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import type { Receptionist } from './model.ts';
 import { type Reply, replyTo, replyToChoice, type Talk } from './reply.ts';
@@ -7,8 +8,14 @@ import { type Reply, replyTo, replyToChoice, type Talk } from './reply.ts';
 function beginTalk() {
   const { world, tables, workspace } = new Visit(`/?sandbox-world=${crypto.randomUUID()}`, {});
   world.clock.set(Temporal.Instant.from('2026-03-19T11:38:00Z'));
-  const client = tables.clientsOf(workspace.id).find(({ id }) => !tables.appointmentsOfClient(id).length)!;
-  const agent = { id: 'agent', businessId: workspace.id, canCancel: true } as Receptionist;
+  const client = tables
+    .clientsOf(workspace.id)
+    .find(
+      ({ id, email, notifications }) =>
+        !tables.appointmentsOfClient(id).length && email && notifications.email,
+    )!;
+  const skills = { canCancel: true, canAddToWaitlist: true };
+  const agent = { id: 'agent', businessId: workspace.id, ...skills } as Receptionist;
   const talk: Talk = { world, agent, locationId: tables.locationsOf(workspace.id)[0]!.id, client };
   const choose = ({ options }: Reply) => replyToChoice(talk, options!.at(-1)!.id);
   return { tables, workspace, client, talk, choose };
@@ -37,4 +44,26 @@ test('whoever only asks about canceling keeps the appointment, until it is confi
   expect(statusNow()).not.toBe('CANCELLED');
   expect(choose(question)).toMatchObject({ outcome: 'CANCELLED', appointmentId });
   expect(statusNow()).toBe('CANCELLED');
+});
+
+test('before a long closure, the days after it are offered, and waited for if they are full', () => {
+  const { tables, workspace, client, talk, choose } = beginTalk();
+  const closure = { start: '2026-03-19', end: '2026-04-10', description: '', locationIds: [] };
+  tables.closedDates.add({ id: 'closure', businessId: workspace.id, ...closure });
+  const askForDays = () => replyTo(talk, 'I’d like a fringe trim');
+  expect(askForDays()).toMatchObject({
+    type: 'date_selection',
+    options: { 0: { label: 'Saturday 11 April' } },
+  });
+
+  const [trim] = tables.services.where(({ name }) => name === 'Fringe trim');
+  tables.services.change(trim!.id, { weeklySchedule: {} });
+  enableMessage(talk.world, workspace.id, 'WAITLIST_JOINED');
+  expect(choose(askForDays())).toMatchObject({ outcome: 'WAITLISTED' });
+  const [entry] = tables.waitlistEntries.where(({ clientId }) => clientId === client.id);
+  expect(entry!.preferredTimes).toHaveLength(21);
+  expect(talk.world.outbox.at(-1)?.text).toMatch(/waitlist for 11 April – \d+ May 2026\./);
+
+  tables.closedDates.change('closure', { end: '2028-01-01' });
+  expect(askForDays()).toMatchObject({ isHandedOver: true });
 });

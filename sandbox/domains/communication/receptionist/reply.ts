@@ -14,6 +14,7 @@ import { compareAmounts } from '#src/localisation/money/money.ts';
 import type { Receptionist } from './model.ts';
 import {
   bookVisit,
+  daysToSearch,
   freeDays,
   freeStarts,
   joinWaitlist,
@@ -96,6 +97,8 @@ function offerServices(talk: Talk, offers: readonly Offer[]): Reply {
 }
 
 function offerDays({ world, agent, locationId, client }: Talk, { level, name }: Offer): Reply {
+  if (!daysToSearch(world, locationId).length)
+    return handOver('We’re closed for now, so I can’t book that for you.');
   const days = freeDays(world, { locationId, wish: { level } }, MOST.days);
   if (days.length)
     return {
@@ -238,7 +241,7 @@ export function replyToChoice(talk: Talk, choiceId: string): Reply {
   if (!offer) return offerServices(talk, offers);
   if (step === 'day') return timesOn(talk, offer, date) ?? offerDays(talk, offer);
   if (step === 'time') return bookAt(talk, offer, date, Number(start), price);
-  if (step === 'wait' && agent.canAddToWaitlist && client) {
+  if (step === 'wait' && agent.canAddToWaitlist && client && daysToSearch(world, locationId).length) {
     joinWaitlist(world, { locationId, client, level: offer.level });
     return {
       text: 'You’re on the waitlist. We’ll message you as soon as a time opens up.',

@@ -14,15 +14,17 @@ import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import { isFixed, isLate } from '#sandbox/engines/protection/cancelByClient.ts';
 import { startOf } from '#sandbox/engines/protection/tellClient.ts';
 import { canMove, moveBooking } from '#sandbox/engines/reschedule.ts';
+import { tellOfJoining } from '#sandbox/engines/waitlist/tellOfJoining.ts';
+import { openDaysBetween } from '#sandbox/engines/workingDays.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { PricingLevel } from '#sandbox/model/catalog.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
-import { nextDay, toTimeText } from '#sandbox/world/wallClock.ts';
+import { toTimeText } from '#sandbox/world/wallClock.ts';
 import type { World } from '#sandbox/world/World.ts';
 
 const STEP = 900;
-/** How many days ahead to look for a free one. */
+/** How many open days to search for a free time. */
 const REACH = 21;
 
 export interface Offer {
@@ -63,11 +65,6 @@ export function offersAt(tables: Tables, locationId: string): Offer[] {
     });
 }
 
-const clockOf = ({ tables, clock }: World, locationId: string) => {
-  const { timeZone } = tables.businesses.need(tables.locations.need(locationId).businessId);
-  return clock.now().toZonedDateTimeISO(timeZone).toPlainDateTime();
-};
-
 interface Search {
   locationId: string;
   wish: Wish;
@@ -92,14 +89,24 @@ export function freeStarts(world: World, search: Search, date: string): number[]
   return startsOfDay(STEP).filter((start) => placeAt(start));
 }
 
+/** The next days on which the location is open and can be booked. */
+export function daysToSearch(world: World, locationId: string): string[] {
+  const { first, last } = bookingWindow(world, world.tables.locations.need(locationId).businessId);
+  const days: string[] = [];
+  for (const date of openDaysBetween(world.tables, locationId, first.slice(0, 10), last)) {
+    days.push(date);
+    if (days.length === REACH) break;
+  }
+  return days;
+}
+
 /** The next days with a free time. */
 export function freeDays(world: World, search: Search, count: number): string[] {
-  const today = clockOf(world, search.locationId).toPlainDate().toString();
   const days: string[] = [];
-  for (let ahead = 0; ahead < REACH && days.length < count; ahead++) {
-    const date = nextDay(today, ahead);
+  for (const date of daysToSearch(world, search.locationId)) {
     const placeAt = openSearch(world, search, date);
     if (startsOfDay(STEP).some((start) => placeAt(start))) days.push(date);
+    if (days.length === count) break;
   }
   return days;
 }
@@ -118,7 +125,7 @@ function publishVisit(
 }
 
 /** People who call for the first time have no record yet. */
-function keepClient(world: World, client: Client) {
+export function keepClient(world: World, client: Client) {
   const { id, businessId } = client;
   if (world.tables.clients.get(id)) return;
   world.tables.clients.add(client);
@@ -220,7 +227,7 @@ export function moveVisit(world: World, appointment: Appointment, date: string, 
   return true;
 }
 
-/** Adds the client to the waitlist, for any time in the next weeks. */
+/** Adds the client to the waitlist, for all days that were searched. */
 export function joinWaitlist(
   world: World,
   { locationId, client, level }: Pick<Wanted, 'locationId' | 'client' | 'level'>,
@@ -228,20 +235,16 @@ export function joinWaitlist(
   const { tables, clock } = world;
   const { id: clientId, businessId } = client;
   keepClient(world, client);
-  const today = clockOf(world, locationId).toPlainDate().toString();
-  const { id } = tables.waitlistEntries.add({
+  const entry = tables.waitlistEntries.add({
     id: tables.waitlistEntries.newId(businessId),
     businessId,
     locationId,
     clientId,
     items: [{ bundleId: null, services: [{ pricingLevelId: level.id, employeeId: null, addOns: [] }] }],
-    preferredTimes: Array.from({ length: 7 }, (_, ahead) => ({
-      date: nextDay(today, ahead + 1),
-      fromTime: null,
-      toTime: null,
-    })),
+    preferredTimes: daysToSearch(world, locationId).map((date) => ({ date, fromTime: null, toTime: null })),
     note: 'Added by DI Vezavoriz',
     createdAt: clock.now().toString(),
   });
-  world.publish({ table: 'waitlistEntries', businessId, ids: [id] });
+  tellOfJoining(world, entry);
+  world.publish({ table: 'waitlistEntries', businessId, ids: [entry.id] });
 }

@@ -12,6 +12,7 @@ import { requestForms } from './forms/requestForms.ts';
 import { counterFor } from './orders/counter.ts';
 import { storePurchaseOrder } from './prices/appointmentCart.ts';
 import { cartForClient, type ClientsChoice } from './prices/clientsCart.ts';
+import { protect } from './protection/protect.ts';
 import { tellTeamOfVisit } from './staffNotifications.ts';
 import { leaveWaitlist } from './waitlist/leaveWaitlist.ts';
 
@@ -97,7 +98,7 @@ function write(outside: Outside, agreed: Agreed, person: number, groupId: string
   return tables.appointments.need(appointment.id);
 }
 
-/** Books it, with the forms that it asks for, and confirms it. Gives the client's own visit. */
+/** Books it, with the forms and the deposit that it asks for, and confirms it. Gives the client's own visit. */
 export function bookForClient(outside: Outside, agreed: Agreed): Appointment {
   const { world } = outside;
   const { tables } = world;
@@ -110,6 +111,7 @@ export function bookForClient(outside: Outside, agreed: Agreed): Appointment {
 
   requestForms({ world, tables, workspace: tables.businesses.need(businessId) }, appointments);
   confirmAppointment(world, own.id);
+  protect(outside, own.id, null, true);
   const bookingIds = appointments.flatMap(({ id }) => tables.bookingsOf(id).map((booking) => booking.id));
   world.publish({ table: 'bookings', businessId, ids: bookingIds });
   world.publish({ table: 'appointments', businessId, ids: appointments.map(({ id }) => id) });

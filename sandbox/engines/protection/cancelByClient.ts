@@ -18,12 +18,17 @@ const counterOfClient = (world: World, { businessId }: Appointment): Counter & A
   isClient: true,
 });
 
+/** Whether the start is no further away than that. */
+export const isWithin = ({ clock }: World, minutes: number, start: Temporal.ZonedDateTime): boolean =>
+  start.subtract({ minutes: Math.max(minutes, 0) }).epochMilliseconds <= clock.milliseconds;
+
 /** Whether so little time is left that the team decides. */
-export function isLate({ tables, clock }: World, appointment: Appointment): boolean {
-  const minutes = protectionOf(tables, appointment)?.lateCancellationAndRescheduleWindowInMinutes ?? 0;
-  const latest = startOf(tables, appointment).subtract({ minutes: Math.max(minutes, 0) });
-  return latest.epochMilliseconds <= clock.milliseconds;
-}
+export const isLate = (world: World, appointment: Appointment): boolean =>
+  isWithin(
+    world,
+    protectionOf(world.tables, appointment)?.lateCancellationAndRescheduleWindowInMinutes ?? 0,
+    startOf(world.tables, appointment),
+  );
 
 /** Those who pay a deposit that isn't refundable can't move their appointment without the team either. */
 export const isFixed = (tables: Tables, appointment: Appointment): boolean =>

@@ -21,6 +21,10 @@ export const policyOf = (tables: Tables, businessId: string): ProtectionSetting 
     isPrepaymentsEnabled: false,
   };
 
+/** Whether clients can pay by card. As long as they can’t, nobody is asked for a deposit or a card. */
+export const takesCards = ({ businesses }: Tables, businessId: string) =>
+  businesses.need(businessId).quorvelPayStatus === 'enabled';
+
 /** A service or one of its add-ons; those that belong together share the `group`. */
 interface FeeLine {
   group: string;
@@ -74,6 +78,7 @@ export function feesFor(
     places,
   );
   const asksNothing =
+    !takesCards(tables, businessId) ||
     isExempt(tables, policy, clientId, total) ||
     !isPositive(policy.strategy === 'DEPOSIT' ? sum('deposit', true) : total);
   const strategy = asksNothing ? 'NO_PROTECTION' : policy.strategy;

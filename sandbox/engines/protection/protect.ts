@@ -12,6 +12,7 @@ import { isVisitRefunded } from '#sandbox/engines/sales/refundedVisit.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
+import type { Cart } from '#sandbox/model/orders.ts';
 import type { AppliedProtection } from '#sandbox/model/protection.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { World } from '#sandbox/world/World.ts';
@@ -24,7 +25,7 @@ import {
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { compareAmounts } from '#src/localisation/money/money.ts';
 import { endAppointment, refuseWhilePhoneTakesDeposit, tellOfEnding } from './endAppointment.ts';
-import { feesFor, policyOf } from './fees.ts';
+import { feesFor, policyOf, takesCards } from './fees.ts';
 import { describeStart, describeVisit, startOf, tellClient, wayTo } from './tellClient.ts';
 
 type Outside = NonNullable<Counter['outside']>;
@@ -62,6 +63,10 @@ export function standingOf(
   return { status: isRefunded ? 'REFUNDED' : 'PENDING', confirmedAt: null };
 }
 
+/** Whether the client still has to answer. */
+export const isAwaited = (tables: Tables, protection: AppliedProtection) =>
+  takesCards(tables, protection.businessId) && standingOf(tables, protection).status === 'PENDING';
+
 export function readAutoCancellation(sent: AutoCancellation | null | undefined): AutoCancellation | null {
   if (sent && !AUTO_CANCELLATION_HOURS.includes(sent.deadlineWindowInHours))
     throw new Refusal(422, 'This deadline isn’t valid.');
@@ -81,16 +86,18 @@ export function readProtection({ workspace }: Visit, sent: WantedProtection | nu
   };
 }
 
-export function feesOfAppointment(tables: Tables, appointment: Appointment) {
-  const lines = priceCart(cartOfAppointment(tables, appointment)).items.map(
-    ({ id, parent, catalogId, gross }) => ({
-      group: parent?.id ?? id,
-      pricingLevelId: parent ? null : catalogId,
-      total: gross,
-    }),
-  );
-  return feesFor(tables, appointment.businessId, appointment.clientId, lines);
+/** Without a client, the fees are those that everybody else has to expect. */
+export function feesOfCart(tables: Tables, cart: Cart, clientId: string | null) {
+  const lines = priceCart(cart).items.map(({ id, parent, catalogId, gross }) => ({
+    group: parent?.id ?? id,
+    pricingLevelId: parent ? null : catalogId,
+    total: gross,
+  }));
+  return feesFor(tables, cart.businessId, clientId, lines);
 }
+
+export const feesOfAppointment = (tables: Tables, appointment: Appointment) =>
+  feesOfCart(tables, cartOfAppointment(tables, appointment), appointment.clientId);
 
 /** Returns whether the client could be reached. */
 export function sendRequest(outside: Outside, known: AppliedProtection, isReminder = false): boolean {
@@ -141,7 +148,7 @@ export function watchDeadline(outside: Outside, { id, businessId, autoCancelAt }
     const appointment = tables.appointments.get(id);
     if (world.tables !== tables || protection?.autoCancelAt !== autoCancelAt || !appointment) return;
     const isWaiting = ['UNCONFIRMED', 'CONFIRMED'].includes(appointment.status) && !appointment.salesOrderId;
-    if (!isWaiting || isPaidAhead(tables, id) || standingOf(tables, protection).status !== 'PENDING') return;
+    if (!isWaiting || isPaidAhead(tables, id) || !isAwaited(tables, protection)) return;
     if (!opensRequest(tables, protection)) return;
     // The visit may have moved to an earlier time. Nobody is canceled once it has begun.
     if (startOf(tables, appointment).epochMilliseconds <= Date.parse(autoCancelAt)) return;
@@ -183,7 +190,7 @@ export function askAgain(outside: Outside, clientId: string) {
     const protection = tables.appliedProtections.get(appointment.id);
     const isLost = protection?.sentTo && !opensRequest(tables, protection);
     if (!isLost || isFinalBookingStatus(appointment.status)) continue;
-    if (standingOf(tables, protection).status !== 'PENDING' || !sendRequest(outside, protection)) continue;
+    if (!isAwaited(tables, protection) || !sendRequest(outside, protection)) continue;
     const autoCancelAt = deadlineOf(outside, appointment, protection.autoCancellation);
     watchDeadline(outside, tables.appliedProtections.change(protection.id, { autoCancelAt }));
   }
@@ -224,12 +231,13 @@ export function leaveClient(visit: Visit, appointment: Appointment, clientId: st
 
 /** Call it after each save. A client's confirmation stays valid, unless their card was for a lower price. */
 export function protect(
-  visit: Visit,
+  outside: Outside,
   appointmentId: string,
   wanted: WantedProtection | null | undefined,
   isNewClient: boolean,
 ) {
-  const { tables, world } = visit;
+  const { world } = outside;
+  const { tables } = world;
   const appointment = tables.appointments.need(appointmentId);
   const { businessId, clientId } = appointment;
   const stored = tables.appliedProtections.get(appointmentId);
@@ -257,7 +265,7 @@ export function protect(
   const keepsDeadline = isSameRequest && autoCancellation?.variant === 'AFTER_APPOINTMENT_CREATED_DATETIME';
   // Nobody loses an appointment over a request that they never got.
   const isAsked = isTold && (!isSameRequest || Boolean(kept.sentTo ?? kept.autoCancelAt));
-  const deadline = isAsked ? deadlineOf(visit, appointment, autoCancellation) : null;
+  const deadline = isAsked ? deadlineOf(outside, appointment, autoCancellation) : null;
   const request = {
     ...fees,
     id: appointmentId,
@@ -276,6 +284,6 @@ export function protect(
     ...(isSameRequest ? kept : request),
     autoCancelAt: keepsDeadline ? kept.autoCancelAt : deadline,
   });
-  if (isTold && !isSameRequest) sendRequest(visit, protection);
-  watchDeadline(visit, protection);
+  if (isTold && !isSameRequest) sendRequest(outside, protection);
+  watchDeadline(outside, protection);
 }

@@ -6,7 +6,7 @@ import { readAmount } from '#sandbox/engines/prices/amounts.ts';
 import { changeAppointment } from '#sandbox/engines/protection/endAppointment.ts';
 import { protectionOf } from '#sandbox/engines/protection/enforce.ts';
 import { feesFor } from '#sandbox/engines/protection/fees.ts';
-import { deadlineToCome, sendRequest, standingOf } from '#sandbox/engines/protection/protect.ts';
+import { deadlineToCome, isAwaited, sendRequest, standingOf } from '#sandbox/engines/protection/protect.ts';
 import { nameOfWay, wayOfDeposit } from '#sandbox/engines/sales/paymentKinds.ts';
 import { changeableAppointment, visibleAppointment, visibleLocation } from '#sandbox/engines/sight.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
@@ -85,11 +85,7 @@ export default {
     ) => {
       const { id, status } = changeableAppointment(visit, input.appointmentId);
       const protection = visit.tables.appliedProtections.get(id);
-      if (
-        !protection ||
-        isFinalBookingStatus(status) ||
-        standingOf(visit.tables, protection).status !== 'PENDING'
-      )
+      if (!protection || isFinalBookingStatus(status) || !isAwaited(visit.tables, protection))
         throw new Refusal(422, 'This appointment doesn’t need to be confirmed.', {
           code: 'NOTHING_TO_CONFIRM',
         });

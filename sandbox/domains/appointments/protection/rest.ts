@@ -2,12 +2,18 @@
 import { tellOfDeposits } from '#sandbox/engines/orders/deposits.ts';
 import { counterFor } from '#sandbox/engines/orders/counter.ts';
 import { addCardOnFile, behaviourOf, describeCard, TEST_CARDS } from '#sandbox/engines/payments/cards.ts';
-import { describeMoney, isPositive } from '#sandbox/engines/prices/amounts.ts';
+import { describeMoney } from '#sandbox/engines/prices/amounts.ts';
 import { isLate } from '#sandbox/engines/protection/cancelByClient.ts';
 import { changeAppointment, withStatus } from '#sandbox/engines/protection/endAppointment.ts';
 import { policyOf } from '#sandbox/engines/protection/fees.ts';
-import { feesOfAppointment, opensRequest, standingOf } from '#sandbox/engines/protection/protect.ts';
+import {
+  feesOfAppointment,
+  isAwaited,
+  opensRequest,
+  standingOf,
+} from '#sandbox/engines/protection/protect.ts';
 import { describeStart } from '#sandbox/engines/protection/tellClient.ts';
+import { describeTerms } from '#sandbox/engines/protection/terms.ts';
 import { clientPage, escapeHtml } from '#sandbox/http/clientPage.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
@@ -21,18 +27,9 @@ function requestOf({ tables, params }: RestRequest) {
   const appointment = tables.appointments.get(protection?.id);
   if (!protection || !opensRequest(tables, protection)) return undefined;
   if (!appointment || isFinalBookingStatus(appointment.status)) return undefined;
-  const isOpen = standingOf(tables, protection).status === 'PENDING';
   // The visit may have been dragged to a dearer time since the request was sent.
   const { total } = feesOfAppointment(tables, appointment);
-  return { protection: { ...protection, total }, appointment, isOpen };
-}
-
-/** "24 hours", "3 days" */
-function describeWindow(minutes: number) {
-  const say = (count: number, unit: string) =>
-    count.toLocaleString('en', { style: 'unit', unit, unitDisplay: 'long' });
-  if (minutes % 60) return say(minutes, 'minute');
-  return minutes > 2 * 1440 && minutes % 1440 === 0 ? say(minutes / 1440, 'day') : say(minutes / 60, 'hour');
+  return { protection: { ...protection, total }, appointment, isOpen: isAwaited(tables, protection) };
 }
 
 /** All that the client agrees to: when the visit is, and what it can cost. */
@@ -48,28 +45,18 @@ function askingPage(
   when: string,
   notice = '',
 ) {
-  const { strategy, depositAmount, cancellationFeeAmount, noShowFeeAmount, termsAndConditions } = protection;
-  const { lateCancellationAndRescheduleWindowInMinutes: window } = protection;
-  const span = window > 0 && describeWindow(window);
-  const isRefundable = span && !isLate(world, tables.appointments.need(protection.id));
-  const money = (amount: string) =>
-    describeMoney(amount, tables.businesses.need(protection.businessId).currencyCode);
+  const { strategy, businessId, depositAmount, termsAndConditions } = protection;
+  const money = (amount: string) => describeMoney(amount, tables.businesses.need(businessId).currencyCode);
   const lines = [
     notice,
     when,
-    strategy === 'DEPOSIT' &&
-      (isRefundable
-        ? `You’ll get your deposit back if you cancel at least ${span} before your appointment.`
-        : 'Your deposit won’t be refunded if you cancel.'),
-    isPositive(cancellationFeeAmount) &&
-      `If you cancel${span ? ` less than ${span} before your appointment` : ''}, you’ll be charged ${money(cancellationFeeAmount)}.`,
-    isPositive(noShowFeeAmount) && `If you don’t show up, you’ll be charged ${money(noShowFeeAmount)}.`,
+    ...describeTerms(tables, businessId, protection, isLate(world, tables.appointments.need(protection.id))),
     termsAndConditions,
   ];
   const cards = CARDS.map(
     (card) => `<option value="${card.last4}">${describeCard(card)} ${card.does}</option>`,
   );
-  const mayPrepay = policyOf(tables, protection.businessId).isPrepaymentsEnabled;
+  const mayPrepay = policyOf(tables, businessId).isPrepaymentsEnabled;
   return clientPage(
     'Confirm your appointment',
     `${lines.map((line) => (line ? `<p>${escapeHtml(line)}</p>` : '')).join('')}<form method="post">
@@ -92,9 +79,9 @@ function show(request: RestRequest, notice?: string) {
       status: 404,
     };
   const when = describeWhen(request, found.appointment);
-  return found.isOpen
-    ? askingPage(request, found.protection, when, notice)
-    : clientPage('Confirmed', `<p>${escapeHtml(when)}</p>`);
+  if (found.isOpen) return askingPage(request, found.protection, when, notice);
+  const isConfirmed = standingOf(request.tables, found.protection).status === 'CONFIRMED';
+  return clientPage(isConfirmed ? 'Confirmed' : 'You’re booked', `<p>${escapeHtml(when)}</p>`);
 }
 
 function confirm(request: RestRequest) {

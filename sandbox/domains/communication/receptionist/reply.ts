@@ -3,7 +3,9 @@ import { addressLine } from '#sandbox/engines/seller.ts';
 import { describeMoney } from '#sandbox/engines/prices/amounts.ts';
 import { describeLength } from '#sandbox/engines/prices/items.ts';
 import { cancelByClient, keptByCancelling, warnOfKept } from '#sandbox/engines/protection/cancelByClient.ts';
+import { feesFor } from '#sandbox/engines/protection/fees.ts';
 import { describeStart } from '#sandbox/engines/protection/tellClient.ts';
+import { describePolicy, describeRequest } from '#sandbox/engines/protection/terms.ts';
 import { openRangesOn } from '#sandbox/engines/workingDays.ts';
 import { spellFor } from '#sandbox/engines/words.ts';
 import type { Client } from '#sandbox/model/clients.ts';
@@ -123,12 +125,19 @@ function offerTimes(starts: readonly number[], idOf: (start: number) => string, 
   };
 }
 
+/** What clients have to know before they choose a time. */
+function policyFor({ world: { tables }, agent }: Talk, { level, price }: Offer) {
+  const lines = [{ group: level.id, pricingLevelId: level.id, total: price }];
+  return describePolicy(tables, agent.businessId, feesFor(tables, agent.businessId, null, lines));
+}
+
 function timesOn(
-  { world, locationId }: Talk,
+  talk: Talk,
   offer: Offer,
   date: string,
-  text = 'These times are available:',
+  text = [...policyFor(talk, offer), 'These times are available:'].join(' '),
 ) {
+  const { world, locationId } = talk;
   const starts = freeStarts(world, { locationId, wish: { level: offer.level } }, date);
   return starts.length
     ? offerTimes(starts, (start) => `time|${offer.level.id}|${date}|${start}`, text)
@@ -160,8 +169,10 @@ function bookAt(talk: Talk, offer: Offer, date: string, start: number, agreed = 
       offerDays(talk, offer)
     );
   const name = agent.canAddressClientsByName && client.firstName ? `, ${client.firstName}` : '';
+  const asked = world.tables.appliedProtections.get(appointment.id);
+  const request = asked && describeRequest(world.tables, agent.businessId, asked);
   return {
-    text: `You’re booked${name}: ${offer.name}, ${when}. See you then!`,
+    text: `You’re booked${name}: ${offer.name}, ${when}. ${request ? `Please ${request} to confirm it. We’ve sent you a link.` : 'See you then!'}`,
     outcome: CALL_OUTCOME.BOOKED,
     appointmentId: appointment.id,
   };

@@ -12,11 +12,16 @@ import { describeMoney } from '#sandbox/engines/prices/amounts.ts';
 import { cartForClient } from '#sandbox/engines/prices/clientsCart.ts';
 import { rewardIdsIn } from '#sandbox/engines/prices/ledgers.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
+import { isWithin } from '#sandbox/engines/protection/cancelByClient.ts';
+import { policyOf } from '#sandbox/engines/protection/fees.ts';
+import { feesOfCart } from '#sandbox/engines/protection/protect.ts';
 import { describeStart } from '#sandbox/engines/protection/tellClient.ts';
+import { describePolicy } from '#sandbox/engines/protection/terms.ts';
 import { tellTeamOfVisit } from '#sandbox/engines/staffNotifications.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import { type Client, newClient } from '#sandbox/model/clients.ts';
+import { momentText } from '#sandbox/world/wallClock.ts';
 import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import { addAmounts } from '#src/localisation/money/money.ts';
 import { formatPhoneNumber } from '#src/localisation/phones/formatPhoneNumber.ts';
@@ -101,7 +106,7 @@ function tellOthers({ world, tables }: Visit, { id, businessId, clientId }: Appo
 }
 
 /**
- * Who serves the client at that time, the price, and the deals in it. Without a client, the price is that for somebody
+ * Who serves the client at that time, the price with the deals in it, and what everybody is asked to pay beforehand. Without a client, the price is that for somebody
  * new. Nothing if the time has been taken.
  */
 export function quoteFor(visit: Visit, wanted: Wanted, date: string, start: number, client?: Client) {
@@ -122,11 +127,19 @@ export function quoteFor(visit: Visit, wanted: Wanted, date: string, start: numb
     ),
   );
   const discounts = carts.flatMap(({ items }) => items.flatMap((item) => item.discounts));
+  // Friends who come along aren't asked for anything.
+  const fees = feesOfCart(visit.tables, carts[0]!, null);
+  const { timeZone } = visit.tables.businesses.need(location.businessId);
+  const startsAt = Temporal.ZonedDateTime.from(momentText(date, start, timeZone));
+  const terms =
+    fees.strategy === 'DEPOSIT' ? policyOf(visit.tables, location.businessId).depositTermsAndConditions : '';
+  const isTooLate = isWithin(visit.world, fees.lateCancellationAndRescheduleWindowInMinutes, startsAt);
   const dealIds = new Set(discounts.flatMap(({ id, type }) => (type === 'PREDEFINED' ? id : [])));
   return {
     found,
     total: addAmounts(...carts.map((cart) => priceCart(cart).total)),
     deals: [...dealIds].map((id) => visit.tables.deals.need(id)),
+    policy: [...describePolicy(visit.tables, location.businessId, fees, isTooLate), terms],
     offer: carts.some((cart) => rewardIdsIn(cart).length) ? offer : undefined,
     isOfferUsed: Boolean(offer && !reward),
   };

@@ -300,6 +300,7 @@ function askWho(
           `The code ${answers.code} can’t be used for this visit.`,
       ),
       marketplaceInfo ? section('Important info', `<div class="note">${line(marketplaceInfo)}</div>`) : '',
+      section('Payment policy', (price?.policy ?? []).map((text) => line(text)).join('')),
       problem && `<p role="alert">${escapeHtml(problem)}</p>`,
       `<form method="post"><input type="hidden" name="key" value="${escapeHtml(key)}"><input type="hidden" name="price" value="${escapeHtml(price?.total ?? '')}">${fields.join('')}<label>Note for the salon<input name="note" maxlength="500" value="${escapeHtml(String(sent.note ?? ''))}"></label><button class="main">Book</button></form>`,
     ].join('\n'),

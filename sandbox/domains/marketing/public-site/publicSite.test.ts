@@ -214,13 +214,13 @@ test('the price of who served the client last is asked for, too', () => {
 });
 
 test.each<[string, number, string | undefined, string[]]>([
-  ['refundable up to a day before', 1440, '0', ['20.00 back']],
-  ['non-refundable', 0, '20.00', ['20.00 kept']],
-  ['only for the team to move', -1, '20.00', ['20.00 kept']],
-  ['refundable until a time that has passed', 60 * 24 * 60, undefined, ['20.00 open']],
+  ['refundable up to a day before', 1440, '0', ['9.00 back']],
+  ['non-refundable', 0, '9.00', ['9.00 kept']],
+  ['only for the team to move', -1, '9.00', ['9.00 kept']],
+  ['refundable until a time that has passed', 60 * 24 * 60, undefined, ['9.00 open']],
 ])('a deposit that is %s is treated so when the client cancels', async (_, window, kept, deposits) => {
   const { visit, tables, workspace, booked, cancel } = openSalon();
-  const depositFee = { type: 'FIXED', value: '20' } as const;
+  const depositFee = { type: 'FIXED', value: '9' } as const;
   tables.protectionSettings.add({
     ...policyOf(tables, workspace.id),
     strategy: 'DEPOSIT',
@@ -229,7 +229,7 @@ test.each<[string, number, string | undefined, string[]]>([
   });
   const appointment = booked(null, 'ida@example.com');
   const payment = {
-    amount: '20.00',
+    amount: '9.00',
     paymentMethodType: 'CASH',
     paymentMethodId: '1',
     description: 'Cash',
@@ -243,11 +243,63 @@ test.each<[string, number, string | undefined, string[]]>([
 
   // The client hasn't been told yet that the deposit is lost.
   const asked = await cancel('ida@example.com', 'unknown');
-  expect(asked.includes('£20 of your deposit won’t be refunded.')).toBe(kept === '20.00');
-  expect(states()).toEqual(['20.00 open']);
+  expect(asked.includes('£9 of your deposit won’t be refunded.')).toBe(kept === '9.00');
+  expect(states()).toEqual(['9.00 open']);
   await cancel('ida@example.com', kept ?? '0');
   expect(states()).toEqual(deposits);
   expect(tables.appointments.need(appointment.id).status === 'CANCELLED').toBe(kept !== undefined);
+});
+
+test.each<[string, { newClientsOnly: boolean; isPayOn: boolean; isRegular?: boolean }, boolean]>([
+  ['a client', { newClientsOnly: false, isPayOn: true }, true],
+  ['a new client', { newClientsOnly: true, isPayOn: true }, true],
+  ['a regular, of new clients only', { newClientsOnly: true, isPayOn: true, isRegular: true }, false],
+  ['nobody while card payments are off', { newClientsOnly: false, isPayOn: false }, false],
+])(
+  'the deposit is asked of %s, who has read about it before booking',
+  async (_, { newClientsOnly, isPayOn, isRegular = false }, isAsked) => {
+    const { visit, tables, workspace, levelsOf, booked, bookingPage, visitPage } = openSalon();
+    if (isRegular)
+      tables.appointments.change(booked(null, 'ida@example.com', { key: 'first' }).id, {
+        status: 'COMPLETED',
+      });
+    tables.protectionSettings.add({
+      ...policyOf(tables, workspace.id),
+      strategy: 'DEPOSIT',
+      depositFee: { type: 'PERCENTAGE', value: '50' },
+      autoCancellation: { variant: 'AFTER_APPOINTMENT_CREATED_DATETIME', deadlineWindowInHours: 24 },
+      newClientsOnly,
+    });
+    if (!isPayOn) tables.businesses.change(workspace.id, { quorvelPayStatus: 'disabled' });
+    const { id: locationId } = tables.locationsOf(workspace.id).find(({ name }) => name === 'Marylebone')!;
+    const at = `location=${locationId}&services=${levelsOf('Fringe trim')[0]!.id}&staff=anybody&date=${DAY}&time=12:00`;
+    // What is read beforehand doesn't tell a stranger who is known here.
+    expect((await bookingPage(at)).includes('pay a £6 deposit')).toBe(isPayOn);
+
+    const { id } = booked(null, 'ida@example.com', { start: TEN + 7200 });
+    const page = await visitPage('ida@example.com');
+    expect(page.includes('Please pay a £6 deposit to confirm your appointment.')).toBe(isAsked);
+    const link = tables.appliedProtections.get(id)?.token;
+    expect(page.includes(`/confirm/${link}`)).toBe(isAsked);
+    expect(visit.world.outbox.some(({ text }) => text.includes(`/confirm/${link}`))).toBe(isAsked);
+    visit.world.clock.advance(Temporal.Duration.from({ hours: 25 }));
+    expect(tables.appointments.need(id).status).toBe(isAsked ? 'CANCELLED' : 'UNCONFIRMED');
+  },
+);
+
+test('a deposit that was asked for isn’t due any more once card payments are off', () => {
+  const { visit, tables, workspace, booked } = openSalon();
+  tables.protectionSettings.add({
+    ...policyOf(tables, workspace.id),
+    strategy: 'DEPOSIT',
+    depositFee: { type: 'FIXED', value: '9' },
+    autoCancellation: { variant: 'AFTER_APPOINTMENT_CREATED_DATETIME', deadlineWindowInHours: 24 },
+  });
+  const { id } = booked(null, 'ida@example.com');
+  expect(tables.appliedProtections.need(id).autoCancelAt).not.toBeNull();
+  tables.businesses.change(workspace.id, { quorvelPayStatus: 'disabled' });
+  visit.world.clock.advance(Temporal.Duration.from({ hours: 25 }));
+  expect(tables.appointments.need(id).status).toBe('UNCONFIRMED');
 });
 
 test('the confirmation leads to the page on which the client cancels, as long as the address is theirs', async () => {

@@ -3,13 +3,17 @@ import { profileOf } from '#sandbox/domains/marketing/online-profiles/profiles.t
 import { onlineBookingOf } from '#sandbox/engines/onlineBooking.ts';
 import { visitsWithKey } from '#sandbox/engines/clientsVisitPage.ts';
 import { cancelByClient, keptByCancelling, warnOfKept } from '#sandbox/engines/protection/cancelByClient.ts';
+import { clientWords } from '#sandbox/engines/clientWords.ts';
 import { isBeingPaid } from '#sandbox/engines/protection/endAppointment.ts';
+import { deadlineToCome, isAwaited, opensRequest } from '#sandbox/engines/protection/protect.ts';
 import { describeStart, peopleIn, startOf } from '#sandbox/engines/protection/tellClient.ts';
+import { describeRequest } from '#sandbox/engines/protection/terms.ts';
 import { canMove } from '#sandbox/engines/reschedule.ts';
 import { spellFor } from '#sandbox/engines/words.ts';
 import { escapeHtml } from '#sandbox/http/clientPage.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
+import type { World } from '#sandbox/world/World.ts';
 import { bookingPage } from './bookingPage.ts';
 import { FRIENDS, friendPage } from './friendPage.ts';
 import { homePage } from './homePage.ts';
@@ -29,6 +33,27 @@ const book = (isSent: boolean) => (request: RestRequest) => {
   if (!TARGETS.includes(target!)) return notHere('This isn’t available online at the moment.');
   return bookingPage(request, businessWithSlug(request.tables, slug), isSent);
 };
+
+/** Asks for the deposit or the card, as the message does that the client gets. */
+function askToConfirm(world: World, appointment: Appointment) {
+  const { tables } = world;
+  const asked = tables.appliedProtections.get(appointment.id);
+  const isAsked = asked && canMove(appointment) && isAwaited(tables, asked) && opensRequest(tables, asked);
+  if (!isAsked) return '';
+  const { businessId, strategy, token } = asked;
+  const deadline = deadlineToCome(world, asked);
+  const { timeZone, countryCode } = tables.businesses.need(businessId);
+  const words = clientWords(tables, businessId, { languageCode: 'en' });
+  const latest = deadline && Temporal.Instant.from(deadline).toZonedDateTimeISO(timeZone).toPlainDateTime();
+  return (
+    line(`Please ${describeRequest(tables, businessId, asked)} to confirm your appointment.`) +
+    line(
+      latest &&
+        spellFor(countryCode, `It will be canceled if you haven’t done so by ${words.start(latest)}.`),
+    ) +
+    `<p>${button(`/confirm/${token}`, strategy === 'DEPOSIT' ? 'Pay deposit' : 'Add card', undefined, 'main')}</p>`
+  );
+}
 
 /** What the page says of a visit, and how much of the deposit the client loses by canceling it, if they can. */
 function readVisit({ world, tables }: RestRequest, appointment: Appointment) {
@@ -89,6 +114,7 @@ function bookedPage(request: RestRequest, isCancelling: boolean) {
     return (
       visit.what +
       visit.when +
+      askToConfirm(request.world, appointment) +
       (visit.kept !== undefined
         ? `<p>${button(`?cancel=${id}`, 'Cancel appointment', label)}</p>`
         : line(`Please ${way} if you can’t make it.`))

@@ -31,7 +31,7 @@ const STYLE = `
   .times strong { padding: .5rem 1rem; border: 1px solid; border-radius: 2rem }
   .button, button { display: inline-block; font: inherit; font-weight: 600; text-decoration: none; padding: .5rem 1rem; border: 1px solid var(--line); border-radius: 2rem; background: Canvas; color: CanvasText; cursor: pointer; white-space: nowrap }
   form > button { justify-self: start }
-  button.main { background: CanvasText; color: Canvas; width: 100%; padding: .75rem }
+  .main { text-align: center; background: CanvasText; color: Canvas; width: 100%; padding: .75rem }
   form { display: grid; gap: 1rem }
   label { display: grid; gap: .25rem; font-weight: 600; font-size: .875rem }
   input, select { font: inherit; padding: .75rem; border: 1px solid var(--line); border-radius: .5rem; background: Canvas; color: inherit; width: 100% }
@@ -62,8 +62,8 @@ export const picture = (address: string, name: string, look = '') =>
   `<img src="${escapeHtml(address)}" alt="${escapeHtml(name)}" class="${look}">`;
 export const rows = (items: readonly string[]) =>
   items.length ? `<ul class="rows">${items.map((item) => `<li>${item}</li>`).join('')}</ul>` : '';
-export const button = (address: string, text: string, name = text) =>
-  `<a class="button" href="${escapeHtml(address)}" aria-label="${escapeHtml(name)}">${escapeHtml(text)}</a>`;
+export const button = (address: string, text: string, name = text, look = '') =>
+  `<a class="button ${look}" href="${escapeHtml(address)}" aria-label="${escapeHtml(name)}">${escapeHtml(text)}</a>`;
 
 /**
  * Tells clients how to contact the salon about something they can't do online. A new location has neither number nor

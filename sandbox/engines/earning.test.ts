@@ -258,5 +258,6 @@ test.each([
   ],
 ] as const)('%s', (_, lines, expired) => {
   const entries = lines.map(([points, at]) => ({ points, at }) as PointsEntry);
-  expect(expiredPoints(entries, '2025-03-19')).toBe(expired);
+  const endOf = ({ at }: PointsEntry) => Date.parse(at.replace(/^\d+/, (year) => String(Number(year) + 1)));
+  expect(expiredPoints(entries, endOf, Date.parse('2026-03-19'))).toBe(expired);
 });

@@ -31,6 +31,8 @@ export interface NotificationSettings extends TriggerSettings {
   channels: readonly MessageChannel[];
   textMessageStrategy: TextMessageStrategy;
   wasEverConfigured: boolean;
+  /** When it was last switched on or got another trigger, in milliseconds. */
+  ruleSince?: number;
   /** Missing until the business has written its own. */
   emailContent?: WrittenMail;
   /** A reward of each client who gets the mail. */
@@ -47,6 +49,8 @@ export interface ClientMessage {
   channel: MessageChannel;
   clientId: string;
   appointmentId: string | null;
+  /** What it was for: the time of the visit, the services to book again, or the number of visits. */
+  occasions?: readonly string[];
   /** The address or number, and the name, as they were then. */
   to: string;
   name: string;

@@ -40,6 +40,8 @@ export interface LoyaltySettings {
   referralsStatus: LoyaltyStatus;
   counted: CountedItems;
   pointsExpiry: PointsExpiryPeriod | null;
+  /** Earlier settings, each with the moment at which the next one replaced it. */
+  pastExpiries?: readonly { period: PointsExpiryPeriod; until: string }[];
   tierValidity: TierValidityPeriod;
   /** From this day on, progress counts. */
   tiersSince: string;

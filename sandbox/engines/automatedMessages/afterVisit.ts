@@ -5,7 +5,13 @@ import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
-import { type ClientNotificationType, MILESTONE_TYPES, NOTIFICATION_TYPE } from '#src/communication/wire.ts';
+import {
+  type ClientNotificationType,
+  isMilestone,
+  MILESTONE_TYPES,
+  NOTIFICATION_TYPE,
+} from '#src/communication/wire.ts';
+import { hasHeard } from './heard.ts';
 import { sendAutomated } from './send.ts';
 import { isSwitchedOn, triggerOf } from './settings.ts';
 import { telling } from './wording.ts';
@@ -15,11 +21,6 @@ const DAY = 86_400_000;
 const LOYAL_WITHIN = 182 * DAY;
 
 type Outside = Pick<Visit, 'world' | 'addressOf'>;
-
-const hasHeard = (tables: Tables, clientId: string, type: ClientNotificationType, since = 0) =>
-  tables
-    .clientMessagesOf(clientId)
-    .some((message) => message.type === type && Date.parse(message.createdAt) > since);
 
 /** Paying again after a correction must not thank the client twice. */
 const isThanked = (tables: Tables, { id, clientId }: Appointment) =>
@@ -59,8 +60,12 @@ function praise({ world }: Outside, { businessId }: Sale, clientId: string, paid
     const number = numberFor(type);
     // Two visits that are paid at once may skip the exact number.
     const isReached = visits.length >= number && visits.length - paidNow < number;
-    if (isReached && isSwitchedOn(tables, businessId, type) && !hasHeard(tables, clientId, type))
-      sendAutomated(world, client, type, { text: telling(type, number) });
+    const occasion = String(number);
+    const isPraised = tables
+      .clientMessagesOf(clientId)
+      .some((message) => isMilestone(message.type) && message.occasions?.includes(occasion));
+    if (isReached && isSwitchedOn(tables, businessId, type) && !isPraised)
+      sendAutomated(world, client, type, { text: telling(type, number), occasions: [occasion] });
   }
 
   const type = NOTIFICATION_TYPE.LOYAL_CLIENTS;

@@ -11,6 +11,7 @@ export interface Due {
   client: Client | undefined;
   text: Telling;
   appointmentId?: string;
+  occasions?: readonly string[];
 }
 
 const GREETING_TIME = '09:00';

@@ -1,7 +1,8 @@
 // What is sent at a certain time: reminders at the time that the business has set for each, and greetings that make
 // clients come back.
 import type { ClientWords } from '#sandbox/engines/clientWords.ts';
-import { daysOf, everyMinute, type Span } from '#sandbox/engines/everyMinute.ts';
+import { nextBirthday } from '#sandbox/engines/birthdays.ts';
+import { daysOf, everyMinute, newTimesIn, type Span } from '#sandbox/engines/everyMinute.ts';
 import { startOf } from '#sandbox/engines/protection/tellClient.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Business } from '#sandbox/model/business.ts';
@@ -11,9 +12,10 @@ import type { World } from '#sandbox/world/World.ts';
 import { isFinalBookingStatus } from '#src/appointments/wire.ts';
 import { NOTIFICATION_TYPE as TYPE, REMINDER_TYPES, type ServiceScope } from '#src/communication/wire.ts';
 import { type Due, morningsIn } from './due.ts';
+import { hasHeard, isFor, isReminded, timeOfVisit } from './heard.ts';
 import { pointSummaries, rewardSummaries } from './loyaltySummaries.ts';
 import { sendAutomated } from './send.ts';
-import { isSwitchedOn, triggerOf } from './settings.ts';
+import { isSwitchedOn, settingsOf, triggerOf } from './settings.ts';
 import { bookedWithDelay, delaysOf } from './serviceDelays.ts';
 import { tellOfVisits } from './visitWords.ts';
 import { type SentType, wordingOf } from './wording.ts';
@@ -34,21 +36,29 @@ function appointmentsIn(tables: Tables, business: Business, span: Span) {
     .filter(({ start }) => start > span.after && start <= span.until);
 }
 
+const ruleSince = (tables: Tables, businessId: string, type: SentType) =>
+  settingsOf(tables, businessId, type).ruleSince ?? 0;
+
+/** A new rule, or a corrected clock, may have put the time of a reminder into the past: then it goes out at once. */
 function reminders(tables: Tables, business: Business, { after, until }: Span): Due[] {
   return Object.values(REMINDER_TYPES).flatMap((type) => {
     if (!isSwitchedOn(tables, business.id, type)) return [];
     const ahead = Number(triggerOf(tables, business.id, type).reminderOffsetInSeconds) * 1000;
-    return appointmentsIn(tables, business, { after: after + ahead, until: until + ahead })
-      .map(({ appointment, start }) => ({ appointment, at: start - ahead }))
+    const since = Math.max(ruleSince(tables, business.id, type), business.clockCorrected?.at ?? 0);
+    const next = since > after ? Math.min(until, after + ahead) : after + ahead;
+    return appointmentsIn(tables, business, { after: next, until: until + ahead })
+      .map(({ appointment, start }) => ({ appointment, start, at: Math.max(start - ahead, since) }))
       .filter(
-        ({ appointment: { status, createdAt }, at }) =>
-          (status === 'CONFIRMED' || status === 'UNCONFIRMED') && Date.parse(createdAt) < at,
+        ({ appointment: { status, createdAt }, start, at }) =>
+          (status === 'CONFIRMED' || status === 'UNCONFIRMED') && Date.parse(createdAt) < at && at < start,
       )
+      .filter(({ appointment, start }) => !isReminded(tables, appointment, type, start - ahead))
       .map(({ appointment, at }) => ({
         at,
         type,
         client: tables.clients.get(appointment.clientId),
         appointmentId: appointment.id,
+        occasions: [timeOfVisit(tables, appointment)],
         text: tellOfVisits(tables, type, [appointment]),
       }));
   });
@@ -65,6 +75,7 @@ function afterVisits(
   pause: number,
   concerns: (visit: Visited, others: Visited[]) => boolean,
   about: (visit: Visited, words: ClientWords) => readonly string[] = () => [],
+  occasionsOf?: (visit: Visited) => readonly string[],
 ): Due[] {
   if (!isSwitchedOn(tables, business.id, type)) return [];
   const othersOf = ({ id, clientId }: Appointment) =>
@@ -80,6 +91,7 @@ function afterVisits(
       at: visit.start + pause,
       type,
       client: tables.clients.get(visit.appointment.clientId),
+      occasions: occasionsOf?.(visit),
       text: (words) => words.say(wordingOf(tables, business.id, type).tell, ...about(visit, words)),
     }));
 }
@@ -91,7 +103,10 @@ const isFirst = ({ start }: Visited, others: Visited[]) => others.every((other) 
 function wishesToRebook(tables: Tables, business: Business, span: Span) {
   if (!isSwitchedOn(tables, business.id, TYPE.REMINDER_TO_REBOOK)) return [];
   return delaysOf(tables, business.id).flatMap((days) => {
-    const servicesOf = ({ appointment }: Visited) => bookedWithDelay(tables, appointment.id, days);
+    const servicesOf = ({ appointment: { id, clientId }, start }: Visited) =>
+      bookedWithDelay(tables, id, days).filter(
+        (name) => !hasHeard(tables, clientId!, TYPE.REMINDER_TO_REBOOK, start, isFor(name)),
+      );
     return afterVisits(
       tables,
       business,
@@ -103,6 +118,7 @@ function wishesToRebook(tables: Tables, business: Business, span: Span) {
         days % 7 ? span(days, 'day') : span(days / 7, 'week'),
         list(servicesOf(visit)),
       ],
+      servicesOf,
     );
   });
 }
@@ -110,7 +126,15 @@ function wishesToRebook(tables: Tables, business: Business, span: Span) {
 function winningBack(tables: Tables, business: Business, span: Span) {
   const type = TYPE.LAPSED_CLIENTS;
   const weeks = Number(triggerOf(tables, business.id, type).weeksSinceLastAppointment);
-  return afterVisits(tables, business, span, type, weeks * 7 * DAY, isLast);
+  return afterVisits(
+    tables,
+    business,
+    span,
+    type,
+    weeks * 7 * DAY,
+    (visit, others) =>
+      isLast(visit, others) && !hasHeard(tables, visit.appointment.clientId!, type, visit.start),
+  );
 }
 
 function isIn({ all, packageIds, serviceIds }: ServiceScope, tables: Tables, { id }: Appointment) {
@@ -131,7 +155,10 @@ function welcomes(tables: Tables, business: Business, span: Span) {
     span,
     type,
     Number(daysAfterFirstAppointment) * DAY,
-    (visit, others) => isFirst(visit, others) && isIn(servicesInFirstAppointment!, tables, visit.appointment),
+    (visit, others) =>
+      isFirst(visit, others) &&
+      isIn(servicesInFirstAppointment!, tables, visit.appointment) &&
+      !hasHeard(tables, visit.appointment.clientId!, type),
   );
 }
 
@@ -140,11 +167,19 @@ function birthdayGreetings(tables: Tables, business: Business, span: Span): Due[
   const mornings = morningsIn(business, span);
   if (!mornings.length || !isSwitchedOn(tables, business.id, type)) return [];
   const days = Number(triggerOf(tables, business.id, type).daysBeforeBirthday);
-  const clients = tables.clientsOf(business.id).filter(({ birthday }) => birthday);
+  const clients = tables.clientsOf(business.id);
+  const since = ruleSince(tables, business.id, type);
   return mornings.flatMap(({ day, at }) => {
-    const greeted = day.add({ days });
+    const last = day.add({ days }).toString();
+    // On its first morning, a new rule also greets those whose greeting it has put into the past.
+    const isNew = since > at - DAY;
     return clients
-      .filter(({ birthday }) => birthday!.day === greeted.day && birthday!.month === greeted.month)
+      .filter(({ id: clientId, birthday }) => {
+        const next = birthday && nextBirthday(birthday, day.toString());
+        if (!next || !(isNew ? next <= last : next === last)) return false;
+        const lastYear = Temporal.PlainDate.from(next).subtract({ months: 6 });
+        return !hasHeard(tables, clientId, type, Date.parse(lastYear.toString()));
+      })
       .map((client) => ({
         at,
         type,
@@ -154,22 +189,18 @@ function birthdayGreetings(tables: Tables, business: Business, span: Span): Due[
   });
 }
 
-const OCCASIONS = [
-  reminders,
-  wishesToRebook,
-  winningBack,
-  welcomes,
-  birthdayGreetings,
-  pointSummaries,
-  rewardSummaries,
-];
+const OCCASIONS = [wishesToRebook, winningBack, welcomes, birthdayGreetings, pointSummaries, rewardSummaries];
 
 /** Sends what has become due in a span, in its order. */
 function sendDue(world: World, span: Span) {
   const { tables } = world;
-  const due = tables.businesses
-    .all()
-    .flatMap((business) => OCCASIONS.flatMap((find) => find(tables, business, span)));
+  const due = tables.businesses.all().flatMap((business) => {
+    const newTimes = newTimesIn(business, span);
+    return [
+      ...reminders(tables, business, span),
+      ...OCCASIONS.flatMap((find) => find(tables, business, newTimes)),
+    ];
+  });
   for (const { at, type, client, ...wording } of due.toSorted((a, b) => a.at - b.at))
     sendAutomated(world, client, type, { ...wording, at: new Date(at).toISOString() });
 }

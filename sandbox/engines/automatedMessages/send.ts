@@ -18,6 +18,8 @@ interface Happening {
   /** The text after the greeting with the client's first name. */
   text: Telling;
   appointmentId?: string;
+  /** What it is for, if a new rule could bring it again. */
+  occasions?: readonly string[];
   /** Where it is about, if there is no appointment. */
   locationId?: string;
   /** When a message was due, if the clock was moved past that time. */
@@ -31,7 +33,7 @@ export function sendAutomated(
   world: World,
   client: Client | undefined,
   type: SentType,
-  { text, appointmentId, locationId, at = world.clock.now().toString() }: Happening,
+  { text, appointmentId, occasions, locationId, at = world.clock.now().toString() }: Happening,
 ): boolean {
   const { tables } = world;
   if (!client) return false;
@@ -78,6 +80,7 @@ export function sendAutomated(
       id: tables.clientMessages.newId(businessId),
       name: fullNameOf({ firstName, lastName }),
       appointmentId: appointmentId ?? null,
+      ...(occasions && { occasions }),
     }).id;
   });
   world.publish({ table: 'clientMessages', businessId, ids });

@@ -105,11 +105,24 @@ export function settingsOf(
   );
 }
 
-export function enableMessage(world: World, businessId: string, type: ClientNotificationType) {
-  const { tables } = world;
-  tables.notificationSettings.add({ ...settingsOf(tables, businessId, type), status: STATUS.ENABLED });
+/** Changes what a business has set, and notes since when a new rule says who gets the message. */
+export function changeMessage(
+  world: World,
+  businessId: string,
+  type: ClientNotificationType,
+  changes: Partial<NotificationSettings>,
+) {
+  const { tables, clock } = world;
+  const ruleNow = () =>
+    JSON.stringify([isSwitchedOn(tables, businessId, type), triggerOf(tables, businessId, type)]);
+  const before = ruleNow();
+  const { id } = tables.notificationSettings.add({ ...settingsOf(tables, businessId, type), ...changes });
+  if (ruleNow() !== before) tables.notificationSettings.change(id, { ruleSince: clock.milliseconds });
   world.publish({ table: 'notificationSettings', businessId, ids: [type] });
 }
+
+export const enableMessage = (world: World, businessId: string, type: ClientNotificationType) =>
+  changeMessage(world, businessId, type, { status: STATUS.ENABLED });
 
 /** There, WhatsApp isn't offered to businesses. */
 const COUNTRIES_WITHOUT_WHATSAPP = ['US'];

@@ -1,10 +1,10 @@
+import { nextBirthday } from '#sandbox/engines/birthdays.ts';
 import type { Booking } from '#sandbox/model/appointments.ts';
 import { teamNameOf } from '#sandbox/model/business.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import type { ItemType } from '#sandbox/model/orders.ts';
 import type { Sale, SaleItem } from '#sandbox/model/sales.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
-import { twoDigits } from '#sandbox/world/wallClock.ts';
 import { GENDERS } from '#src/clients/wire.ts';
 import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import { CONDITIONS, type Fact } from './conditions.ts';
@@ -52,16 +52,6 @@ const saleDays = ({ id }: Client, { tables, dayOf }: Scope) =>
     .salesOfClient(id)
     .flatMap((sale) => (sale.voidance || sale.originalSaleId ? [] : dayOf(sale.createdAt)));
 
-/** People born on 29 February celebrate on the 28th in the other years. */
-function nextBirthday({ birthday }: Client, { today }: Scope) {
-  if (!birthday) return undefined;
-  const monthDay = `${twoDigits(birthday.month)}-${twoDigits(birthday.day)}`;
-  const year = Number(today.slice(0, 4)) + (monthDay < today.slice(5) ? 1 : 0);
-  return monthDay === '02-29'
-    ? Temporal.PlainDate.from({ ...birthday, year }).toString()
-    : `${year}-${monthDay}`;
-}
-
 const serviceOfLevel = (id: string, { tables }: Scope) => [tables.pricingLevels.get(id)?.serviceId ?? null];
 const soldAs = (type: ItemType) => (item: SaleItem) => (item.type === type ? [item.catalogId] : undefined);
 const named = (ids: readonly string[]) => () => ids.map((id) => ({ id, name: id }));
@@ -92,7 +82,7 @@ export const METRIC_GROUPS: readonly { id: string; metrics: readonly Metric[] }[
         id: 'BIRTHDAY',
         type: 'DATE',
         conditionIds: ['IS_IN_THE_NEXT_DAYS', 'IS_IN_THE_NEXT_MONTHS'],
-        ofClient: nextBirthday,
+        ofClient: ({ birthday }, { today }) => (birthday ? nextBirthday(birthday, today) : undefined),
       },
       { id: 'GENDER', type: 'LIST', options: named(GENDERS), ofClient: ({ gender }) => [gender] },
       {

@@ -2,6 +2,7 @@ import { changeTemplate } from '#sandbox/engines/giveReward.ts';
 import { usesLeftOf } from '#sandbox/engines/prices/ledgers.ts';
 import { connection, type Paging } from '#sandbox/graphql/connection.ts';
 import { liveTier, tiersOf } from '#sandbox/engines/loyalty.ts';
+import { changeExpiry } from '#sandbox/engines/loyaltyExpiry.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
@@ -302,14 +303,15 @@ export default {
     Loyalty_deactivateLoyaltyPointsSetting: switching('pointsStatus', 'pointsSetting', 'INACTIVE'),
     Loyalty_updateLoyaltyPointsSetting: (
       _,
-      { input }: Input<{ expiryPointsPeriod: NonNullable<LoyaltySettings['pointsExpiry']> }>,
+      {
+        input: { expiryPointsPeriod },
+      }: Input<{ expiryPointsPeriod: NonNullable<LoyaltySettings['pointsExpiry']> }>,
       visit,
-    ) => ({
-      pointsSetting: settingOnWire(
-        changeProgram(visit, { pointsExpiry: input.expiryPointsPeriod }),
-        'pointsStatus',
-      ),
-    }),
+    ) => {
+      manage(visit);
+      const changes = changeExpiry(programOf(visit), expiryPointsPeriod, visit.world.clock.now().toString());
+      return { pointsSetting: settingOnWire(changeProgram(visit, changes), 'pointsStatus') };
+    },
     Loyalty_savePointsCampaign: (_, { input }: Input<SentCampaign>, visit) => saveCampaign(visit, input),
 
     Loyalty_activateLoyaltyTiersSetting: (_, _args, visit) => {

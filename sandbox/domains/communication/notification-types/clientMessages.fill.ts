@@ -1,3 +1,4 @@
+import { timeOfVisit } from '#sandbox/engines/automatedMessages/heard.ts';
 import { tellOfVisits } from '#sandbox/engines/automatedMessages/visitWords.ts';
 import { telling } from '#sandbox/engines/automatedMessages/wording.ts';
 import { writeMessages } from '#sandbox/engines/automatedMessages/write.ts';
@@ -62,6 +63,7 @@ export default {
           businessId: business.id,
           clientId: client.id,
           appointmentId: appointment.id,
+          ...(type === 'REMINDER_1' && { occasions: [timeOfVisit(tables, appointment)] }),
           id: tables.clientMessages.newId(business.id),
           channel: 'EMAIL',
           to: client.email,

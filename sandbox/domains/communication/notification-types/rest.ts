@@ -1,4 +1,5 @@
 import {
+  changeMessage,
   channelsOf,
   isMarketing,
   promisesEarlierDeal,
@@ -84,9 +85,7 @@ function typeResource(visit: Visit, type: ClientNotificationType) {
 }
 
 function keep(request: RestRequest, type: ClientNotificationType, changes: Partial<NotificationSettings>) {
-  const { tables, workspace, world } = request;
-  tables.notificationSettings.add({ ...settingsOf(tables, workspace.id, type), ...changes });
-  world.publish({ table: 'notificationSettings', businessId: workspace.id, ids: [type] });
+  changeMessage(request.world, request.workspace.id, type, changes);
   return jsonApi(typeResource(request, type));
 }
 

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { keepClocking } from '#sandbox/domains/team/timesheets/keepClocking.ts';
+import { keepReminding } from '#sandbox/engines/automatedMessages/remind.ts';
 import { openWorld } from '#sandbox/openWorld.ts';
 import { World } from '#sandbox/world/World.ts';
 import { changeTimeZone } from './changeTimeZone.ts';
@@ -71,3 +72,27 @@ test.each(['Europe/Paris', 'Asia/Tokyo', 'America/Los_Angeles'])(
     }
   },
 );
+
+test('once the clock is corrected, clients are reminded of the same visits, and once', () => {
+  function remindedIn(timeZone: string) {
+    const world = new World(timeZone);
+    world.clock.set(Temporal.Instant.from('2026-03-19T11:00:00Z'));
+    const { tables } = world;
+    tables.clientMessages.all();
+    keepReminding(world);
+    world.clock.set(Temporal.Instant.from('2026-03-19T15:00:00Z'));
+    changeTimeZone({ world, tables, workspace: tables.businesses.need('5') }, timeZone);
+    world.clock.set(Temporal.Instant.from('2026-03-19T15:02:00Z'));
+    world.clock.set(Temporal.ZonedDateTime.from(`2026-03-21T12:00[${timeZone}]`).toInstant());
+    return tables.clientMessages
+      .where(({ businessId, type }) => businessId === '5' && type === 'REMINDER_1')
+      .map(({ appointmentId }) => appointmentId);
+  }
+  const usual = remindedIn('Europe/London');
+  expect(usual.length).toBeGreaterThan(50);
+  for (const timeZone of ['America/Los_Angeles', 'Asia/Tokyo']) {
+    const reminded = remindedIn(timeZone);
+    expect(new Set(reminded).size).toBe(reminded.length);
+    expect(usual.filter((id) => !reminded.includes(id))).toEqual([]);
+  }
+});

@@ -9,7 +9,13 @@ export function signIn(
   { world, sessionCookie: cookie = crypto.randomUUID() }: Visit,
   session: Session,
 ): Answer {
-  world.sessions.set(browserOf(cookie), session);
-  noteSignIn(world.tables, browserOf(cookie), session);
+  const browser = browserOf(cookie);
+  const { teamChatTokens } = world.tables;
+  // A token of the chat ends with the session for which it was given, also if the same person signs in again.
+  if (world.sessionIn(browser).accountId !== session.accountId)
+    for (const { id } of teamChatTokens.where((token) => token.browser === browser))
+      teamChatTokens.remove(id);
+  world.sessions.set(browser, session);
+  noteSignIn(world.tables, browser, session);
   return { status: 204, headers: { 'Set-Cookie': sessionCookie(cookie) } };
 }

@@ -91,9 +91,10 @@ test('who may not take part gets no token, and an old one opens nothing', async 
 });
 
 test.each([
-  ['a sign-out', ({ ask }: World) => ask('/api/session', { method: 'DELETE' })],
+  ['a sign-out', 'amara-demo', ({ ask }: World) => ask('/api/session', { method: 'DELETE' })],
   [
     'a new password',
+    'ringlets42',
     async ({ ask, control }: World) => {
       const post = (path: string, attributes: object) =>
         ask(`/api/${path}`, { method: 'POST', body: { data: { attributes } } });
@@ -105,11 +106,15 @@ test.each([
       await post('reset-password-requests', { resetPasswordToken, password, passwordConfirmation: password });
     },
   ],
-])('after %s, the token opens nothing', async (_, end) => {
+])('after %s, the token opens nothing', async (_, password, end) => {
   const world = await openWorld();
   const amara = await chatAs(world, 'stylist');
   expect((await amara.send('GET', '/users')).status).toBe(200);
   await end(world);
+  expect((await amara.send('GET', '/users')).status).toBe(401);
+  const attributes = { email: 'amara@fern-and-fold.example', password };
+  const body = { data: { attributes } };
+  expect((await world.ask('/api/sign-in-requests', { method: 'POST', body })).status).toBeLessThan(300);
   expect((await amara.send('GET', '/users')).status).toBe(401);
 });
 

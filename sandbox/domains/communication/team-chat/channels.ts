@@ -147,20 +147,34 @@ export function addPeople(world: World, own: Employee, channel: TeamChannel, use
   }
 }
 
-export function removePeople(world: World, own: Employee, channel: TeamChannel, userIds: readonly string[]) {
-  const { tables } = world;
+function removeMembers(world: World, channel: TeamChannel, userIds: readonly string[]) {
+  const { teamChannelMembers } = world.tables;
   const { id: channelId, businessId, type } = channel;
-  if (type === MESSAGING_DM) throw new Refusal(422, 'You can’t leave a direct message, but you can hide it.');
-  if (userIds.some((id) => id !== own.id)) demandManager(tables, own, type);
   for (const id of userIds) {
-    if (!tables.teamChannelMembers.get(memberKey(channelId, id))) continue;
-    tables.teamChannelMembers.remove(memberKey(channelId, id));
+    if (!teamChannelMembers.get(memberKey(channelId, id))) continue;
+    teamChannelMembers.remove(memberKey(channelId, id));
     tell(world, { type: 'member.removed', businessId, channelId, userId: id });
     // For somebody who was removed from it, a private channel no longer exists.
     const news = type === MESSAGING_PRIVATE ? 'channel.deleted' : 'notification.removed_from_channel';
     tell(world, { type: news, businessId, channelId, to: [id] });
   }
   publishUnread(world, businessId, channelId);
+}
+
+export function removePeople(world: World, own: Employee, channel: TeamChannel, userIds: readonly string[]) {
+  const { type } = channel;
+  if (type === MESSAGING_DM) throw new Refusal(422, 'You can’t leave a direct message, but you can hide it.');
+  if (userIds.some((id) => id !== own.id)) demandManager(world.tables, own, type);
+  removeMembers(world, channel, userIds);
+}
+
+/** What the others wrote there while somebody was gone wasn’t meant for them. */
+export function leavePrivateChannels(world: World, { id }: Employee) {
+  const { tables } = world;
+  for (const { channelId } of [...tables.channelPlacesOf(id)]) {
+    const channel = tables.teamChannels.need(channelId);
+    if (channel.type === MESSAGING_PRIVATE) removeMembers(world, channel, [id]);
+  }
 }
 
 /** Pages without the chat are told that their badge may have changed. */

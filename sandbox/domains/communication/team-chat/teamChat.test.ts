@@ -226,3 +226,28 @@ test('a new team member is in the default channels from the start', async () => 
   expect(await names('Supplies')).toContain('Ada Moss');
   expect(await names('General')).not.toContain('Ada Moss');
 });
+
+test('a colleague who comes back doesn’t read what the others wrote in a private channel in the meantime', async () => {
+  const world = await openWorld();
+  const cid = await caseNamed(world, 'Management');
+  const tomasz = await chatAs(world, 'manager');
+  const { members } = await tomasz.named('Management');
+  const id = members.find(({ user }) => user?.name?.startsWith('Tomasz'))!.user_id;
+  const priya = await chatAs(world, 'owner');
+  await priya.send('POST', '/channels', { type: 'messaging_dm', team: '5', members: [id] });
+  const send = async (command: string) => {
+    const attributes = { 'employee-ids': [id], 'is-confirmed': true };
+    const body = { data: { type: command, attributes } };
+    const headers = { 'Content-Type': JSON_API_TYPE };
+    return (await world.ask(`/api/employee-${command}-requests`, { method: 'POST', headers, body })).status;
+  };
+  expect(await send('archive')).toBe(200);
+  await priya.write(cid, 'He had to go.');
+  expect(await send('restore')).toBe(200);
+
+  const back = await chatAs(world, 'manager');
+  expect((await back.send('GET', `/channels/${cid}/messages`)).status).toBe(404);
+  const types = (await back.channels({ hidden: 'any' })).map(({ type }) => type);
+  expect(types).toContain('messaging_dm');
+  expect(types).not.toContain('messaging_private');
+});

@@ -1,3 +1,4 @@
+import { leavePrivateChannels } from '#sandbox/domains/communication/team-chat/channels.ts';
 import { dependentsOfLeaving, settleWallets } from '#sandbox/domains/team/departures/settleWallets.ts';
 import { isEmailTaken } from '#sandbox/domains/team/members/readTeamMember.ts';
 import { colleagueResource } from '#sandbox/domains/team/resources.ts';
@@ -69,6 +70,7 @@ export default restDomain({
       throw refusedForm([{ code: TEAM_MEMBER_ERRORS.EMAIL_TAKEN }]);
     // What clients have paid in the meantime stays with the business.
     keepWallets(ledgerOf(request.world), request.workspace);
+    for (const member of team) if (member.deletedAt) leavePrivateChannels(request.world, member);
     return answerWith(request, changeAll(request, team, { deletedAt: null }));
   },
 

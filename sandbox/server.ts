@@ -42,6 +42,7 @@ export async function startSandbox({ port = 0, appOrigins }: SandboxOptions): Pr
     withoutFootprint(() => refuseStrangers(visit, method, origins));
     const { origin: asker = '' } = visit.headers;
     visit.appOrigin = origins.has(asker) ? asker : ([...origins][0] ?? '');
+    visit.world.appOrigin = visit.appOrigin;
     if (isGraphqlAddress(path)) return graphql(visit, method, bytes);
     const route = router.find(method, path);
     if (!route) throw new UnknownRequest(`The sandbox has no route for ${method} ${path}`);

@@ -1,6 +1,7 @@
 // The payments provider's checks of who runs a business, and of its bank accounts.
 import { followVerification } from './agreementStates.ts';
 import { hasIbans } from './ibanCountries.ts';
+import { tellOfVerification } from './tellOfVerification.ts';
 import type { Business } from '#sandbox/model/business.ts';
 import type { BankAccount, LegalEntity, VerificationStatus } from '#sandbox/model/legalEntities.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
@@ -104,7 +105,9 @@ function verifyAccount(world: World, id: string) {
       verificationStatus: { status },
       verificationProblems,
     }));
-    world.tables.legalEntities.change(id, { bankAccounts: changed });
+    const entity = world.tables.legalEntities.change(id, { bankAccounts: changed });
+    if (status !== 'PENDING')
+      tellOfVerification(world, entity, { problem: verificationProblems[0], isAboutAccount: true });
     world.publish({ table: 'legalEntities', businessId, ids: [id] });
   };
   change('PENDING');
@@ -137,6 +140,8 @@ export function verify(world: World, id: string) {
     });
     if (entity.merchantId) followVerification(world, entity);
     else if (status === 'VALID') world.tables.businesses.change(businessId, { quorvelPayStatus: 'enabled' });
+    if (status !== 'PENDING')
+      tellOfVerification(world, entity, { problem: problems[0], isFinal: status === 'REJECTED' });
     world.publish({ table: 'legalEntities', businessId, ids: [id] });
   };
 

@@ -107,6 +107,8 @@ export class World {
   readonly name: string;
   /** The host with which the last request reached the sandbox. */
   host = '127.0.0.1';
+  /** The application that links lead to in mails that no request sends. */
+  appOrigin = '';
   readonly clock = new Clock();
   readonly rules: Rule[] = [];
   readonly outbox: SentMessage[] = [];

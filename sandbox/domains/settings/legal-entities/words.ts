@@ -12,4 +12,11 @@ export default `
   This field isn’t needed here. | Dieses Feld wird hier nicht benötigt. | Toto pole tu není potřeba. | هذا الحقل غير مطلوب هنا.
   Upload an identity document. | Laden Sie ein Ausweisdokument hoch. | Nahrajte doklad totožnosti. | ارفع وثيقة هوية.
   Add at least one person who runs the business. | Fügen Sie mindestens eine Person hinzu, die das Unternehmen führt. | Přidejte alespoň jednu osobu, která podnik vede. | أضف شخصًا واحدًا على الأقل ممن يديرون النشاط التجاري.
-  The payments provider didn’t accept this answer. Please check it. | Der Zahlungsanbieter hat diese Angabe nicht angenommen. Bitte prüfen Sie sie. | Poskytovatel plateb tento údaj nepřijal. Zkontrolujte ho prosím. | لم يقبل مزود خدمة الدفع هذه المعلومة. يُرجى التحقق منها.`;
+  The payments provider didn’t accept this answer. Please check it. | Der Zahlungsanbieter hat diese Angabe nicht angenommen. Bitte prüfen Sie sie. | Poskytovatel plateb tento údaj nepřijal. Zkontrolujte ho prosím. | لم يقبل مزود خدمة الدفع هذه المعلومة. يُرجى التحقق منها.
+  You can now take card payments | Sie können jetzt Kartenzahlungen annehmen | Nyní můžete přijímat platby kartou | يمكنك الآن قبول الدفع بالبطاقة
+  You can’t take card payments | Sie können keine Kartenzahlungen annehmen | Platby kartou nemůžete přijímat | لا يمكنك قبول الدفع بالبطاقة
+  Your new bank account is verified | Ihr neues Bankkonto ist bestätigt | Váš nový bankovní účet je ověřený | تم التحقق من حسابك البنكي الجديد
+  Your new bank account wasn’t accepted | Ihr neues Bankkonto wurde nicht angenommen | Váš nový bankovní účet nebyl přijat | لم يُقبل حسابك البنكي الجديد
+  Your verification isn’t complete yet | Ihre Prüfung ist noch nicht abgeschlossen | Vaše ověření ještě není dokončené | لم يكتمل التحقق من بياناتك بعد
+  The payments provider has accepted your details for $1. | Der Zahlungsanbieter hat Ihre Angaben für $1 angenommen. | Poskytovatel plateb přijal vaše údaje pro $1. | قبل مزود خدمة الدفع بياناتك لدى $1.
+  You’ll find everything here: $1 | Hier finden Sie alles dazu: $1 | Vše najdete zde: $1 | ستجد كل التفاصيل هنا: $1`;

@@ -57,7 +57,8 @@ export default defineConfig<Options>({
     baseURL: process.env.APP_ORIGIN,
     viewport: { width: 1440, height: 900 },
     locale: 'en-US',
-    timezoneId: 'Europe/London',
+    // Far from the salon, so that nothing can mistake the device's clock for the salon's.
+    timezoneId: 'Pacific/Auckland',
     actionTimeout: 30_000,
     // A page that reloads by itself can take the journey's own navigation with it, which would then never end.
     navigationTimeout: 60_000,

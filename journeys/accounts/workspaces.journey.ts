@@ -214,19 +214,24 @@ test('a deletion request is sent once, and can be canceled', async ({ page, worl
   await expect(page).toHaveURL(SETTINGS);
 });
 
-test('a workspace without clients counts down to its deletion', async ({ page, world }) => {
-  await world.seed({ salon: 'empty' });
-  await page.goto(`${LIST}/17/settings`);
-  await expect(button(page, 'Delete workspace')).toBeVisible();
-  await fillDeletion(page, await page.getByRole('heading', { level: 1 }).innerText());
-  await page.keyboard.press('Enter');
-  await expect(page.getByText('Your workspace will be deleted in 14 days.')).toBeVisible();
-  // Nobody has the workspace open when it is deleted.
-  await page.goto('about:blank');
-  await world.advance('P15D');
-  await world.seed({ salon: 'main' });
-  await page.goto(LIST);
-  await expect(section(page, 'Previous').getByRole('listitem')).toHaveCount(2);
+// The page counts by the device's calendar.
+test.describe('where the salon is', () => {
+  test.use({ timezoneId: 'Europe/London' });
+
+  test('a workspace without clients counts down to its deletion', async ({ page, world }) => {
+    await world.seed({ salon: 'empty' });
+    await page.goto(`${LIST}/17/settings`);
+    await expect(button(page, 'Delete workspace')).toBeVisible();
+    await fillDeletion(page, await page.getByRole('heading', { level: 1 }).innerText());
+    await page.keyboard.press('Enter');
+    await expect(page.getByText('Your workspace will be deleted in 14 days.')).toBeVisible();
+    // Nobody has the workspace open when it is deleted.
+    await page.goto('about:blank');
+    await world.advance('P15D');
+    await world.seed({ salon: 'main' });
+    await page.goto(LIST);
+    await expect(section(page, 'Previous').getByRole('listitem')).toHaveCount(2);
+  });
 });
 
 test('the theme is there before the first paint, and "System" follows the device', async ({ page }) => {

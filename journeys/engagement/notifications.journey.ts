@@ -104,6 +104,19 @@ test('what has no group in the menu is read in the list of all, and a failed rea
   await expect(bell(page)).not.toHaveAccessibleName(/\d/);
 });
 
+test('an order and a product that ran low open from what tells of them', async ({ page, world }) => {
+  await page.goto('/clients/list');
+  await world.control('store-orders', { quantity: 40 });
+  for (const [action, shown] of [
+    ['View product', 'total-stock'],
+    ['View order', 'order-item'],
+  ] as const) {
+    await openSidebar(page);
+    await sidebar(page).getByText(action).first().click();
+    await expect(qa(page, shown).first()).toBeVisible();
+  }
+});
+
 test('without a mouse: in from the bell, to an appointment and back', async ({ page }) => {
   await page.goto('/clients/list');
   await expect(bell(page)).toHaveAccessibleName(/5/, { timeout: SALON_IS_BUILT });

@@ -33,6 +33,11 @@ test('a text message is written, scheduled and paid, and each client reads their
   await expect(page.getByRole('combobox', { name: 'Time' })).toHaveValue('09:00');
   await next(page);
   await expect(button(page, /^Pay /)).toBeEnabled();
+  const [, id] = /campaign\/(\d+)/.exec(page.url())!;
+  const stored = await (await page.request.get(`${SANDBOX}/api/blast-marketing-campaigns/${id}`)).json();
+  expect(stored.data.attributes['scheduled-at'], 'nine o’clock where the salon is').toBe(
+    '2026-03-20T09:00:00Z',
+  );
   expect(await violations(page)).toEqual([]);
   await button(page, /^Pay /).press('Enter');
   await expect(heading(page, 'Your campaign is scheduled')).toBeVisible();

@@ -68,6 +68,9 @@ export function hasRepeatedColumns(columns: readonly string[]) {
 const defused = (cell: string) =>
   /^[=+\-@\t\r]/.test(cell) && !/^[+-][\d .,()-]+$/.test(cell) ? `'${cell}` : cell;
 
+/** A text as it was before `writeCsv` protected it: a note may well begin with a dash. */
+export const undefused = (cell: string) => cell.replace(/^'(?=[=+\-@])/, '');
+
 export interface CsvStyle {
   /** Between cells. */
   delimiter: string;

@@ -5,7 +5,10 @@ import { THEME_DEFAULTS } from './emailDocument.ts';
 import { RichTextBlock } from './RichTextBlock.tsx';
 
 test('a colleague’s text is drawn without what would run', () => {
-  const block = { ...createBlock('paragraph'), content: '<p>Hi <img src=x onerror="alert(1)"><b>you</b></p>' };
+  const block = {
+    ...createBlock('paragraph'),
+    content: '<p>Hi <img src=x onerror="alert(1)"><b>you</b></p>',
+  };
   const { container } = renderInTest(
     <RichTextBlock
       block={block}

@@ -1,3 +1,4 @@
+import { newestFirst } from '#sandbox/domains/clients/listing.ts';
 import { personalData } from '#sandbox/domains/clients/resources.ts';
 import { feeActivityFile } from '#sandbox/domains/payment-processing/fee-activity/feeActivityFile.ts';
 import { agreementsAimedAt } from '#sandbox/engines/merchants.ts';
@@ -12,14 +13,15 @@ import { csvStyleOf, writeCsv } from '#src/core/files/csv.ts';
 import { FEE_ACTIVITY_REPORT } from '#src/payment-processing/wire.ts';
 
 const HEAD = `Client ID, First name, Last name, Email, Mobile number, Gender, Birthday, Tags, Source, Blocked,
-Accepts marketing emails, Accepts marketing texts, Added`.split(/,\s/);
+Accepts marketing emails, Accepts marketing texts, Added, Client notes`.split(/,\s/);
 
 const yesOrNo = (isSo: boolean) => (isSo ? 'Yes' : 'No');
 
 function rowOf(visit: Visit, client: Client) {
-  const { clientTags, clientSources } = visit.tables;
+  const { clientTags, clientSources, notesOfClient } = visit.tables;
   const { id, firstName, lastName, email, contactNumber } = personalData(visit, client);
   const { birthday, marketingConsent } = client;
+  const notes = visit.may('VIEW_NOTES') ? newestFirst(notesOfClient(id), ({ displayAt }) => displayAt) : [];
   return [
     id,
     firstName,
@@ -36,6 +38,10 @@ function rowOf(visit: Visit, client: Client) {
     yesOrNo(marketingConsent.email),
     yesOrNo(marketingConsent.sms),
     client.createdAt.slice(0, 10),
+    notes
+      .map(({ body }) => body)
+      .filter(Boolean)
+      .join('\n\n'),
   ];
 }
 

@@ -7,6 +7,7 @@ import {
   UNREADABLE,
 } from '#src/clients/import/importedCells.ts';
 import type { ImportField, ImportRefusal } from '#src/clients/wire.ts';
+import { undefused } from '#src/core/files/csv.ts';
 
 export interface ReadRow {
   details: Pick<Client, 'firstName' | 'lastName' | 'email' | 'mobileNumber' | 'gender' | 'birthday'>;
@@ -21,24 +22,34 @@ export interface ReadRow {
  * just left out.
  */
 export function readRow(cell: (field: ImportField) => string, countryCode: string): ReadRow | ImportRefusal {
-  const names = { firstName: cell('first_name'), lastName: cell('last_name') };
-  const [mistake] = mistakesIn(names, true);
-  if (mistake) return mistake.code === 'blank' ? 'no-first-name' : 'long-name';
-
   const read = <Field extends OptionalField>(field: Field) =>
     (cell(field) ? IMPORTED_CELLS[field](cell(field), countryCode) : undefined) as
       | ReturnType<(typeof IMPORTED_CELLS)[Field]>
       | undefined;
+  const {
+    first_name: firstName,
+    last_name: lastName,
+    mobile_number: mobileNumber,
+    tags: tagNames,
+    client_notes: note,
+    ...others
+  } = {
+    first_name: cell('first_name'),
+    last_name: cell('last_name'),
+    email: read('email') ?? null,
+    mobile_number: spaced(read('mobile_number')) ?? null,
+    gender: read('gender') ?? null,
+    birthday: read('birthday') ?? null,
+    tags: read('tags') ?? [],
+    client_notes: undefused(cell('client_notes')),
+  } satisfies Record<ImportField, unknown>;
+
+  const [mistake] = mistakesIn({ firstName, lastName }, true);
+  if (mistake) return mistake.code === 'blank' ? 'no-first-name' : 'long-name';
   return {
-    details: {
-      ...names,
-      email: read('email') ?? null,
-      mobileNumber: spaced(read('mobile_number')) ?? null,
-      gender: read('gender') ?? null,
-      birthday: read('birthday') ?? null,
-    },
-    tagNames: read('tags') ?? [],
-    note: cell('client_notes'),
+    details: { firstName, lastName, mobileNumber, ...others },
+    tagNames,
+    note,
     losses: (Object.keys(UNREADABLE) as OptionalField[]).flatMap((field) =>
       isUnreadable(field, cell(field), countryCode) ? UNREADABLE[field] : [],
     ),

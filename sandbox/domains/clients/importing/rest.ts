@@ -4,12 +4,12 @@ import { restDomain } from '#sandbox/http/routes.ts';
 import type { ClientImport } from '#sandbox/model/clientJobs.ts';
 import { csvAnswer, uploadedCsv } from '#sandbox/storage/csvFiles.ts';
 import { presign } from '#sandbox/storage/storage.ts';
+import { COLUMN_NAMES } from '#src/clients/import/columnNames.ts';
 import { IMPORT_FIELDS, LARGEST_CLIENT_FILE } from '#src/clients/wire.ts';
 import { runImport, type Mapping } from './runImport.ts';
 
 const UPLOAD_PURPOSE = 'client import';
-const TEMPLATE_HEAD =
-  'First name, Last name, Email, Mobile number, Gender, Birthday, Client notes, Tags'.split(', ');
+const TEMPLATE_HEAD = IMPORT_FIELDS.map((field) => COLUMN_NAMES[field].split(', ')[0]!);
 
 const importResource = ({
   id,

@@ -1,0 +1,59 @@
+import { expect, test } from 'vitest';
+import { openWorld } from '#sandbox/openWorld.ts';
+import { guessMapping } from '#src/clients/import/importFields.ts';
+import { CLIENT_LIST_REPORT, IMPORT_FIELDS } from '#src/clients/wire.ts';
+import { cellOf, readCsv } from '#src/core/files/csv.ts';
+
+const SERVICE = '/services/customers';
+
+async function openSalon() {
+  const world = await openWorld();
+  const send = async (path: string, attributes: object) =>
+    (await world.ask(SERVICE + path, { method: 'POST', body: { data: { attributes } } })).json();
+  const exportClients = async () => {
+    const body = { report: CLIENT_LIST_REPORT, exportFormat: 'csv' };
+    const { id } = await (
+      await world.ask('/services/reports/api/exports/report', { method: 'POST', body })
+    ).json();
+    const { url } = await (await world.ask(`/services/reports/api/exports/${id}`)).json();
+    return new Uint8Array(await (await fetch(url)).arrayBuffer());
+  };
+  return { ...world, send, exportClients };
+}
+
+test('an exported file brings the notes into another salon, for whoever may read them', async () => {
+  const [here, elsewhere] = [await openSalon(), await openSalon()];
+  const { data: nina } = await here.send('/v2/customers', { firstName: 'Nina', lastName: 'Quill' });
+  for (const body of ['Likes tea; no sugar,\nand silence', '- allergic to latex'])
+    await here.send(`/customers/${nina.id}/notes`, { body });
+  const file = await here.exportClients();
+  const { columns } = readCsv(file);
+
+  const { id, attributes } = (await elsewhere.send('/customer-imports/presign', {})).data;
+  const form = new FormData();
+  form.set('key', attributes.key);
+  form.set('policy', attributes.policy);
+  form.set('file', new File([file], 'clients.csv'));
+  await fetch(attributes.url, { method: 'POST', body: form });
+  const mapping = Object.entries(guessMapping(IMPORT_FIELDS, columns)).map(([field, column]) => ({
+    field,
+    column,
+  }));
+  await elsewhere.send('/customer-imports', { fileId: id, mapping });
+  await elsewhere.control('clock', { advance: 'PT1M' });
+  const found = await (await elsewhere.ask(`${SERVICE}/v2/customer-search?query=Nina Quill`)).json();
+  const notes = await (await elsewhere.ask(`${SERVICE}/customers/${found.data[0].id}/notes`)).json();
+  expect(notes.data.map((note: { attributes: { body: string } }) => note.attributes.body)).toEqual([
+    '- allergic to latex\n\nLikes tea; no sugar,\nand silence',
+  ]);
+
+  const { data } = await here.query('{ Partners_providerRoles { id name } }');
+  const { id: roleId } = data.Partners_providerRoles.find(({ name }: { name: string }) => name === 'Trainee');
+  await here.query(`mutation { Partners_updateProviderRolePermissions(input: {
+    roleId: "${roleId}", permissions: [{ permission: "DOWNLOAD_CUSTOMERS", granted: true }]
+  }) { id } }`);
+  await here.control('session', { person: 'trainee' });
+  const theirs = readCsv(await here.exportClients());
+  expect(theirs.rows.length).toBeGreaterThan(1);
+  expect(theirs.rows.filter((row) => cellOf(theirs, row, 'Client notes'))).toEqual([]);
+});

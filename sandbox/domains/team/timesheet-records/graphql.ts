@@ -3,7 +3,8 @@ import type { Timesheet, TimesheetEvent } from '#sandbox/domains/team/timesheets
 import { breakTypeOnWire, timesheetOnWire } from '#sandbox/domains/team/timesheets/timesheetOnWire.ts';
 import {
   demandTimesheetsOf,
-  pendingTimesheet,
+  nextTimesheet,
+  plannedTimesheets,
   seesTimesheet,
   visibleTimesheet,
 } from '#sandbox/domains/team/timesheets/timesheets.ts';
@@ -87,12 +88,14 @@ export default {
     scheduledShift: (_, { input }: { input: Place & { date: string } }, visit) => {
       const employee = demandTimesheetsOf(visit, input.employeeId);
       visibleLocation(visit, input.locationId);
-      const { date, shift } = pendingTimesheet(
-        visit.tables,
+      const { tables } = visit;
+      const planned = plannedTimesheets(
+        tables,
         employee,
         input.locationId,
         readDay(input.date).toString(),
       );
+      const { date, shift } = nextTimesheet(tables, planned) ?? planned[0]!;
       return (
         shift && {
           scheduledShiftDate: date,
@@ -116,10 +119,13 @@ export default {
       visibleLocation(visit, locationId);
       if (!employee.locationIds.includes(locationId))
         throw invalid('This team member doesn’t work at this location.');
-      const planned = pendingTimesheet(visit.tables, employee, locationId, sent.clockIn!.date);
-      const known = visit.tables.timesheets.get(planned.id) ?? planned;
+      const { date, time } = sent.clockIn!;
+      const planned = plannedTimesheets(visit.tables, employee, locationId, date);
+      const [first] = planned as [Timesheet];
+      const known =
+        nextTimesheet(visit.tables, planned, time) ?? visit.tables.timesheets.get(first.id) ?? first;
       const timesheet =
-        known.clockIn === null ? known : { ...planned, id: freeId(visit, planned.id), shift: null };
+        known.clockIn === null ? known : { ...first, id: freeId(visit, first.id), shift: null };
       return save(visit, timesheet, 'UNSCHEDULED_TIMESHEET_CREATED', sent);
     },
     updateTimesheet: (_, { input }: { input: SentTimesheet & { timesheetId: string } }, visit) => {

@@ -1,12 +1,11 @@
 // Clocks people in and out automatically, if the business or the person wants that.
 import { daysOf, everyMinute, newTimesIn } from '#sandbox/engines/everyMinute.ts';
-import { isAway } from '#sandbox/engines/workingDays.ts';
 import type { Employee } from '#sandbox/model/people.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { TimesheetActivityKind } from '#src/team/wire.ts';
 import { begin, changeTimesheet, endAt, endWithShift } from './changeTimesheet.ts';
 import type { Timesheet } from './model.ts';
-import { isOpen, pendingTimesheet, plannedBreaks } from './timesheets.ts';
+import { isOpen, plannedBreaks, plannedTimesheets } from './timesheets.ts';
 
 const AUTOMATIC = ['autoClockIn', 'autoClockOut', 'autoManageBreaks'] as const;
 
@@ -83,15 +82,22 @@ export const keepClocking = everyMinute((world, span) => {
       Temporal.PlainDateTime.from(`${date}T${time}`).toZonedDateTime(business.timeZone).epochMilliseconds;
     return daysOf(business, { after, until })
       .map(String)
-      .filter((date) => !tables.timesOffOf(employee.id).some((time) => isAway(time, date)))
-      .flatMap((date) => employee.locationIds.map((id) => pendingTimesheet(tables, employee, id, date)))
+      .flatMap((date) => employee.locationIds.flatMap((id) => plannedTimesheets(tables, employee, id, date)))
       .flatMap((planned) =>
         stepsOf(tables, planned).map((step) => ({ ...step, planned, at: momentOf(planned.date, step.time) })),
       )
       .filter(({ setting, at }) => settings.includes(setting) && at > after && at <= until);
   });
   for (const { planned, kind, at: plannedAt, change } of due.toSorted((a, b) => a.at - b.at)) {
-    const now = tables.timesheets.get(planned.id) ?? planned;
+    // Whoever has stayed on since an earlier shift of the day is still on that one's timesheet.
+    const now =
+      tables
+        .timesheetsOf(planned.employeeId)
+        .find(
+          (one) => isOpen(one) && one.locationId === planned.locationId && one.date === planned.date,
+        ) ??
+      tables.timesheets.get(planned.id) ??
+      planned;
     // By a corrected clock, the end of the shift may have been before somebody clocked in.
     const at = plannedAt < (now.clockIn ?? 0) ? span.until : plannedAt;
     const changes = change(now, at, tables.businesses.need(now.businessId).timeZone);

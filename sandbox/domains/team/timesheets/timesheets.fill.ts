@@ -1,7 +1,7 @@
 import type { Filling } from '#sandbox/salons/Filling.ts';
 import { begin } from './changeTimesheet.ts';
 import type { TimesheetEvent } from './model.ts';
-import { pendingTimesheet } from './timesheets.ts';
+import { plannedTimesheets } from './timesheets.ts';
 
 const MINUTE = 60_000;
 const HOUR = 60 * MINUTE;
@@ -26,9 +26,9 @@ export default {
     const team = tables.employeesOf(business.id).filter(({ deletedAt }) => !deletedAt);
     for (const [place, employee] of team.entries())
       for (let ago = timesheetDays; ago >= 0; ago--) {
-        const planned = pendingTimesheet(tables, employee, employee.locationIds[0] ?? '', day(-ago));
+        const [planned] = plannedTimesheets(tables, employee, employee.locationIds[0] ?? '', day(-ago));
         const state = ago ? 'gone home' : states[place % states.length];
-        if (!planned.shift || state === 'not here yet') continue;
+        if (!planned?.shift || state === 'not here yet') continue;
         const { shift } = planned;
         // Nobody comes on the minute.
         const clockIn =

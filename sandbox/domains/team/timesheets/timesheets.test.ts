@@ -127,6 +127,37 @@ test('where the business wants that, a shift begins and ends by the clock; a for
   });
 });
 
+test.each([
+  ['a closed day', ['09:00-17:00'], '', true, []],
+  ['an hour off', ['09:00-17:00'], '10:00-11:00', false, ['09:00-10:00', '11:00-17:00']],
+  ['a split shift', ['09:00-12:00', '16:00-20:00'], '', false, ['09:00-12:00', '16:00-20:00']],
+])('the clock counts only planned work on %s', async (_, shifts, leave, isClosed, clocked) => {
+  const { ask, control, query } = await openTimesheets('owner');
+  const date = '2026-03-20';
+  const timesOf = (text: string) => {
+    const [start, end] = text.split('-');
+    return `startTime: "${start}:00", endTime: "${end}:00"`;
+  };
+  await query(`mutation { updateProviderSettings(input: { autoClockIn: true, autoClockOut: true,
+    autoManageBreaks: false, proximityControl: false, proximityDistanceMeters: 50 }) { providerSettings { providerId } } }`);
+  await query(`mutation { setScheduleDayV2(input: { employeeId: "${AMARA}", locationId: "${HERE}", date: "${date}",
+    shifts: [${shifts.map((shift) => `{ ${timesOf(shift)} }`).join()}] }) { success } }`);
+  if (leave)
+    await query(`mutation { saveTimeOff(input: { employeeId: "${AMARA}", typeName: "Sick leave", note: "",
+      startDate: "${date}", endDate: "${date}", ${timesOf(leave)} }) { success } }`);
+  if (isClosed) {
+    const attributes = { start: date, description: 'Inventory', allLocations: true };
+    await ask('/api/closed-dates', { method: 'POST', body: { data: { attributes } } });
+  }
+  await control('clock', { at: `${date}T21:00:00Z` });
+  const { data } = await query(`{ timesheets(input: { from: "${date}", to: "${date}", employeeId: "${AMARA}" })
+    { clockInTime clockOutTime } }`);
+  const texts = data.timesheets.map(({ clockInTime, clockOutTime }: Record<string, string>) =>
+    [clockInTime, clockOutTime].map((time) => time!.slice(0, 5)).join('-'),
+  );
+  expect(texts).toEqual(clocked);
+});
+
 test('in the demo, people are in different states', async () => {
   const { query } = await openTimesheets('owner');
   const { data } = await query('{ Partners_employees(first: 20) { edges { node { id } } } }');

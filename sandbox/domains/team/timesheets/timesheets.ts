@@ -1,11 +1,11 @@
 // Which timesheet is meant, who may touch it, and what planned breaks it has.
-import { shiftsOn, isBlockedOn } from '#sandbox/engines/workingDays.ts';
+import { isBlockedOn, workedShiftsOn } from '#sandbox/engines/workingDays.ts';
 import { reaches, visibleLocation } from '#sandbox/engines/sight.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Employee } from '#sandbox/model/people.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
-import { readDay, todayIn } from '#sandbox/world/wallClock.ts';
+import { readDay } from '#sandbox/world/wallClock.ts';
 import { TIMESHEET_ERRORS } from '#src/team/wire.ts';
 import type { Timesheet } from './model.ts';
 
@@ -22,45 +22,55 @@ export const seesTimesheet = (visit: Visit, { employeeId, locationId }: Timeshee
   employeeId === visit.employee.id ||
   (visit.may('EDIT_OTHER_TEAM_MEMBER_TIMESHEETS') && reaches(visit, locationId));
 
-/** Before the first clock-in nothing is stored. */
-export function pendingTimesheet(
+/** One for each shift of the day, or a single one without a shift. Before somebody clocks in, nothing is stored. */
+export function plannedTimesheets(
   tables: Tables,
   { id: employeeId, businessId }: Employee,
   locationId: string,
   date: string,
 ) {
-  const shifts = shiftsOn(tables, employeeId, locationId, date);
-  const [first, last] = [shifts[0], shifts.at(-1)];
-  const timesheet: Timesheet = {
-    id: idOf(employeeId, locationId, date),
-    businessId,
-    employeeId,
-    locationId,
-    date,
-    shift: first && last ? { start: first.start, end: last.end } : null,
-    clockIn: null,
-    clockOut: null,
-    isPaid: false,
-    breaks: [],
-    activity: [],
-  };
-  return timesheet;
+  const idOfDay = idOf(employeeId, locationId, date);
+  const shifts = workedShiftsOn(tables, employeeId, locationId, date);
+  return (shifts.length ? shifts : [null]).map(
+    (shift, place): Timesheet => ({
+      id: shift && place ? `${idOfDay}-${shift.start.slice(0, 5).replace(':', '')}` : idOfDay,
+      businessId,
+      employeeId,
+      locationId,
+      date,
+      shift,
+      clockIn: null,
+      clockOut: null,
+      isPaid: false,
+      breaks: [],
+      activity: [],
+    }),
+  );
 }
+
+/** The first to which nobody has clocked in yet, and whose shift isn't over by that time. */
+export const nextTimesheet = ({ timesheets }: Tables, planned: Timesheet[], time = '00:00:00') =>
+  planned
+    .map((one) => timesheets.get(one.id) ?? one)
+    .find(({ clockIn, shift }) => clockIn === null && (!shift || time < shift.end));
 
 export const isOpen = ({ clockIn, clockOut }: Timesheet) => clockIn !== null && clockOut === null;
 
-/** The one that is still open, else today's. */
+/** The one that is still open, else that of today's next shift, else today's last. */
 export function currentTimesheet(visit: Visit, employeeId: string, locationId: string) {
   const employee = demandTimesheetsOf(visit, employeeId);
   visibleLocation(visit, locationId);
   if (!employee.locationIds.includes(locationId)) return null;
   const { tables, workspace, world } = visit;
-  const today = todayIn(world, workspace.timeZone).toString();
+  const now = world.clock.now().toZonedDateTimeISO(workspace.timeZone).toPlainDateTime();
+  const [today = '', time] = now.toString({ smallestUnit: 'second' }).split('T');
+  const planned = plannedTimesheets(tables, employee, locationId, today);
   const here = tables.timesheetsOf(employeeId).filter((timesheet) => timesheet.locationId === locationId);
   return (
     here.find(isOpen) ??
+    nextTimesheet(tables, planned, time) ??
     here.findLast(({ date }) => date === today) ??
-    pendingTimesheet(tables, employee, locationId, today)
+    planned[0]!
   );
 }
 
@@ -81,10 +91,13 @@ export function visibleTimesheet(visit: Visit, id: string): Timesheet {
   return timesheet;
 
   function pendingOne() {
-    if (!employee.locationIds.includes(locationId) || id !== idOf(employeeId, locationId, date))
-      throw new Refusal(404, 'This timesheet doesn’t exist.');
-    readDay(date);
-    return pendingTimesheet(visit.tables, employee, locationId, date);
+    const planned =
+      employee.locationIds.includes(locationId) &&
+      plannedTimesheets(visit.tables, employee, locationId, readDay(date).toString()).find(
+        (one) => one.id === id,
+      );
+    if (!planned) throw new Refusal(404, 'This timesheet doesn’t exist.');
+    return planned;
   }
 }
 

@@ -29,3 +29,16 @@ test.each<[StaffNotificationType, by: string | null, string[]]>([
   const people = ['owner', 'manager', 'stylist', 'receptionist', 'trainee', 'self-employed'];
   expect(people.filter(hears)).toEqual(expected);
 });
+
+test('whoever has chosen locations hears about no others, until none of these is left', () => {
+  const [marylebone, shoreditch] = tables.locationsOf('5').map(({ id }) => id);
+  const employeeId = employeeIdOf('manager');
+  const hearsFrom = (locationId = '') => {
+    teller(world, null)({ type: 'review_received', businessId: '5', locationId, employeeIds: [] });
+    return hears('manager');
+  };
+  tables.notificationLocations.add({ id: employeeId, locationIds: [shoreditch!] });
+  expect([marylebone, shoreditch].map(hearsFrom)).toEqual([false, true]);
+  tables.locations.change(shoreditch!, { deletedAt: '2026-03-19' });
+  expect(hearsFrom(marylebone)).toBe(true);
+});

@@ -69,11 +69,29 @@ export function tellTeamOfVisit(
   });
 }
 
+/** The locations that a person wants to hear about. Once none of these is theirs any more, it is all of their locations. */
+export function notificationLocationsOf({ tables, employee, may }: Visit) {
+  const accessToAllLocations = may('ALL_LOCATIONS');
+  const available = tables
+    .locationsOf(employee.businessId)
+    .filter(({ id, deletedAt }) => !deletedAt && (accessToAllLocations || employee.locationIds.includes(id)));
+  const all = available.map(({ id }) => id);
+  const wanted = tables.notificationLocations.get(employee.id)?.locationIds ?? [];
+  const chosen = all.filter((id) => wanted.includes(id));
+  return {
+    available,
+    accessToAllLocations,
+    locationIds: chosen.length ? chosen : all,
+    isChosen: chosen.length > 0,
+  };
+}
+
 /** The newest first. */
 export function notificationsFor(visit: Visit): StaffNotification[] {
   const { world, tables, workspace, employee, may } = visit;
   const hours = { hours: 24 * STAFF_NOTIFICATION_DAYS };
   const since = world.clock.now().subtract(hours).epochMilliseconds;
+  const { locationIds, isChosen } = notificationLocationsOf(visit);
   const [seesAll, hearsOfTips] = [may('ALL_CALENDARS'), may('TIPS_NOTIFICATIONS')];
   return tables
     .staffNotificationsOf(workspace.id)
@@ -81,6 +99,7 @@ export function notificationsFor(visit: Visit): StaffNotification[] {
       ({ type, at, employeeIds, byEmployeeId, locationId }) =>
         Date.parse(at) >= since &&
         byEmployeeId !== employee.id &&
+        (!isChosen || locationIds.includes(locationId)) &&
         (hearsOfTips || type !== 'tip_received') &&
         (employeeIds.includes(employee.id) || (seesAll && reaches(visit, locationId))),
     )

@@ -5,6 +5,7 @@ import { demandConfirmed } from '#sandbox/engines/dependents.ts';
 import { MINUTE } from '#sandbox/engines/oneTimeCodes.ts';
 import { rolesOf } from '#sandbox/engines/roles.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
+import { notificationLocationsOf } from '#sandbox/engines/staffNotifications.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import { fullNameOf } from '#src/core/values/fullNameOf.ts';
@@ -12,16 +13,6 @@ import { awaitDeletion, demandOwner, dismiss, hasClients, ownerCandidates } from
 
 const DONE = { success: true };
 const DAYS_UNTIL_DELETION = 14;
-
-function notificationLocationsOf({ tables, employee, may }: Visit) {
-  const accessToAllLocations = may('ALL_LOCATIONS');
-  const available = tables
-    .locationsOf(employee.businessId)
-    .filter(({ id, deletedAt }) => !deletedAt && (accessToAllLocations || employee.locationIds.includes(id)));
-  const chosen = tables.notificationLocations.get(employee.id)?.locationIds;
-  const locationIds = available.map(({ id }) => id).filter((id) => !chosen || chosen.includes(id));
-  return { available, locationIds, accessToAllLocations };
-}
 
 function openRequest({ tables, accountHolder }: Visit, id: string) {
   const request = tables.joinRequests.get(id);

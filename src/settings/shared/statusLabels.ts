@@ -3,6 +3,7 @@ import { useEffect, useRef } from 'react';
 import { __ } from '#src/settings/texts.ts';
 import { APPOINTMENT_COLOR_KEYS } from '#src/shared-ui/employee-avatar/appointmentColors.ts';
 import { ORDER_BY_SORTING_ID } from '#src/core/entities/orderBySortingId.ts';
+import { followTables } from '#src/core/graphql/followTables.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import type { appointmentStatusLabelsQuery } from '#src/core/graphql/types.ts';
 import { createResettableStore } from '#src/core/store/createResettableStore.ts';
@@ -44,7 +45,7 @@ export const appointmentStatusLabelsStore = createResettableStore(
 
     async fetch({ silent = false, force = false }: FetchOptions = {}) {
       if (get().isFetched && !force) return;
-      set({ isLoading: true });
+      set({ isLoading: !get().isFetched });
       const { data, error } = await mainGraphqlClient
         .query(appointmentStatusLabels, {}, { requestPolicy: 'network-only' })
         .toPromise();
@@ -62,6 +63,11 @@ export const appointmentStatusLabelsStore = createResettableStore(
 export const useAppointmentStatusLabelsStore = appointmentStatusLabelsStore;
 
 const ignore = () => {};
+
+followTables(['statusLabels'], () => {
+  if (appointmentStatusLabelsStore.getState().isFetched)
+    appointmentStatusLabelsStore.fetch({ force: true, silent: true }).catch(ignore);
+});
 
 /** For pages that show appointments' statuses: the first such page loads the labels. */
 export function useAppointmentStatusLabels({ force, silent }: FetchOptions = {}) {

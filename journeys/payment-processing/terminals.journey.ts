@@ -47,6 +47,13 @@ test('a terminal is activated in three steps, renamed, and offered at the checko
   await button(page, 'Enable').click();
   await expect(row(page, 'First floor')).toContainText('Takes manual charges');
 
+  await choose(page, 'First floor', 'Activate at another location');
+  await button(page, 'Continue').click();
+  await pickEntry(page, 'Location', 'Marylebone');
+  await button(page, 'Activate').click();
+  await button(page, 'Done').click();
+  await expect(row(page, 'First floor')).toContainText('Marylebone');
+
   await openNewSale(page, world);
   await add(page, 'Fringe trim');
   await continueToPayment(page);

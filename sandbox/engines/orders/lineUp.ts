@@ -1,5 +1,10 @@
 // The ways to pay that an order offers, and lining payments up for it.
-import { CARD_ENTRY_LIMIT, electronicMethodsOf, instrumentFor } from '#sandbox/engines/payments/methods.ts';
+import {
+  CARD_ENTRY_LIMIT,
+  electronicMethodsOf,
+  instrumentFor,
+  type Sold,
+} from '#sandbox/engines/payments/methods.ts';
 import {
   isPrepaid,
   prepaidMethodFor,
@@ -16,9 +21,7 @@ import type { Counter } from './counter.ts';
 
 type Day = Pick<Counter, 'tables' | 'today'>;
 
-type Buyer = Pick<Order, 'businessId' | 'clientId'>;
-
-const moneyMethodsOf = (day: Day, order: Buyer): PaymentMethod[] => [
+const moneyMethodsOf = (day: Day, order: Sold): PaymentMethod[] => [
   ...day.tables
     .paymentTypesOf(order.businessId)
     .filter(({ deletedAt }) => !deletedAt)
@@ -33,7 +36,7 @@ const moneyMethodsOf = (day: Day, order: Buyer): PaymentMethod[] => [
 ];
 
 /** All payment methods for the order. Others can't be used. */
-export const paymentMethodsOf = (day: Day, order: Buyer): PaymentMethod[] => [
+export const paymentMethodsOf = (day: Day, order: Sold): PaymentMethod[] => [
   ...moneyMethodsOf(day, order),
   ...prepaidMethodsOf(day, order),
 ];

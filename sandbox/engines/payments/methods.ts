@@ -29,9 +29,18 @@ export const isElectronic = ({ paymentMethodType }: Pick<IntendedPayment, 'payme
 
 const unavailable = (message: string) => refusedOrder('PAYMENT_METHOD_UNAVAILABLE', message);
 
+/** Those that take payments at a location. */
+const terminalsAt = (tables: Tables, locationId: string) =>
+  tables
+    .terminalsOf(tables.locations.need(locationId).businessId)
+    .filter((terminal) => terminal.locationId === locationId && terminal.stage === 'active');
+
+/** Where, and to whom, something is sold. */
+export type Sold = Pick<Order, 'businessId' | 'locationId' | 'clientId'>;
+
 export function electronicMethodsOf(
   { tables, today }: Day,
-  { businessId, clientId }: Pick<Order, 'businessId' | 'clientId'>,
+  { businessId, locationId, clientId }: Sold,
 ): PaymentMethod[] {
   if (tables.businesses.need(businessId).quorvelPayStatus !== 'enabled') return [];
   const cards = tables.cardsOnFileOf(clientId ?? '').map((card) => ({
@@ -40,7 +49,7 @@ export function electronicMethodsOf(
     confirmationCodeRequirementReason: behaviourOf(card).asksForCode ? 'NOT_CONFIRMED_BY_CLIENT' : null,
     hasExpired: hasExpired(card, today),
   }));
-  const terminals = tables.terminalsOf(businessId).map((terminal) => ({
+  const terminals = terminalsAt(tables, locationId).map((terminal) => ({
     ...terminal,
     stage: terminal.stage.toUpperCase(),
     online: terminal.status === 'online',
@@ -51,9 +60,9 @@ export function electronicMethodsOf(
     name,
     metadata,
   });
-  // The page's cache keeps metadata by its id, so cards carry their client's.
+  // The page's cache keeps metadata by its id, so cards carry their client's, and terminals their location's.
   const ofCards = { __typename: 'Checkout_QuorvelPayMetadata', id: clientId, cards };
-  const ofTerminals = { __typename: 'Checkout_TerminalMetadata', id: businessId, terminals };
+  const ofTerminals = { __typename: 'Checkout_TerminalMetadata', id: locationId, terminals };
   const ofEntry = {
     __typename: 'Checkout_ManualCardEntryMetadata',
     id: businessId,
@@ -74,7 +83,7 @@ type Instrument = Partial<Pick<IntendedPayment, 'instrumentId' | 'card' | 'descr
 /** The card or terminal of this id, or the first that can pay. */
 export function instrumentFor(
   { tables, today }: Day,
-  { businessId, clientId }: Pick<Order, 'businessId' | 'clientId'>,
+  { locationId, clientId }: Sold,
   type: OrderPaymentMethodType,
   wantedId: string | null | undefined,
 ): Instrument {
@@ -95,9 +104,7 @@ export function instrumentFor(
   if (type === 'PAY_BY_LINK' && !tables.clients.get(clientId)?.mobileNumber)
     throw unavailable('We can’t send the link because this client has no phone number.');
   if (type !== 'TERMINAL') return {};
-  const terminal = tables
-    .terminalsOf(businessId)
-    .find((one) => isWanted(one) && one.stage === 'active' && one.status === 'online');
+  const terminal = terminalsAt(tables, locationId).find((one) => isWanted(one) && one.status === 'online');
   if (!terminal) throw unavailable('This terminal can’t take payments.');
   return { instrumentId: terminal.id };
 }

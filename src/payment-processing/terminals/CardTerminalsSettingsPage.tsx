@@ -1,5 +1,7 @@
 import { useSelector } from 'react-redux';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { teamNameOf } from '#src/core/entities/Location.ts';
+import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { formatDate } from '#src/core/dates/formatDate.ts';
 import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
@@ -136,7 +138,8 @@ function stateOf({ stage, status }: Terminal) {
 }
 
 function TerminalItem({ terminal }: { terminal: Terminal }) {
-  const { id, label, serialNumber, model, stage, takesManualCharges } = terminal;
+  const { id, label, serialNumber, model, stage, takesManualCharges, locationId } = terminal;
+  const locations = useSelector(locationSelectors.getExistingLocationList);
   const activate = () => navigateTo(terminalActivationPath(id));
   const stopManualCharges = () =>
     withOutcome(forbidManualCharges(id), {
@@ -148,8 +151,10 @@ function TerminalItem({ terminal }: { terminal: Terminal }) {
     ? { label: __('Disable manual charges'), onAction: stopManualCharges }
     : { label: __('Enable manual charges'), onAction: () => EnableManualChargeModal.navigateTo([id]) };
   const isActive = stage === TERMINAL_STAGE.ACTIVE;
+  const canMove = locations.some((one) => one.id !== locationId);
   const isNarrow = useIsNarrowScreen();
   const state = stateOf(terminal);
+  const location = locations.find((one) => one.id === locationId);
   const number = { serialNumber: <bdi dir="ltr">{serialNumber}</bdi> };
   const serial = takesManualCharges
     ? __('Serial number %{serialNumber}. Takes manual charges.', number)
@@ -158,21 +163,18 @@ function TerminalItem({ terminal }: { terminal: Terminal }) {
     <SettingsList.Item
       title={label}
       description={
-        isNarrow ? (
-          <>
-            {state.text}
-            {DotCharacter}
-            {serial}
-          </>
-        ) : (
-          serial
-        )
+        <>
+          {isNarrow && state.text + DotCharacter}
+          {location && teamNameOf(location) + DotCharacter}
+          {serial}
+        </>
       }
       prefix={<TerminalModelImage model={model} />}
       value={!isNarrow && <Tag variant={state.variant}>{state.text}</Tag>}
       onOpen={isActive ? () => RenameTerminalModal.navigateTo([id]) : activate}
       actions={[
         ...(isActive ? [] : [{ label: __('Activate'), onAction: activate }]),
+        ...(isActive && canMove ? [{ label: __('Activate at another location'), onAction: activate }] : []),
         { label: __('Rename'), onAction: () => RenameTerminalModal.navigateTo([id]) },
         ...(isActive ? [manualCharges] : []),
       ]}

@@ -65,10 +65,10 @@ export default {
       args: { locationId: string; customerId: string; tapToPayEnabled: boolean },
       visit,
     ) => {
-      const { businessId } = visibleLocation(visit, args.locationId);
+      const { businessId, id: locationId } = visibleLocation(visit, args.locationId);
       const clientId = visit.own(visit.tables.clients, args.customerId).id;
       if (!visit.may('CAN_CHECKOUT_SALES')) return [];
-      return paymentMethodsOf(counterOf(visit), { businessId, clientId })
+      return paymentMethodsOf(counterOf(visit), { businessId, locationId, clientId })
         .filter(({ type }) => type !== 'CASH' || visit.may('CAN_COLLECT_CASH'))
         .filter(
           ({ type }) => type !== 'TAP_TO_PAY' || (args.tapToPayEnabled && visit.may('CAN_USE_TAP_TO_PAY')),

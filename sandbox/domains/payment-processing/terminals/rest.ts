@@ -51,7 +51,7 @@ export default restDomain({
   'PATCH /terminals/:id/activate': (request) => {
     const { world, tables, body, params, own } = request;
     demandTerminals(request);
-    own(tables.terminals, params.id);
+    const { takesManualCharges } = own(tables.terminals, params.id);
     const { label, locationId } = attributesOf<Terminal>(body);
     const name = readLabel(label);
     const place = own(tables.locations, locationId ?? undefined);
@@ -62,6 +62,7 @@ export default restDomain({
       locationId: place.id,
       stage: 'active',
       status: 'online',
+      takesManualCharges: takesManualCharges && Boolean(tables.manualChargeServices.get(place.id)),
     });
   },
 

@@ -89,12 +89,7 @@ export default {
       const employee = demandTimesheetsOf(visit, input.employeeId);
       visibleLocation(visit, input.locationId);
       const { tables } = visit;
-      const planned = plannedTimesheets(
-        tables,
-        employee,
-        input.locationId,
-        readDay(input.date).toString(),
-      );
+      const planned = plannedTimesheets(tables, employee, input.locationId, readDay(input.date).toString());
       const { date, shift } = nextTimesheet(tables, planned) ?? planned[0]!;
       return (
         shift && {

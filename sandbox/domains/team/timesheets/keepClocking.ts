@@ -93,9 +93,7 @@ export const keepClocking = everyMinute((world, span) => {
     const now =
       tables
         .timesheetsOf(planned.employeeId)
-        .find(
-          (one) => isOpen(one) && one.locationId === planned.locationId && one.date === planned.date,
-        ) ??
+        .find((one) => isOpen(one) && one.locationId === planned.locationId && one.date === planned.date) ??
       tables.timesheets.get(planned.id) ??
       planned;
     // By a corrected clock, the end of the shift may have been before somebody clocked in.

@@ -150,7 +150,8 @@ test.each([
     await ask('/api/closed-dates', { method: 'POST', body: { data: { attributes } } });
   }
   await control('clock', { at: `${date}T21:00:00Z` });
-  const { data } = await query(`{ timesheets(input: { from: "${date}", to: "${date}", employeeId: "${AMARA}" })
+  const { data } =
+    await query(`{ timesheets(input: { from: "${date}", to: "${date}", employeeId: "${AMARA}" })
     { clockInTime clockOutTime } }`);
   const texts = data.timesheets.map(({ clockInTime, clockOutTime }: Record<string, string>) =>
     [clockInTime, clockOutTime].map((time) => time!.slice(0, 5)).join('-'),

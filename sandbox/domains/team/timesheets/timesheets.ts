@@ -31,21 +31,19 @@ export function plannedTimesheets(
 ) {
   const idOfDay = idOf(employeeId, locationId, date);
   const shifts = workedShiftsOn(tables, employeeId, locationId, date);
-  return (shifts.length ? shifts : [null]).map(
-    (shift, place): Timesheet => ({
-      id: shift && place ? `${idOfDay}-${shift.start.slice(0, 5).replace(':', '')}` : idOfDay,
-      businessId,
-      employeeId,
-      locationId,
-      date,
-      shift,
-      clockIn: null,
-      clockOut: null,
-      isPaid: false,
-      breaks: [],
-      activity: [],
-    }),
-  );
+  return (shifts.length ? shifts : [null]).map((shift, place): Timesheet => ({
+    id: shift && place ? `${idOfDay}-${shift.start.slice(0, 5).replace(':', '')}` : idOfDay,
+    businessId,
+    employeeId,
+    locationId,
+    date,
+    shift,
+    clockIn: null,
+    clockOut: null,
+    isPaid: false,
+    breaks: [],
+    activity: [],
+  }));
 }
 
 /** The first to which nobody has clocked in yet, and whose shift isn't over by that time. */

@@ -491,6 +491,38 @@ test('five reminders a day go out, and an expired request offers nothing', async
   expect(await violations(page)).toEqual([]);
 });
 
+test('a client fills in the form on their own phone by the link in the mail, and the desk sees it', async ({
+  page,
+  world,
+  openAs,
+}) => {
+  await page.goto(`${FORM}/5000001/details?requests=toBeCompleted`);
+  const completed = page.locator('[data-qa=statistic-completed]');
+  const before = Number(await completed.textContent());
+  await act(page, '', 'Send reminder');
+  await button(page, 'Send reminder').click();
+  await expect.poll(world.outbox).toHaveLength(1);
+  const [link] = /http\S+/.exec((await world.outbox())[0]!.text)!;
+
+  const phone = await openAs(null);
+  await phone.setViewportSize({ width: 390, height: 844 });
+  await phone.goto(link);
+  await expect(phone.getByLabel('First name')).not.toBeEmpty();
+  expect(await violations(phone)).toEqual([]);
+  await answerRequired(phone);
+  await button(phone, 'Add signature').click();
+  await phone.getByLabel('Full name').fill('Hannah');
+  await button(phone, 'Sign').click();
+  await expect(dialog(phone, 'Add signature')).toBeHidden();
+  await button(phone, 'Complete').click();
+  await button(phone, 'Complete anyway').click();
+  await expect(phone.getByText('Fern & Fold has received your answers.')).toBeVisible();
+  await expect(completed).toHaveText(`${before + 1}`);
+  await phone.goto(link);
+  await expect(phone.getByText('Thank you')).toBeVisible();
+  await expect(phone.locator('nav, a, input, button')).toHaveCount(0);
+});
+
 test('a form’s page loads more requests, shows its services and preview, and deactivates', async ({
   page,
 }) => {

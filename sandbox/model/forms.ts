@@ -59,6 +59,8 @@ export interface FormRequest {
   completedAt: string | null;
   /** Nobody when the client filled it in. */
   completedById: string | null;
+  /** The link that opens this form for its client, and the address that it went to. */
+  clientLink?: { token: string; sentTo: string };
 }
 
 export const newFormRequest = (

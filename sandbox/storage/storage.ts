@@ -6,14 +6,17 @@ import type { Tables } from '#sandbox/world/tables.ts';
 
 const PERMIT_MS = 15 * 60_000;
 
-export const fileAddress = (visit: Visit, id: string) => visit.addressOf(`/storage/${id}`);
+export const fileAddress = (visit: Pick<Visit, 'addressOf'>, id: string) => visit.addressOf(`/storage/${id}`);
+
+/** The business whose file it will be, also if a client uploads it. */
+type Uploader = Pick<Visit, 'world' | 'tables' | 'workspace' | 'addressOf'>;
 
 /**
  * Prepares one upload. With its id and attributes, the resource is what `uploadWithPresign` expects. Code that
  * publishes or removes the file names a `purpose` here and when reading it, so that nobody can use another record's
  * file.
  */
-export function presign(visit: Visit, largest = 25 * 2 ** 20, purpose?: string) {
+export function presign(visit: Uploader, largest = 25 * 2 ** 20, purpose?: string) {
   const { tables, world, workspace } = visit;
   const permit = { policy: randomUUID(), largest, expiresAt: world.clock.milliseconds + PERMIT_MS, purpose };
   const id = randomUUID();
@@ -28,7 +31,11 @@ export function presign(visit: Visit, largest = 25 * 2 ** 20, purpose?: string) 
 }
 
 /** The file behind a presign's id that somebody sent with a record. */
-export function uploadedFile({ tables, workspace }: Visit, id: string | null | undefined, purpose?: string) {
+export function uploadedFile(
+  { tables, workspace }: Pick<Visit, 'tables' | 'workspace'>,
+  id: string | null | undefined,
+  purpose?: string,
+) {
   const file = tables.files.get(id);
   if (!file?.bytes || file.businessId !== workspace.id || file.permit?.purpose !== purpose)
     throw new Refusal(422, 'This file hasn’t been uploaded yet.');

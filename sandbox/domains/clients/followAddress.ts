@@ -6,6 +6,8 @@ import {
 } from '#sandbox/domains/communication/conversations/sendLink.ts';
 import { confirmAppointment } from '#sandbox/engines/automatedMessages/send.ts';
 import { opensVisit } from '#sandbox/engines/clientsVisitPage.ts';
+import { hasLostLink } from '#sandbox/engines/forms/clientLink.ts';
+import { mailRequest } from '#sandbox/engines/forms/requestForms.ts';
 import { may } from '#sandbox/engines/permissions.ts';
 import { askAgain } from '#sandbox/engines/protection/protect.ts';
 import type { Employee } from '#sandbox/model/people.ts';
@@ -25,5 +27,10 @@ export function followAddress(world: World, clientId: string, by: Employee) {
     if (isRecent(world, tables.conversations.need(id))) sendLink(world, tables.conversations.need(id));
   for (const appointment of tables.appointmentsOfClient(clientId))
     if (appointment.clientPage && !opensVisit(tables, appointment)) confirmAppointment(world, appointment.id);
+  const workspace = tables.businesses.need(client.businessId);
+  for (const request of tables.formRequestsOfClient(clientId))
+    // A draft may contain answers that this team member must not read.
+    if (request.status === 'not_completed' && hasLostLink(tables, request))
+      mailRequest({ world, tables, workspace }, request);
   askAgain({ world, addressOf: world.addressOf }, clientId);
 }

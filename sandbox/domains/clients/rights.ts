@@ -1,5 +1,11 @@
 /** Who may send what: see sandbox/rights.test.ts. */
 export default {
+  anybody: [
+    'GET /forms/:id/:token',
+    'GET /services/consultation-forms/client-forms/:id/:token',
+    'POST /services/consultation-forms/client-forms/:id/:token',
+    'GET /services/consultation-forms/client-forms/:id/:token/signature',
+  ],
   everybody: [
     'Loyalty_loyaltyPointsSetting',
     'Loyalty_loyaltyReferralsSetting',

@@ -8,9 +8,10 @@ import type { Client } from '#sandbox/model/clients.ts';
 import { isOpen, newFormRequest, type FormDefinition, type FormRequest } from '#sandbox/model/forms.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { todayAt } from '#sandbox/world/wallClock.ts';
+import { linkToForm } from './clientLink.ts';
 
 /** The business whose forms these are, no matter who asks: it may also be a client who books online. */
-type Office = Pick<Visit, 'world' | 'tables' | 'workspace'>;
+export type Office = Pick<Visit, 'world' | 'tables' | 'workspace'>;
 
 /** Nothing once the appointment is gone. */
 export const dayOfAppointment = (tables: Tables, id: string | null) =>
@@ -47,11 +48,18 @@ export function mailRequest({ world, tables, workspace }: Office, request: FormR
   const client = tables.clients.get(request.clientId);
   if (!takesMail(client)) return request;
   const { name } = tables.formDefinitions.need(request.definitionId);
+  const link = linkToForm(world, request, client.email);
   sendAbout(world, request.appointmentId, client, ({ say }) => ({
     kind: 'email',
     to: client.email,
     subject: say(isReminder ? 'Reminder: please complete “$1”' : 'Please complete “$1”', name),
-    text: say('$1, $2 would like you to complete the form “$3”.', client.firstName, workspace.name, name),
+    text: say(
+      '$1, $2 would like you to complete the form “$3”: $4',
+      client.firstName,
+      workspace.name,
+      name,
+      link,
+    ),
   }));
   return tables.formRequests.change(request.id, { sentAt: request.sentAt ?? world.clock.now().toString() });
 }

@@ -15,7 +15,7 @@ import { __ } from '#src/clients/texts.ts';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { navigateBack, redirectTo } from '#src/core/routing/navigation.ts';
 import { useNavigationBlocker } from '#src/core/routing/useNavigationBlocker.ts';
-import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
+import { useAddressParam, useRouteParams } from '#src/core/routing/useRouterLocation.ts';
 import { STORAGE_KEYS } from '#src/core/startup/localStorage.ts';
 import { LockIcon } from '#src/design-icons/LockIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
@@ -26,14 +26,16 @@ import { FillForm } from './FillForm.tsx';
 import { submitRequestAnswers } from './formFlow.ts';
 import { isOpenRequest } from './formRequests.ts';
 import { FormScreen, FormScreenWaiting, FormWaiting } from './FormScreen.tsx';
+import { LinkedForm } from './LinkedForm.tsx';
 import { useRequest } from './useRequest.ts';
 
 /**
  * A client holds the device. The server keeps the screen locked with this form on it, so only a PIN or a new sign-in
- * leads anywhere else.
+ * leads anywhere else. With a key in the address, it is the client's own device, which nobody locks.
  */
 export default function ClientModePage() {
   const { id = '' } = useRouteParams();
+  const token = useAddressParam('key');
   const status = useSessionStatus();
   const formId = useStore(pinSessionStore, ({ state }) => state?.formId);
   const own = CONSULTATION_FORM_ROUTES.clientMode.build(id);
@@ -42,10 +44,12 @@ export default function ClientModePage() {
     enabled: Boolean(formId),
     callback: ({ pathname }) => `${pathname}/`.startsWith(`${own}/`),
   });
+  const isLinked = Boolean(token) && !formId;
   useEffect(() => {
-    if (status === 'signed-out') redirectTo(USER_PATHS.SIGN_IN);
-  }, [status]);
+    if (status === 'signed-out' && !isLinked) redirectTo(USER_PATHS.SIGN_IN);
+  }, [status, isLinked]);
 
+  if (isLinked && status !== 'loading') return <LinkedForm formId={id} token={token!} />;
   if (status === 'failed') return <FormScreenWaiting error={status} retry={() => window.location.reload()} />;
   if (status === 'signed-in') return <HandOver id={id} />;
   if (status === 'locked') return formId ? <ClientForm id={id} /> : <LockScreen />;

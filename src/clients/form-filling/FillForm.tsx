@@ -4,7 +4,7 @@ import { fieldColumn } from '#src/clients/shared/clientLayout.ts';
 import { clientName } from '#src/clients/shared/clientWords.ts';
 import { CustomerV2 } from '#src/clients/shared/CustomerV2.ts';
 import { AddSignatureModal } from '#src/clients/shared/AddSignatureModal.ts';
-import type { Signature } from '#src/clients/shared/Signature.ts';
+import type { AddSignatureProps, Signature } from '#src/clients/shared/Signature.ts';
 import { SignedBy } from '#src/clients/shared/SignatureDisplay.tsx';
 import { __, n__ } from '#src/clients/texts.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
@@ -41,6 +41,8 @@ interface FillFormProps {
   isPrefilled?: boolean;
   /** Without drafts, and without a way to leave the form. */
   isClientMode?: boolean;
+  /** For a client on their own device, who has no session. */
+  link?: { formId: string; country: string; uploadSignature: AddSignatureProps['upload'] };
   /** When it fails, everything stays on screen. */
   onSend: (filled: FilledForm) => Promise<unknown>;
   onSent: () => void;
@@ -77,12 +79,13 @@ export function FillForm({
   client,
   isPrefilled = true,
   isClientMode = false,
+  link,
   onSend,
   onSent,
   ...screen
 }: FillFormProps) {
   const [sections] = useState(() => withPrefilledAnswers(form.sections, isPrefilled ? client : undefined));
-  const answers = useAnswers(sections);
+  const answers = useAnswers(sections, link?.country);
   const isDirty = useStore(answers, (state) => state.isDirty);
   const [signature, setSignature] = useState(form.signatures?.[0]);
   const [isSignatureMissed, setSignatureMissed] = useState(false);
@@ -92,7 +95,7 @@ export function FillForm({
     setSignature(mine.signature);
   }
   useKeptWork(`answers to ${form.name}`, readEntered, restore);
-  useClientWork(readEntered, restore);
+  useClientWork(readEntered, restore, link?.formId);
   const [sending, setSending] = useState<'draft' | 'all'>();
   const isSent = useRef(false);
 
@@ -180,7 +183,11 @@ export function FillForm({
             </div>
           </section>
         )}
-        <AddSignatureModal.Route defaultName={client?.name} onSigned={takeSignature} />
+        <AddSignatureModal.Route
+          defaultName={client?.name}
+          upload={link?.uploadSignature}
+          onSigned={takeSignature}
+        />
       </FormScreen>
       {!isClientMode && <UnsavedChangesPrompt promptWhen={isDirty} intentionalNavigationRef={isSent} />}
     </>

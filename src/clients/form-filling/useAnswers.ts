@@ -24,7 +24,7 @@ function createAnswers(sections: readonly FormSection[], country: string | undef
 export type AnswersStore = ReturnType<typeof createAnswers>;
 
 /** The answers entered so far. Each field subscribes only to its own, so typing stays fast in a long form. */
-export function useAnswers(sections: readonly FormSection[]): AnswersStore {
-  const country = useSelector(providerSelectors.getProvider)?.countryCode;
-  return useState(() => createAnswers(sections, country))[0];
+export function useAnswers(sections: readonly FormSection[], country?: string): AnswersStore {
+  const own = useSelector(providerSelectors.getProviderCountryCode);
+  return useState(() => createAnswers(sections, country ?? own))[0];
 }

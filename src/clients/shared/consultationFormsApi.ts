@@ -108,6 +108,20 @@ const RESOURCES = {
     operations: [['update', { actionName: 'sendConsultationFormRequest' }]],
   },
   request: { url: 'requests/:id', operations: [['delete', { actionName: 'deleteConsultationFormRequest' }]] },
+  // By the link in a mail, without a session.
+  clientForm: {
+    url: 'client-forms/:formId/:token',
+    answers: REQUEST,
+    operations: [
+      ['single-read', { actionName: 'readClientForm', namesNoWorkspace: true }],
+      ['create', { actionName: 'sendClientForm', namesNoWorkspace: true }],
+    ],
+  },
+  clientFormSignature: {
+    url: 'client-forms/:formId/:token/signature',
+    answers: 'signature-presigns',
+    operations: [['single-read', { actionName: 'presignClientSignature', namesNoWorkspace: true }]],
+  },
   consultationFormPresignEsignatureCsv: {
     url: 'signature/presign',
     answers: 'signature-presigns',

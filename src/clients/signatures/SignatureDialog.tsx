@@ -39,7 +39,7 @@ type Values = typeof SIGNATURE_INITIAL_VALUES;
 
 export default function SignatureDialog({
   defaultName = '',
-  upload = uploadSignatureFile,
+  upload = (file) => uploadSignatureFile(file),
   onSigned,
   closeModal,
 }: AddSignatureProps & RoutedModalProps) {

@@ -58,8 +58,11 @@ export async function hashOfFile(file: File) {
   return Array.from(digest, (byte) => byte.toString(16).padStart(2, '0')).join('');
 }
 
-export async function uploadSignatureFile(file: File) {
-  const { body } = await consultationFormsApi.consultationFormPresignEsignatureCsv();
+export async function uploadSignatureFile(
+  file: File,
+  presign = () => consultationFormsApi.consultationFormPresignEsignatureCsv(),
+) {
+  const { body } = await presign();
   const { url = '' } = await uploadToPresignedUrl(file, body.data.attributes);
   return { presignId: body.data.id, url };
 }

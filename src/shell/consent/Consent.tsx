@@ -1,5 +1,6 @@
 import { useEffect, useLayoutEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
+import { CLIENT_MODE_PATH } from '#src/accounts/paths.ts';
 import { useSessionStatus } from '#src/accounts/session/session.ts';
 import { whenIdle } from '#src/core/browser/timers.ts';
 import { isConsentRequired } from '#src/core/consent/consentPlaces.ts';
@@ -9,6 +10,7 @@ import { useGeolocation } from '#src/core/consent/useGeolocation.ts';
 import { useThirdPartyConsent } from '#src/core/consent/useThirdPartyConsent.ts';
 import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
 import { reportError } from '#src/core/monitoring/reportError.ts';
+import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
 import { AsideBoundary } from '#src/core/registry/AsideBoundary.tsx';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { loadPersistedConsent, useConsentCookie } from './cookieConsent.ts';
@@ -38,10 +40,16 @@ function useIsCookieCurrent() {
   return status === 'signed-out' || (status === 'signed-in' && !isDue);
 }
 
-/** Asks everybody whose consent is required, and allows no tracking until the answer is known. */
+const CLIENTS_PAGE = CLIENT_MODE_PATH.replace(':id', '');
+
+/**
+ * Asks everybody whose consent is required, and allows no tracking until the answer is known. A salon's client, who
+ * fills in a form, is never tracked.
+ */
 export function Consent() {
   const cookie = useConsentCookie();
-  const isCurrent = useIsCookieCurrent();
+  const isClient = useLocationValue(({ pathname }) => pathname.startsWith(CLIENTS_PAGE));
+  const isCurrent = useIsCookieCurrent() && !isClient;
   const { data: place, error } = useGeolocation({ disabled: !isCurrent || Boolean(cookie) });
   const isFree = place !== null && !isConsentRequired(place);
   const { updateThirdPartyConsent, pauseTracking } = useThirdPartyConsent();

@@ -101,7 +101,7 @@ export const clientsOfRequests = (visit: Visit, requests: readonly FormRequest[]
   });
 
 /** A request with the questions of its own version, and what was answered and signed. */
-export function requestDocument(visit: Visit, request: FormRequest) {
+export function requestDocument(visit: Visit, request: FormRequest, beside: readonly Resource[] = []) {
   const { id: versionId, name, signatureRequired, sections } = versionOfRequest(visit.tables, request);
   const worded = sections.map((section) => wordedSection(section, visit.words));
   const answered = worded.map((section, position) =>
@@ -130,6 +130,6 @@ export function requestDocument(visit: Visit, request: FormRequest) {
     { sections: answered.map(linkTo) },
   );
   return jsonApi(requestResource(visit, request, version), {
-    included: [version, ...answered, ...clientsOfRequests(visit, [request])],
+    included: [version, ...answered, ...clientsOfRequests(visit, [request]), ...beside],
   });
 }

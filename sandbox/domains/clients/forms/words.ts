@@ -18,4 +18,4 @@ export default `
   Phone number | Telefonnummer | Telefonní číslo | رقم الهاتف
   Please complete “$1” | Bitte ausfüllen: „$1“ | Vyplňte prosím „$1“ | يُرجى تعبئة «$1»
   Reminder: please complete “$1” | Erinnerung: Bitte ausfüllen: „$1“ | Připomínka: vyplňte prosím „$1“ | تذكير: يُرجى تعبئة «$1»
-  $1, $2 would like you to complete the form “$3”. | $1, $2 bittet Sie, das Formular „$3“ auszufüllen. | $1, $2 vás prosí o vyplnění formuláře „$3“. | $1، يطلب منك $2 تعبئة النموذج «$3».`;
+  $1, $2 would like you to complete the form “$3”: $4 | $1, $2 bittet Sie, das Formular „$3“ auszufüllen: $4 | $1, $2 vás prosí o vyplnění formuláře „$3“: $4 | $1، يطلب منك $2 تعبئة النموذج «$3»: $4`;

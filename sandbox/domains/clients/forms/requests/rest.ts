@@ -1,4 +1,3 @@
-import { isDeepStrictEqual } from 'node:util';
 import {
   clientsOfRequests,
   definitionResource,
@@ -6,22 +5,22 @@ import {
   requestDocument,
   requestResource,
 } from '#sandbox/domains/clients/forms/resources.ts';
-import { checkAnswers } from '#sandbox/engines/forms/checkAnswers.ts';
 import {
   canBeMailed,
   dayOfAppointment,
   expireRequests,
   mailRequest,
 } from '#sandbox/engines/forms/requestForms.ts';
+import { refuseUnlessOpen, takeAnswers } from '#sandbox/engines/forms/takeAnswers.ts';
 import { visibleAppointment, visibleLocation } from '#sandbox/engines/sight.ts';
 import { noContent, Refusal } from '#sandbox/http/answers.ts';
-import { attributesOf, camelKeys, jsonApi, refusedForm, resource } from '#sandbox/http/jsonApi.ts';
+import { attributesOf, jsonApi, refusedForm, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
-import { isOpen, newFormRequest, type FormRequest } from '#sandbox/model/forms.ts';
-import { presign, uploadedFile } from '#sandbox/storage/storage.ts';
+import { isOpen, newFormRequest } from '#sandbox/model/forms.ts';
+import { presign } from '#sandbox/storage/storage.ts';
 import { todayAt } from '#sandbox/world/wallClock.ts';
-import { FORM_ERROR_CODES, type FormAnswers } from '#src/clients/wire.ts';
+import { FORM_ERROR_CODES } from '#src/clients/wire.ts';
 
 const REMINDERS_A_DAY = 5;
 const LARGEST_SIGNATURE = 2 * 2 ** 20;
@@ -31,12 +30,6 @@ const fillsForms = ({ demand }: Visit) => demand('EDIT_CLIENT_RESPONSES', 'MANAG
 function namedRequest(visit: RestRequest) {
   expireRequests(visit);
   return visit.own(visit.tables.formRequests, visit.params.id);
-}
-
-function refuseUnlessOpen(request: FormRequest) {
-  if (isOpen(request)) return request;
-  const code = request.status === 'expired' ? FORM_ERROR_CODES.EXPIRED : FORM_ERROR_CODES.ALREADY_COMPLETED;
-  throw refusedForm([{ code }], 409);
 }
 
 function mailableRequest(visit: RestRequest) {
@@ -52,30 +45,9 @@ function readAnswers(visit: RestRequest) {
 }
 
 const respond = (by: 'team' | 'client') => (visit: RestRequest) => {
-  const { world, tables, employee } = visit;
   fillsForms(visit);
-  const request = namedRequest(visit);
-  const sent = camelKeys(visit.body) as FormAnswers | undefined;
-  const version = tables.formVersions.get(String(sent?.versionId));
-  if (!sent || !Array.isArray(sent.answers) || version?.definitionId !== request.definitionId)
-    throw refusedForm([{ code: 'invalid', field: 'versionId' }]);
-
-  const { isDraft, signatures = [] } = sent;
-  const given = { versionId: version.id, answers: checkAnswers(version, sent), signatures };
-  const isRepeat = request.status === 'completed' && isDeepStrictEqual({ ...request, ...given }, request);
-  if (isRepeat) return jsonApi(requestResource(visit, request));
-
-  refuseUnlessOpen(request);
-  for (const { presignId } of signatures) uploadedFile(visit, presignId);
-  if (!isDraft && version.signatureRequired && !signatures.length)
-    throw refusedForm([{ code: 'blank', field: 'signatures' }]);
-  const saved = tables.formRequests.change(request.id, {
-    ...given,
-    status: isDraft ? 'draft' : 'completed',
-    completedAt: isDraft ? null : world.clock.now().toString(),
-    completedById: isDraft || by === 'client' ? null : employee.id,
-  });
-  return jsonApi(requestResource(visit, saved));
+  const employeeId = by === 'client' ? null : visit.employee.id;
+  return jsonApi(requestResource(visit, takeAnswers(visit, namedRequest(visit), visit.body, employeeId)));
 };
 
 interface Target {

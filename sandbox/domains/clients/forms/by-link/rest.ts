@@ -1,0 +1,83 @@
+// A form on its client's own device. Whoever has the link can do nothing but fill it in, once.
+import { FORMS_SERVICE, requestDocument } from '#sandbox/domains/clients/forms/resources.ts';
+import { clientWords } from '#sandbox/engines/clientWords.ts';
+import { requestWithToken } from '#sandbox/engines/forms/clientLink.ts';
+import { expireRequests } from '#sandbox/engines/forms/requestForms.ts';
+import { refuseUnlessOpen, takeAnswers } from '#sandbox/engines/forms/takeAnswers.ts';
+import { versionOfRequest } from '#sandbox/engines/forms/versions.ts';
+import { Refusal } from '#sandbox/http/answers.ts';
+import { excerpt, jsonApi, resource } from '#sandbox/http/jsonApi.ts';
+import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
+import { isOpen, type FormRequest } from '#sandbox/model/forms.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import { presign } from '#sandbox/storage/storage.ts';
+import { CLIENT_MODE_PATH } from '#src/accounts/paths.ts';
+import { fillPattern } from '#src/core/routing/patterns.ts';
+
+const LARGEST_SIGNATURE = 2 * 2 ** 20;
+const FORM = `${FORMS_SERVICE}/client-forms/:id/:token`;
+
+const requestOf = ({ tables, params }: RestRequest) => requestWithToken(tables, params.id!, params.token!);
+
+/** The form and its business, whoever is signed in on the device. */
+function openedForm(visit: RestRequest) {
+  const { world, tables, addressOf } = visit;
+  const businessId = requestOf(visit)?.businessId;
+  if (!businessId) throw new Refusal(404, 'This link opens no form.');
+  const office = { world, tables, addressOf, workspace: tables.businesses.need(businessId) };
+  expireRequests(office);
+  return { office, request: requestOf(visit)! };
+}
+
+/** What the mail has already told whoever reads it. Other details aren't filled in for them. */
+function withKnownAnswers(tables: Tables, request: FormRequest): FormRequest {
+  if (request.status === 'draft') return request;
+  const { firstName: name, email } = tables.clients.need(request.clientId);
+  const known: Record<string, string | null> = { name, email };
+  const answers = versionOfRequest(tables, request)
+    .sections.flatMap(({ questions }) => questions)
+    .flatMap(({ id, prefilledFrom }) => {
+      const answer = known[prefilledFrom ?? ''];
+      return answer ? [[id, answer] as const] : [];
+    });
+  return { ...request, answers: Object.fromEntries(answers) };
+}
+
+const statusOf = ({ id, status }: FormRequest) => excerpt('consultation-form-requests', { id, status });
+
+export default restDomain(
+  {
+    'GET /forms/:id/:token': (visit) => {
+      const { tables, params, appOrigin } = visit;
+      const request = requestOf(visit);
+      const client = tables.clients.get(request?.clientId);
+      const query = new URLSearchParams({ key: params.token! });
+      if (client) {
+        const { locale } = clientWords(tables, client.businessId, client);
+        query.set('lang', new Intl.Locale(locale).baseName);
+      }
+      const path = fillPattern(CLIENT_MODE_PATH, { id: params.id! });
+      return { status: 303, headers: { Location: `${appOrigin}${path}?${query}` } };
+    },
+
+    [`GET ${FORM}`]: (visit) => {
+      const { office, request } = openedForm(visit);
+      const { id, name, countryCode } = office.workspace;
+      const salon = resource('providers', { id, name, countryCode });
+      if (!isOpen(request)) return jsonApi(statusOf(request), { included: [salon] });
+      return requestDocument(visit, { ...withKnownAnswers(office.tables, request), clientId: null }, [salon]);
+    },
+
+    [`POST ${FORM}`]: (visit) => {
+      const { office, request } = openedForm(visit);
+      return jsonApi(statusOf(takeAnswers(office, request, visit.body, null)));
+    },
+
+    [`GET ${FORM}/signature`]: (visit) => {
+      const { office, request } = openedForm(visit);
+      refuseUnlessOpen(request);
+      return jsonApi(resource('signature-presigns', presign(office, LARGEST_SIGNATURE)));
+    },
+  },
+  '',
+);

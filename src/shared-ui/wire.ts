@@ -40,9 +40,13 @@ export type DependentType =
   | 'VALUABLES'
   /** They cover nothing else. */
   | 'UNUSABLE_VOUCHERS'
+  /** Clients hold them, and can't use them for anything else. */
+  | 'CLIENT_REWARDS'
   | 'PACKAGES_ON_SALE'
   | 'CAMPAIGNS_TO_COME'
   | 'CLIENT_SEGMENTS'
+  /** They get its rewards and message. */
+  | 'CLIENTS_REACHING_TIER'
   /** The locations where it is the default. */
   | 'DEFAULT_TAXES';
 

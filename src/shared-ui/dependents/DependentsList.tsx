@@ -98,6 +98,10 @@ const WORDS: Record<DependentType, (dependent: Dependent) => Words> = {
     title: __('%{amount} on vouchers', { amount: describeMoney(money) }),
     description: __('Clients won’t be able to use %{names} anymore.', { names: names.join(comma()) }),
   }),
+  CLIENT_REWARDS: ({ count, names }) => ({
+    title: n__('%{count} unused reward', '%{count} unused rewards', count),
+    description: __('Clients won’t be able to use %{names} anymore.', { names: names.join(comma()) }),
+  }),
   PACKAGES_ON_SALE: ({ names }) => ({
     title: names.join(comma()),
     description: n__(
@@ -121,6 +125,10 @@ const WORDS: Record<DependentType, (dependent: Dependent) => Words> = {
       'These client segments use what you’re removing. Change their rules first.',
       names.length,
     ),
+  }),
+  CLIENTS_REACHING_TIER: ({ count }) => ({
+    title: n__('%{count} client moves up to a new tier', '%{count} clients move up to a new tier', count),
+    description: __('They’ll get the same rewards and message as anyone who reaches it.'),
   }),
   DEFAULT_TAXES: ({ names }) => ({
     title: names.join(comma()),

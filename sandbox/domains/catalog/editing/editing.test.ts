@@ -197,6 +197,27 @@ test('a variant that a package consists of is only deleted once that is confirme
   expect(data.saved.service.servicePricingLevels).toEqual([{ name: 'new' }]);
 });
 
+test('a service names the rewards that are only for it, and points can’t buy them any more', async () => {
+  const { ask, query } = await openWorld();
+  const remove = async (name: string, answer = '') => {
+    const { id } = tables.servicesOf('5').find((service) => service.name === name)!;
+    return ask(`/api/services/${id}?__pid=5${answer}`, { method: 'DELETE' });
+  };
+  const namedWith = async (name: string) =>
+    (await (await remove(name)).json()).errors.map(({ meta }: { meta: object }) => meta);
+  expect(await namedWith('Fringe trim')).toContainEqual(
+    expect.objectContaining({ type: 'CLIENT_REWARDS', count: 1, names: ['Free fringe trim'] }),
+  );
+  expect(await namedWith('Brow wax')).toContainEqual(
+    expect.objectContaining({ type: 'PACKAGES_ON_SALE', names: ['Free brow wax'] }),
+  );
+  expect((await remove('Brow wax', '&isConfirmed=true')).status).toBe(204);
+  const offer = tables.pointsOffersOf('5').find(({ redemptionMethod }) => redemptionMethod === 'FIXED')!;
+  const { errors } = await query(`mutation { Checkout_redeemCustomerReward(input: { customerId: "5000100",
+    pointsStoreRewardTemplateId: "${offer.id}", pointsAmount: 200 }) { rewardId } }`);
+  expect(JSON.stringify(errors)).toContain('isn’t available any more');
+});
+
 test('a form that a service gets is asked of those who have booked it, if somebody wants that', async () => {
   const { ask, save } = await open();
   const { id } = tables.servicesOf('5').find(({ name }) => name === 'Blow-dry')!;

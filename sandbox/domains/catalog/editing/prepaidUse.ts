@@ -2,12 +2,13 @@
 import { campaignsOffering } from '#sandbox/domains/marketing/submitting/campaignsToCome.ts';
 import { demandConfirmed, dependent } from '#sandbox/engines/dependents.ts';
 import { membershipStatusOf } from '#sandbox/engines/prepaid/memberships.ts';
-import { coveredBy, isOffMenu } from '#sandbox/engines/prepaid/offMenu.ts';
-import { countSessions, isUsable, usesLeftOf } from '#sandbox/engines/prepaid/packageState.ts';
+import { coveredBy, isOffMenu, isUseless } from '#sandbox/engines/prepaid/offMenu.ts';
+import { countSessions, isUsable, usesLeftOf as sessionsLeftOf } from '#sandbox/engines/prepaid/packageState.ts';
 import { remainingValueOf, valuableStatusOf } from '#sandbox/engines/prepaid/valuables.ts';
 import { sumOf } from '#sandbox/engines/prices/amounts.ts';
-import { sessionsOf } from '#sandbox/engines/prices/ledgers.ts';
+import { sessionsOf, usesLeftOf } from '#sandbox/engines/prices/ledgers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
+import type { RewardTemplate } from '#sandbox/model/loyalty.ts';
 import type { Benefit } from '#sandbox/model/prepaidTemplates.ts';
 import { todayAt } from '#sandbox/world/wallClock.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
@@ -62,7 +63,7 @@ function prepaidWith(visit: Visit, going: Going): Dependent[] {
     .flatMap((sold) =>
       sold.benefits
         .filter(isLostWith(tables, going))
-        .map((benefit) => ({ name: sold.name, count: usesLeftOf(tables, sold, benefit) })),
+        .map((benefit) => ({ name: sold.name, count: sessionsLeftOf(tables, sold, benefit) })),
     )
     .filter(({ count }) => count > 0);
   if (going.type === 'PRODUCTS')
@@ -95,14 +96,38 @@ function prepaidWith(visit: Visit, going: Going): Dependent[] {
   ];
 }
 
+/** The rewards that have nothing left to be used for, those that clients hold and those that points can buy. */
+function rewardsWith({ tables, workspace }: Visit, { ids }: Going) {
+  const templates = tables.rewardTemplates.where(
+    (template) =>
+      template.businessId === workspace.id &&
+      isUseless(tables, template, ids) &&
+      !isUseless(tables, template),
+  );
+  const held = templates
+    .flatMap(({ id }) => tables.rewardsOfTemplate(id))
+    .filter((reward) => usesLeftOf(reward) > 0);
+  const isHeld = ({ id }: RewardTemplate) => held.some(({ templateId }) => templateId === id);
+  const offered = tables.pointsOffersOf(workspace.id).map(({ rewardTemplateId }) => rewardTemplateId);
+  return {
+    held: dependent('CLIENT_REWARDS', held.length, {
+      names: [...new Set(templates.filter(isHeld).map(({ name }) => name))],
+    }),
+    onSale: templates.filter(({ id }) => offered.includes(id)),
+  };
+}
+
 export function dependentsOfItems(visit: Visit, going: Going): Dependent[] {
   const isService = going.type === 'SERVICES';
+  const rewards = rewardsWith(visit, going);
   const names = [
     ...packagesOnSaleWith(visit, going),
     ...(isService ? othersOnSaleWith(visit, going) : []),
+    ...rewards.onSale,
   ].map(({ name }) => name);
   return [
     ...prepaidWith(visit, going),
+    ...rewards.held,
     ...dependent('PACKAGES_ON_SALE', names.length, { names }),
     ...(isService ? campaignsOffering(visit, going.ids) : []),
   ];

@@ -6,6 +6,7 @@ import { giveReward } from '#sandbox/engines/giveReward.ts';
 import { counterOf, orderAtCheckout, orderWithOpenCart, saveCart } from '#sandbox/engines/orders/counter.ts';
 import { refusedOrder } from '#sandbox/engines/prices/amounts.ts';
 import { movePoints, spendablePointsOf } from '#sandbox/engines/loyalty.ts';
+import { pointsOffersOnSale } from '#sandbox/engines/prepaid/offMenu.ts';
 import { itemsWith, pointsOf, usesLeftOf } from '#sandbox/engines/prices/ledgers.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import {
@@ -62,8 +63,7 @@ const leastPointsOf = ({ basePoints, minimumPointsAmount }: PointsOffer) =>
 
 function redeemableOnWire(visit: Visit, cart: Cart) {
   const { tables } = visit;
-  return tables
-    .pointsOffersOf(cart.businessId)
+  return pointsOffersOnSale(tables, cart.businessId)
     .filter((offer) => cart.clientId && spendablePointsOf(tables, cart.clientId) >= leastPointsOf(offer))
     .map((offer) => {
       const template = tables.rewardTemplates.need(offer.rewardTemplateId);
@@ -85,6 +85,8 @@ function redeem(visit: Visit, { customerId, pointsStoreRewardTemplateId, pointsA
   visit.demand('CAN_CHECKOUT_SALES', 'MANAGE_CLIENT_REWARDS');
   const { id: clientId, businessId } = own(tables.clients, customerId);
   const offer = own(tables.pointsOffers, pointsStoreRewardTemplateId);
+  if (!pointsOffersOnSale(tables, businessId).includes(offer))
+    throw refusedOrder('INVALID_AMOUNT', 'This reward isn’t available any more.');
   const steps = pointsAmount / offer.basePoints;
   const most =
     offer.redemptionMethod === 'INCREMENTAL' ? (offer.maximumPointsAmount ?? Infinity) : offer.basePoints;

@@ -9,6 +9,7 @@ import {
   tiersOf,
   watchTier,
 } from '#sandbox/engines/loyalty.ts';
+import { pointsOffersOnSale } from '#sandbox/engines/prepaid/offMenu.ts';
 import { pointsOf } from '#sandbox/engines/prices/ledgers.ts';
 import { clientNames } from '#sandbox/engines/sight.ts';
 import { connection, type Paging } from '#sandbox/graphql/connection.ts';
@@ -51,8 +52,7 @@ function managedMember(visit: Visit, customerId: string, part: Part) {
 
 function summaryOf({ world, tables }: Visit, client: Client) {
   const points = pointsOf(tables, client.id);
-  const prices = tables
-    .pointsOffersOf(client.businessId)
+  const prices = pointsOffersOnSale(tables, client.businessId)
     .map(({ basePoints, redemptionMethod, minimumPointsAmount }) =>
       redemptionMethod === 'FIXED'
         ? basePoints

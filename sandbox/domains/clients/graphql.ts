@@ -39,6 +39,7 @@ export default {
     contactNumber: (client: Client, _args, { may }) =>
       may('CAN_SEE_CUSTOMER_CONTACT_DETAILS') ? client.mobileNumber : null,
     referredByCustomer: ({ referrerId }: Client, _args, { tables }) => tables.clients.get(referrerId),
+    hasPurchased: ({ id }: Client, _args, { tables }) => tables.salesOfClient(id).length > 0,
     referredCustomers: ({ id }: Client, paging: Paging, { tables }) =>
       connection(
         newestFirst(tables.clientsReferredBy(id), ({ createdAt }) => createdAt),

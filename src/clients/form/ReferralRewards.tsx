@@ -6,11 +6,17 @@ import { Text } from '#src/design-system/text/Text.tsx';
 import { Checkbox } from '#src/design-system/toggles/Checkbox.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import type { ClientFormValues } from './clientFormValues.ts';
-import { referralModalReferrerRewardTemplates } from './referralRewards.graphql.ts';
+import { ReferredClientPurchases, referralModalReferrerRewardTemplates } from './referralRewards.graphql.ts';
 
 const Fields = FormBinding.of<ClientFormValues>();
 
 const NOTHING = {};
+
+/** A referral only brings rewards until the client's first purchase. */
+export function ReferralRewardsOf({ customerId, referrerName }: { customerId: string; referrerName: string }) {
+  const { data } = useClientQuery(ReferredClientPurchases, { customerId });
+  return data?.customer?.hasPurchased === false && <ReferralRewards referrerName={referrerName} />;
+}
 
 /** The rewards that both clients get for the referral. All are selected by default. */
 export function ReferralRewards({ referrerName }: { referrerName: string }) {

@@ -9,7 +9,7 @@ import type { FormState } from '#src/shared-ui/forms/formState.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { ClientFormContext } from './ClientFormContext.ts';
 import { type ClientFormValues, NO_REFERRAL } from './clientFormValues.ts';
-import { ReferralRewards } from './ReferralRewards.tsx';
+import { ReferralRewards, ReferralRewardsOf } from './ReferralRewards.tsx';
 
 const Fields = FormBinding.of<ClientFormValues>();
 
@@ -43,8 +43,9 @@ export function ReferrerField() {
         suffixText={referrer ? __('Remove') : __('Choose')}
         onAction={() => (referrer ? resetReferralFields(form) : ReferralModal.navigateTo())}
       />
-      {referrer && referrer.id !== customer?.referredByCustomer && (
-        <ReferralRewards referrerName={clientName(referrer)} />
+      {referrer && !customer && <ReferralRewards referrerName={clientName(referrer)} />}
+      {referrer && customer && referrer.id !== customer.referredByCustomer && (
+        <ReferralRewardsOf customerId={customer.id} referrerName={clientName(referrer)} />
       )}
       <ReferralModal.Route />
     </>

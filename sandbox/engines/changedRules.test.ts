@@ -9,7 +9,7 @@ import { keepReminding } from './automatedMessages/remind.ts';
 import { changeMessage } from './automatedMessages/settings.ts';
 import type { SentType } from './automatedMessages/wording.ts';
 import { changeExpiry, keepExpiring } from './loyaltyExpiry.ts';
-import { writePoints } from './loyalty.ts';
+import { liftedBy, tierOf, writePoints } from './loyalty.ts';
 import { ledgerOf } from './ledger.ts';
 import { pointsOf } from './prices/ledgers.ts';
 
@@ -183,4 +183,56 @@ test.each([
   change(change(changed, from), to);
   goTo('2026-09-28T09:00:00Z');
   expect(points()).toEqual(later);
+});
+
+test.each([
+  [250, 200, 'after the change'],
+  [200, 250, 'before it'],
+])('Gold from %i points on, changed to %i, gives its reward and message once', (from, to, when) => {
+  const { world, tables, addClient } = openSalon(THURSDAY);
+  const ledger = ledgerOf(world);
+  const gold = tables.tierDefinitions.find(({ businessId, name }) => businessId === '5' && name === 'Gold')!;
+  const template = tables.rewardTemplates.find(({ businessId }) => businessId === '5')!;
+  tables.tierDefinitions.change(gold.id, { goal: from, rewardTemplateIds: [template.id] });
+  changeMessage(world, '5', 'LOYALTY_TIER_REACHED', { status: 'ENABLED' });
+  const clients = [190, 220, 260].map((points, index) => {
+    const { id: clientId } = addClient(`client-${index}`);
+    writePoints(ledger, { businessId: '5', clientId, points, reason: 'adjustment', sourceId: null });
+    return clientId;
+  });
+  const received = () =>
+    clients.map((id) => {
+      const told = tables.clientMessagesOf(id).filter(({ occasions }) => occasions?.includes(gold.id));
+      expect(told.length).toBe(tables.rewardsOfClient(id).length);
+      return told.length;
+    });
+  const changeGoal = (goal: number) => {
+    const tier = { ...tables.tierDefinitions.need(gold.id), goal };
+    const lifted = liftedBy(ledger, '5', { tier });
+    tables.tierDefinitions.change(gold.id, tier);
+    for (const congratulate of lifted) congratulate();
+  };
+  expect(received()).toEqual([0, when === 'before it' ? 1 : 0, 1]);
+  for (const goal of [to, from, to]) changeGoal(goal);
+  expect(received()).toEqual([0, 1, 1]);
+});
+
+test('whoever reaches a tier again gets no second reward, and none is promised', () => {
+  const { world, tables, addClient } = openSalon(THURSDAY);
+  const gold = tables.tierDefinitions.find(({ businessId, name }) => businessId === '5' && name === 'Gold')!;
+  const template = tables.rewardTemplates.find(({ businessId }) => businessId === '5')!;
+  tables.tierDefinitions.change(gold.id, { rewardTemplateIds: [template.id] });
+  tables.loyaltySettings.change('5', { tierValidity: 'TWELVE_MONTHS' });
+  changeMessage(world, '5', 'LOYALTY_TIER_REACHED', { status: 'ENABLED' });
+  const client = addClient('client-0');
+  const earn = () => {
+    const line = { businessId: '5', clientId: client.id, points: 260, sourceId: null };
+    writePoints(ledgerOf(world), { ...line, reason: 'adjustment' });
+    return tables.clientMessagesOf(client.id).at(-1)!.content;
+  };
+  expect(earn()).toContain('Enjoy your rewards!');
+  world.clock.set(Temporal.Instant.from('2027-05-19T11:00:00Z'));
+  expect(tierOf(tables, client, world.clock.now().toString())?.name).not.toBe('Gold');
+  expect(earn()).toContain('Thank you for coming back.');
+  expect(tables.rewardsOfClient(client.id)).toHaveLength(1);
 });

@@ -40,17 +40,18 @@ export const giveReward = (
     ...own,
   });
 
-/** Gives a reward only once for the same cause. */
+/** Gives a reward only once for the same cause. Returns whether the client has got it now. */
 export function giveRewardOnce(
   { tables, now, publish }: Ledger,
   clientId: string,
   templateId: string,
   cause: string,
-) {
+): boolean {
   const template = tables.rewardTemplates.get(templateId);
-  if (!template || tables.rewardsOfClient(clientId).some((reward) => reward.cause === cause)) return;
+  if (!template || tables.rewardsOfClient(clientId).some((reward) => reward.cause === cause)) return false;
   const { id, businessId } = giveReward(tables, template, clientId, now, { cause });
   publish({ table: 'rewards', businessId, ids: [id] });
+  return true;
 }
 
 export function returnReward(tables: Tables, rewardId: string, sale: Sold) {

@@ -2,10 +2,11 @@
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Client } from '#sandbox/model/clients.ts';
-import type { PointsEntry, TierAssignment, TierDefinition } from '#sandbox/model/loyalty.ts';
+import type { LoyaltySettings, PointsEntry, TierAssignment, TierDefinition } from '#sandbox/model/loyalty.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { tierWindowStart } from '#src/clients/shared/tierWindow.ts';
+import { hasHeard } from './automatedMessages/heard.ts';
 import { sendAutomated } from './automatedMessages/send.ts';
 import { telling } from './automatedMessages/wording.ts';
 import { giveRewardOnce } from './giveReward.ts';
@@ -50,31 +51,76 @@ export function writePoints(ledger: Ledger, line: Line): PointsEntry {
 }
 
 /**
- * Call it before a change, and the returned function afterwards: clients who reach a higher tier get rewards and a
- * message.
+ * Call it before a client's points or tier change, and the returned function afterwards: clients who reach a higher
+ * tier get rewards and a message.
  */
 export function watchTier(ledger: Ledger, client: Client): () => void {
-  const { tables, now, world } = ledger;
-  const before = tierOf(tables, client, now)?.goal ?? 0;
+  const before = reachedTiers(ledger, client);
   return () => {
-    const tier = tierOf(tables, client, now);
-    if (!tier || tier.goal <= before) return;
-    const reached = tiersOf(tables, client.businessId).filter(
-      ({ goal }) => goal > before && goal <= tier.goal,
-    );
-    if (tables.loyaltySettings.get(client.businessId)?.tiersStatus === 'ACTIVE')
-      for (const { id, rewardTemplateIds } of reached)
-        for (const templateId of rewardTemplateIds)
-          giveRewardOnce(ledger, client.id, templateId, `tier-${id}-${templateId}`);
-    const hasRewards = tier.perks.length > 0 || reached.some((one) => one.rewardTemplateIds.length > 0);
-    if (world)
-      sendAutomated(world, client, 'LOYALTY_TIER_REACHED', {
-        text: hasRewards
-          ? telling('LOYALTY_TIER_REACHED', tier.name)
-          : ({ say }) => say('you’ve reached our $1 tier. Thank you for coming back.', tier.name),
-      });
+    const reached = tiersAbove(before, reachedTiers(ledger, client));
+    if (reached.length) congratulate(ledger, client, reached);
   };
 }
+
+/** The client's current tier and those below it, lowest first, without the one for everybody. */
+function reachedTiers({ tables, now }: Ledger, client: Client, rules = tierRulesOf(tables, client, now)) {
+  const current = tierOf(tables, client, now, rules);
+  return current ? rules.tiers.filter(({ goal }) => goal > 0 && goal <= current.goal) : [];
+}
+
+/** Those that are new, if the client has risen. */
+function tiersAbove(before: readonly TierDefinition[], after: readonly TierDefinition[]) {
+  const isNew = ({ id }: TierDefinition) => !before.some((tier) => tier.id === id);
+  return after.slice(-1).some(isNew) ? after.filter(isNew) : [];
+}
+
+const causeOfTier = (tierId: string, templateId = '') => `tier-${tierId}-${templateId}`;
+
+function congratulate(ledger: Ledger, client: Client, reached: readonly TierDefinition[]) {
+  const { tables, world } = ledger;
+  const tier = reached.at(-1)!;
+  const isActive = tables.loyaltySettings.get(client.businessId)?.tiersStatus === 'ACTIVE';
+  const rewards = reached.flatMap(({ id, rewardTemplateIds }) =>
+    isActive ? rewardTemplateIds.map((templateId) => [templateId, causeOfTier(id, templateId)] as const) : [],
+  );
+  const given = rewards.filter((reward) => giveRewardOnce(ledger, client.id, ...reward));
+  // Whoever reaches a tier again has had its rewards, but enjoys its perks anew.
+  const hasRewards = rewards.length ? given.length > 0 : tier.perks.length > 0;
+  if (world)
+    sendAutomated(world, client, 'LOYALTY_TIER_REACHED', {
+      occasions: [tier.id],
+      text: hasRewards
+        ? telling('LOYALTY_TIER_REACHED', tier.name)
+        : ({ say }) => say('you’ve reached our $1 tier. Thank you for coming back.', tier.name),
+    });
+}
+
+/**
+ * The clients whom new rules lift into a tier that they haven't reached before: for each a function that gives them what
+ * comes with it. Call these once the rules have been saved.
+ */
+export function liftedBy(ledger: Ledger, businessId: string, changes: TierChanges): (() => void)[] {
+  const { tables, now } = ledger;
+  const program = tables.loyaltySettings.get(businessId);
+  if (program?.status !== 'ACTIVE' || program.tiersStatus !== 'ACTIVE') return [];
+  const rules = tierRulesOf(tables, { businessId }, now, changes);
+  return tables.clientsOf(businessId).flatMap((client) => {
+    if (isExcludedFromLoyalty(tables, client.id)) return [];
+    const reached = tiersAbove(reachedTiers(ledger, client), reachedTiers(ledger, client, rules));
+    const tier = reached.at(-1);
+    if (!tier || hasReachedBefore(tables, client.id, tier.id)) return [];
+    return () => congratulate(ledger, client, reached);
+  });
+}
+
+const hasReachedBefore = (tables: Tables, clientId: string, tierId: string) =>
+  hasHeard(
+    tables,
+    clientId,
+    'LOYALTY_TIER_REACHED',
+    0,
+    ({ occasions }) => occasions?.includes(tierId) ?? false,
+  ) || tables.rewardsOfClient(clientId).some(({ cause }) => cause?.startsWith(causeOfTier(tierId)));
 
 const everyTierOf = (tables: Tables, businessId: string) =>
   tables.tierDefinitionsOf(businessId).toSorted((a, b) => a.goal - b.goal);
@@ -106,8 +152,7 @@ export const progressOf = (entry: PointsEntry) => fullProgressOf(entry) - (entry
 export const fullProgressOf = ({ points, progress }: PointsEntry) => progress ?? Math.max(0, points);
 
 /** The first day that counts. */
-function countedSince(tables: Tables, businessId: string, now: string): string {
-  const program = tables.loyaltySettings.get(businessId);
+function countedSince(program: LoyaltySettings | undefined, now: string): string {
   if (!program) return '';
   return tierWindowStart({
     startDate: Temporal.PlainDate.from(program.tiersSince),
@@ -123,7 +168,7 @@ function countedSince(tables: Tables, businessId: string, now: string): string {
  */
 export function tierMovesOf(tables: Tables, { id: clientId, businessId }: Client, now: string): TierMove[] {
   const tiers = everyTierOf(tables, businessId);
-  const since = countedSince(tables, businessId, now);
+  const since = countedSince(tables.loyaltySettings.get(businessId), now);
   const steps = [...tables.pointsEntriesOf(clientId), ...tables.tierAssignmentsOf(clientId)]
     .filter(({ at }) => at >= since)
     .sort((a, b) => (a.at < b.at ? -1 : Number(a.at > b.at)));
@@ -145,10 +190,35 @@ export function tierMovesOf(tables: Tables, { id: clientId, businessId }: Client
   return moves;
 }
 
-/** The client's current tier, the last of these moves. Every sale needs it, so it reads the entries only once. */
-export function tierOf(tables: Tables, { id, businessId }: Client, now: string): TierDefinition | undefined {
-  const since = countedSince(tables, businessId, now);
+export interface TierChanges {
+  tier?: TierDefinition;
+  program?: LoyaltySettings;
+}
+
+/** What tiers there are, lowest first, and since when progress counts; also as they would be after a change. */
+function tierRulesOf(
+  tables: Tables,
+  { businessId }: Pick<Client, 'businessId'>,
+  now: string,
+  { tier, program = tables.loyaltySettings.get(businessId) }: TierChanges = {},
+) {
   const tiers = tiersOf(tables, businessId);
+  return {
+    since: countedSince(program, now),
+    tiers: tier
+      ? [...tiers.filter(({ id }) => id !== tier.id), tier].toSorted((a, b) => a.goal - b.goal)
+      : tiers,
+  };
+}
+
+/** The client's current tier, the last of these moves. Every sale needs it, so it reads the entries only once. */
+export function tierOf(
+  tables: Tables,
+  client: Client,
+  now: string,
+  { since, tiers } = tierRulesOf(tables, client, now),
+): TierDefinition | undefined {
+  const { id } = client;
   const tierById = (tierId: string | undefined) => tiers.find((one) => one.id === tierId);
   const given = tables
     .tierAssignmentsOf(id)

@@ -13,7 +13,13 @@ const Fields = FormBinding.of<ClientFormValues>();
 const NOTHING = {};
 
 /** A referral only brings rewards until the client's first purchase. */
-export function ReferralRewardsOf({ customerId, referrerName }: { customerId: string; referrerName: string }) {
+export function ReferralRewardsOf({
+  customerId,
+  referrerName,
+}: {
+  customerId: string;
+  referrerName: string;
+}) {
   const { data } = useClientQuery(ReferredClientPurchases, { customerId });
   return data?.customer?.hasPurchased === false && <ReferralRewards referrerName={referrerName} />;
 }

@@ -56,6 +56,7 @@ function ManagePointSettings({ setting, closeModal }: PointSettingsProps & Route
           <Select
             name="expiryPointsPeriod"
             label={__('Points expire after')}
+            helperText={__('A shorter time only applies to points earned from now on.')}
             qaType={`${root}-expiry-points-period-field`}
           >
             {POINTS_EXPIRY_PERIOD.map((period) => (

@@ -20,6 +20,7 @@ import { Text } from '#src/design-system/text/Text.tsx';
 import { IconThumbnail } from '#src/design-system/thumbnail/IconThumbnail.tsx';
 import { saveAndClose } from '#src/settings/shared/saveAndClose.ts';
 import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
+import { sendAsking } from '#src/shared-ui/dependents/sendAsking.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import {
@@ -224,13 +225,17 @@ function TierForm({ tiers, match, closeModal }: { tiers: readonly Tier[] } & Rou
     return toTierValues(stored);
   }
 
-  function save(values: TierFormValues) {
-    const input = toTierInput(values);
-    if (tier) return writeProgram(updateLoyaltyTierDefinition, { input: { ...input, id: tier.id } });
-    return withKey(input, (idempotencyKey) =>
-      writeProgram(createLoyaltyTierDefinition, { input: { ...input, idempotencyKey } }),
+  const save = (values: TierFormValues) =>
+    sendAsking<unknown>(
+      (isConfirmed) => {
+        const input = { ...toTierInput(values), isConfirmed };
+        if (tier) return writeProgram(updateLoyaltyTierDefinition, { input: { ...input, id: tier.id } });
+        return withKey(input, (idempotencyKey) =>
+          writeProgram(createLoyaltyTierDefinition, { input: { ...input, idempotencyKey } }),
+        );
+      },
+      { title: __('Save this tier?'), ctaLabel: __('Save') },
     );
-  }
   return (
     <FormBinding
       initialValues={toTierValues(tier)}

@@ -3,11 +3,12 @@ import { __ } from '#src/clients/texts.ts';
 import { TIER_VALIDITY_PERIOD, type TierValidityPeriod } from '#src/clients/wire.ts';
 import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
 import type { LoyaltyTiersSettingOverviewQuery } from '#src/core/graphql/types.ts';
-import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { GONE } from '#src/core/rest/refusalOf.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { ChoiceListTile } from '#src/design-system/choices/ChoiceListTile.tsx';
+import { saveAndClose } from '#src/settings/shared/saveAndClose.ts';
 import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
+import { sendAsking } from '#src/shared-ui/dependents/sendAsking.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { LoyaltyTiersSettingOverview, UpdateLoyaltyTiersSetting } from './loyaltyProgram.graphql.ts';
@@ -67,17 +68,16 @@ async function readValues() {
 
 function TierSettings({ setting, closeModal }: TierSettingsProps & RoutedModalProps) {
   const { Select } = Fields;
-  async function save(input: Values) {
-    await withOutcome(writeProgram(UpdateLoyaltyTiersSetting, { input }), {
-      done: __('Tier settings updated'),
-    });
-    closeModal();
-  }
+  const save = (values: Values) =>
+    sendAsking(
+      (isConfirmed) => writeProgram(UpdateLoyaltyTiersSetting, { input: { ...values, isConfirmed } }),
+      { title: __('Save these settings?'), ctaLabel: __('Save') },
+    );
   return (
     <FormBinding<Values>
       initialValues={toValues(setting)}
       stored={{ read: readValues, tables: ['loyaltySettings'] }}
-      onSubmit={save}
+      onSubmit={saveAndClose({ save, done: __('Tier settings updated'), close: () => closeModal() })}
     >
       <SettingsModalForm width="medium" title={__('Tier settings')} onClose={() => closeModal()}>
         <Select name="validityPeriod" label={__('How progress is counted')}>

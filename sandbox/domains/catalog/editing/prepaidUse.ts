@@ -3,7 +3,11 @@ import { campaignsOffering } from '#sandbox/domains/marketing/submitting/campaig
 import { demandConfirmed, dependent } from '#sandbox/engines/dependents.ts';
 import { membershipStatusOf } from '#sandbox/engines/prepaid/memberships.ts';
 import { coveredBy, isOffMenu, isUseless } from '#sandbox/engines/prepaid/offMenu.ts';
-import { countSessions, isUsable, usesLeftOf as sessionsLeftOf } from '#sandbox/engines/prepaid/packageState.ts';
+import {
+  countSessions,
+  isUsable,
+  usesLeftOf as sessionsLeftOf,
+} from '#sandbox/engines/prepaid/packageState.ts';
 import { remainingValueOf, valuableStatusOf } from '#sandbox/engines/prepaid/valuables.ts';
 import { sumOf } from '#sandbox/engines/prices/amounts.ts';
 import { sessionsOf, usesLeftOf } from '#sandbox/engines/prices/ledgers.ts';

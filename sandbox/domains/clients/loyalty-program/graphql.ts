@@ -1,7 +1,9 @@
 import { changeTemplate } from '#sandbox/engines/giveReward.ts';
 import { usesLeftOf } from '#sandbox/engines/prices/ledgers.ts';
 import { connection, type Paging } from '#sandbox/graphql/connection.ts';
-import { liveTier, tiersOf } from '#sandbox/engines/loyalty.ts';
+import { demandConfirmed, dependent } from '#sandbox/engines/dependents.ts';
+import { ledgerOf } from '#sandbox/engines/ledger.ts';
+import { liftedBy, liveTier, type TierChanges, tiersOf } from '#sandbox/engines/loyalty.ts';
 import { changeExpiry } from '#sandbox/engines/loyaltyExpiry.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
@@ -114,8 +116,23 @@ function saveCampaign(visit: Visit, { kind, isActive, ...sent }: SentCampaign) {
   return { pointsCampaign: campaignOnWire(campaign) };
 }
 
+/** Asks first if new rules lift clients into a higher tier. Then these get what everyone gets who reaches it. */
+function changeTiers<Saved>(
+  { world, workspace }: Visit,
+  changes: TierChanges,
+  isConfirmed: boolean | null | undefined,
+  save: () => Saved,
+): Saved {
+  const lifted = liftedBy(ledgerOf(world), workspace.id, changes);
+  demandConfirmed(dependent('CLIENTS_REACHING_TIER', lifted.length), isConfirmed);
+  const saved = save();
+  for (const congratulate of lifted) congratulate();
+  return saved;
+}
+
 interface SentTier extends Pick<TierDefinition, 'name' | 'goal' | 'colour' | 'perks' | 'isDefault'> {
   rewardTemplatesIds: readonly string[];
+  isConfirmed?: boolean | null;
 }
 
 function readTier(
@@ -325,39 +342,40 @@ export default {
     Loyalty_updateLoyaltyTiersSetting: (
       _,
       {
-        input: { validityPeriod, startDate, icon },
+        input: { validityPeriod, startDate, icon, isConfirmed },
       }: Input<{
         validityPeriod?: LoyaltySettings['tierValidity'] | null;
         startDate?: string | null;
         icon?: string | null;
+        isConfirmed?: boolean | null;
       }>,
       visit,
-    ) => ({
-      tiersSetting: settingOnWire(
-        changeProgram(
-          visit,
-          present({
-            tierValidity: validityPeriod,
-            tiersSince: startDate,
-            tierIcon: icon,
-          }) as Partial<LoyaltySettings>,
-        ),
-        'tiersStatus',
-      ),
-    }),
+    ) => {
+      manage(visit);
+      const changes = present({
+        tierValidity: validityPeriod,
+        tiersSince: startDate,
+        tierIcon: icon,
+      }) as Partial<LoyaltySettings>;
+      const program = { ...programOf(visit), ...changes };
+      const changed = changeTiers(visit, { program }, isConfirmed, () => changeProgram(visit, changes));
+      return { tiersSetting: settingOnWire(changed, 'tiersStatus') };
+    },
     Loyalty_createLoyaltyTierDefinition: (_, { input }: Input<SentTier>, visit) => {
       manage(visit);
       const { tables, workspace } = visit;
       programOf(visit);
       const id = tables.tierDefinitions.newId(workspace.id);
-      const tier = tables.tierDefinitions.add({ ...readTier(visit, input), id });
+      const tier = { ...readTier(visit, input), id };
+      changeTiers(visit, { tier }, input.isConfirmed, () => tables.tierDefinitions.add(tier));
       tell(visit, id);
       return tierOnWire(tier);
     },
     Loyalty_updateLoyaltyTierDefinition: (_, { input }: Input<SentTier & { id: string }>, visit) => {
       manage(visit);
       const { id } = liveTier(visit, input.id);
-      const tier = visit.tables.tierDefinitions.change(id, readTier(visit, input, id));
+      const tier = { ...readTier(visit, input, id), id };
+      changeTiers(visit, { tier }, input.isConfirmed, () => visit.tables.tierDefinitions.change(id, tier));
       tell(visit, id);
       return tierOnWire(tier);
     },

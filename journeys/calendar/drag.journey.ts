@@ -181,7 +181,8 @@ test('who may not book moves nothing', async ({ page, world }) => {
   await page.unrouteAll({ behavior: 'ignoreErrors' });
 });
 
-test('a service takes as long as the new colleague needs for it', async ({ page, world }) => {
+test('a service takes as long as the new colleague needs for it, at their price', async ({ page, world }) => {
+  world.expectFailure('422 PATCH /api/bookings/:id');
   const lengths = page.waitForResponse(
     (response) => !!response.request().postData()?.includes('calendar_offerCatalogItems'),
   );
@@ -190,6 +191,8 @@ test('a service takes as long as the new colleague needs for it', async ({ page,
   await standsAt(page, id, '6:30 – 8:00');
   const [priya, amara] = [await pointAt(page, 0, 0), await pointAt(page, 2, 0)];
   await drag(page, id, priya.x - amara.x, 0);
+  await expect(question(page, 'Update appointment')).toContainText('From £140.00 to £165.00');
+  await update(page);
   await outcome(page, 'Appointment updated');
   await page.reload();
   await scrollToHour(page, 19);

@@ -69,12 +69,12 @@ export const heldDeposit = (tables: Tables, id: string | undefined) =>
 
 /** The self-employed person whose wallet has or gets a deposit, if it isn't the business's. */
 export function merchantOfDeposit(tables: Tables, deposit: Deposit, merchants: Map<string, string>) {
-  const { id, appointmentId, unneededById, createdAt } = deposit;
+  const { id, appointmentId, unneededById, createdAt, partOfId } = deposit;
   if (!isBanked(deposit)) return undefined;
   const whole = unneededById
     ? tables.depositsOf(appointmentId).find((one) => one.used && one.createdAt === createdAt)
     : undefined;
-  const held = heldDeposit(tables, id) ?? heldDeposit(tables, whole?.id);
+  const held = heldDeposit(tables, id) ?? heldDeposit(tables, whole?.id ?? partOfId);
   if (held) return merchantOfWallet(held);
   return merchants.get(tables.bookingsOf(appointmentId)[0]?.employeeId ?? '');
 }

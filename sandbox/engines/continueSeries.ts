@@ -85,7 +85,9 @@ function continueSeries(world: World, counter: Counter, series: AppointmentSerie
   const bookings = tables.bookingsOf(usual.id);
   const usualDay = dayOfVisit(bookings)!;
   const hindrancesOf = (date: string, lines: readonly Booking[], freed?: string[]) =>
-    takenBy(tables, { locationId, date, lines, all: lines }, freed).map(({ reason }) => reason);
+    takenBy(tables, { locationId, date, lines, all: lines }, freed)
+      .map(({ reason }) => reason)
+      .filter((reason) => reason !== 'TAKEN');
   // Somebody who comes after the end of the shift every week will do so next year, too.
   const accepted = hindrancesOf(usualDay, bookings, [usual.id]);
 

@@ -1,25 +1,24 @@
 import type { Appointment, AppointmentSeries, Booking } from '#sandbox/model/appointments.ts';
 import type { Segment } from '#sandbox/model/catalog.ts';
-import type { Cart } from '#sandbox/model/orders.ts';
+import type { Item } from '#sandbox/model/orders.ts';
+import { labelFor } from '#sandbox/salons/book.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { nextDay } from '#sandbox/world/wallClock.ts';
-import type { PriceChange } from '#src/appointments/wire.ts';
 import { changedFields } from '#src/core/values/changedFields.ts';
 import { deepEqual } from '#src/core/values/deepEqual.ts';
 import { pick } from '#src/core/values/records.ts';
 import { BOOKING_STATUS, type BookingStatus } from '#src/core/wire.ts';
 import { type Author, noteActivity, watchAppointment } from './appointmentActivity.ts';
 import type { Counter } from './orders/counter.ts';
-import { followAppointment, followTeamMember, isFixedAgainst } from './orders/followAppointment.ts';
+import { followAppointment, isFixedAgainst } from './orders/followAppointment.ts';
 import { splitOrders } from './orders/splitOrders.ts';
-import { sumOf } from './prices/amounts.ts';
-import { cartOfAppointment } from './prices/appointmentCart.ts';
 import { withoutMissedDeals } from './prices/deals.ts';
 import { isPaidAhead } from './prices/ledgers.ts';
-import { priceCart } from './prices/priceCart.ts';
 import { moveDeadline } from './protection/protect.ts';
+import { splitProtection } from './protection/splitProtection.ts';
 import { twinsIn } from './series.ts';
-import { quietly } from './staffNotifications.ts';
+import { changesForAuthor } from './sight.ts';
+import { tellingOthers } from './staffNotifications.ts';
 import { daysApart } from './workingDays.ts';
 
 /** For a repeating appointment: only this one, this and those after it, or every one. */
@@ -43,12 +42,25 @@ const FINAL: readonly BookingStatus[] = [
 /** Past, canceled and missed appointments can't be moved. */
 export const canMove = ({ status }: Appointment) => !FINAL.includes(status);
 
+/** A client who has arrived and comes on another day hasn't arrived there. */
+export function awaitAnew(tables: Tables, id: string) {
+  const { businessId, status } = tables.appointments.need(id);
+  if (status !== BOOKING_STATUS.ARRIVED && status !== BOOKING_STATUS.STARTED) return;
+  const statusLabelId = labelFor(tables, businessId, BOOKING_STATUS.CONFIRMED);
+  tables.appointments.change(id, { status: BOOKING_STATUS.CONFIRMED, statusLabelId });
+}
+
 /** Where a booking goes, and with it the same booking of other appointments in its series. */
-export function planMoves(tables: Tables, booking: Booking, move: Move, updateType: UpdateType) {
+export function planMoves(
+  author: Pick<Author, 'tables' | 'employeeId'>,
+  booking: Booking,
+  move: Move,
+  updateType: UpdateType,
+) {
   const days = daysApart(booking.date, move.date);
   // The rest of a series keeps what is its own, such as another colleague. Only rooms don't come along elsewhere.
   const shared = move.locationId === booking.locationId ? changedFields<Move>(booking, move) : move;
-  return twinsOf(tables, booking, updateType).map((twin) => {
+  return twinsOf(author, booking, updateType).map((twin) => {
     const { locationId = twin.locationId } = shared;
     // A visit that was moved alone to another location keeps who and what is there.
     const isElsewhere = twin.locationId !== booking.locationId && locationId === twin.locationId;
@@ -57,31 +69,52 @@ export function planMoves(tables: Tables, booking: Booking, move: Move, updateTy
   });
 }
 
-/** Moves a booking, and the same booking of other appointments in its series. Gives all that changed. */
+/** What a booking gets besides its new place, such as another price. It is asked before the booking moves. */
+type Settle = (booking: Booking, move: Move) => Partial<Booking>;
+
+/**
+ * Moves a booking, and the same booking of other appointments in its series. Gives all that changed. Without `settle`,
+ * the client keeps the agreed price.
+ */
 export function moveBooking(
   counter: Counter,
   booking: Booking,
   move: Move,
   updateType: UpdateType,
+  settle: Settle = () => ({}),
 ): Booking[] {
   const { tables } = counter;
-  const plan = planMoves(tables, booking, move, updateType);
+  const plan = planMoves(counter, booking, move, updateType);
   const twins = plan.map(({ twin }) => twin);
+  const told = tables.bookingsOf(booking.appointmentId).map(({ employeeId }) => employeeId);
+  const authorOfTwins = tellingOthers(counter, [...told, move.employeeId]);
   const moved = plan.map(({ twin, changes }) => {
     const { date, locationId } = changes;
     const stays = date === twin.date && locationId === twin.locationId;
-    const author = twin.id === booking.id ? counter : quietly(counter);
+    const author = twin.id === booking.id ? counter : authorOfTwins;
     const noteChanges = watchAppointment(author, twin.appointmentId);
     const appointmentId = stays ? twin.appointmentId : appointmentFor(counter, twin).id;
     tables.appointments.change(appointmentId, { locationId });
-    if (appointmentId !== twin.appointmentId) splitBundle(tables, twin);
-    const changed = tables.bookings.change(twin.id, { ...changes, appointmentId });
+    const isParted = appointmentId !== twin.appointmentId;
+    if (isParted) splitBundle(tables, twin, appointmentId);
+    const own = isParted ? tables.bookings.change(twin.id, { appointmentId }) : twin;
+    const askForParted =
+      isParted &&
+      splitProtection(
+        counter,
+        tables.appointments.need(twin.appointmentId),
+        tables.appointments.need(appointmentId),
+      );
+    const updateCarts = followAppointment(counter, tables.appointments.need(appointmentId));
+    const changed = tables.bookings.change(twin.id, { ...changes, ...settle(own, { ...own, ...changes }) });
+    if (changed.date !== twin.date) awaitAnew(tables, appointmentId);
     if (changed.date !== twin.date || changed.startInSeconds !== twin.startInSeconds) {
       dropMissedDeals(counter, changed);
       if (counter.outside) moveDeadline(counter.outside, changed.appointmentId);
     }
+    if (askForParted) askForParted();
     noteChanges();
-    followTeamMember(counter, twin);
+    updateCarts();
     return changed;
   });
   // A service that leaves its visit changes that one, too.
@@ -98,45 +131,17 @@ export function moveBooking(
   return moved;
 }
 
-/** The items of a booking's visit without the deals that aren't for the booking's time. */
-const itemsAtTimeOf = ({ tables, now }: Counter, agreed: Cart, booking: Booking) =>
-  agreed.items.map((item) =>
+function dropMissedDeals({ tables, now }: Counter, booking: Booking) {
+  const appointment = tables.appointments.need(booking.appointmentId);
+  const agreed = tables.orders.get(appointment.purchaseOrderId);
+  if (!agreed || isPaidAhead(tables, appointment.id)) return;
+  const items = agreed.items.map((item) =>
     item.booked?.bookingId === booking.id
       ? withoutMissedDeals(tables, agreed, item, booking, Date.parse(now))
       : item,
   );
-
-function dropMissedDeals(counter: Counter, booking: Booking) {
-  const { tables } = counter;
-  const appointment = tables.appointments.need(booking.appointmentId);
-  const agreed = tables.orders.get(appointment.purchaseOrderId);
-  const items = agreed && itemsAtTimeOf(counter, agreed, booking);
-  if (!items || deepEqual(items, agreed.items)) return;
-  if (isFixed(tables, appointment, { ...agreed, items })) return;
-  const updateCarts = followAppointment(counter, appointment);
+  if (deepEqual(items, agreed.items) || isFixedAgainst(tables, appointment, { ...agreed, items })) return;
   tables.orders.change(agreed.id, { items });
-  updateCarts();
-}
-
-/** Whether the agreed price stays because a part of it has been paid. */
-const isFixed = (tables: Tables, appointment: Appointment, wanted: Cart) =>
-  isPaidAhead(tables, appointment.id) || isFixedAgainst(tables, appointment, wanted);
-
-/** What a service and its add-ons cost before and after a move to another time, if that differs. */
-export function priceChangeOf(counter: Counter, booking: Booking, move: Move): PriceChange | undefined {
-  const { tables } = counter;
-  const appointment = tables.appointments.need(booking.appointmentId);
-  const before = cartOfAppointment(tables, appointment);
-  const after = { ...before, items: itemsAtTimeOf(counter, before, { ...booking, ...move }) };
-  if (isFixed(tables, appointment, after)) return undefined;
-  const [from, to] = [before, after].map((cart) => {
-    const own = priceCart(cart).items.filter(({ booked }) => booked?.bookingId === booking.id);
-    return sumOf(
-      own.map(({ totalPrice }) => totalPrice),
-      cart.places,
-    );
-  });
-  return from === to ? undefined : { from: from!, to: to! };
 }
 
 /** Services that have left their visits together continue as their own series; a single one no longer repeats. */
@@ -156,13 +161,19 @@ function leaveSeries(
   for (const { appointmentId } of parted) appointments.change(appointmentId, { seriesId });
 }
 
-function twinsOf(tables: Tables, booking: Booking, updateType: UpdateType): Booking[] {
+/** Without what a colleague has whose appointments the person may not change. */
+function twinsOf(
+  author: Pick<Author, 'tables' | 'employeeId'>,
+  booking: Booking,
+  updateType: UpdateType,
+): Booking[] {
+  const { tables } = author;
   const { seriesId } = tables.appointments.need(booking.appointmentId);
   if (!seriesId || updateType === 'on_date') return [booking];
   const visit = tables.bookingsOf(booking.appointmentId);
   return tables
     .appointmentsOfSeries(seriesId)
-    .filter(canMove)
+    .filter((one) => canMove(one) && changesForAuthor(author, one.id))
     .flatMap(({ id }) => twinsIn(tables.bookingsOf(id), visit).get(booking.id) ?? [])
     .filter(({ date }) => updateType === 'all' || date >= booking.date);
 }
@@ -185,9 +196,17 @@ function appointmentFor(author: Author, booking: Booking): Appointment {
 }
 
 /** A bundle is one visit. Once a service has left it, the others are single services too, each at its share of the price. */
-function splitBundle(tables: Tables, { appointmentId, bundle }: Booking) {
+function splitBundle(tables: Tables, { appointmentId, bundle }: Booking, partedId: string) {
   const parts = tables.bookingsOf(appointmentId).filter((other) => bundle && other.bundle?.id === bundle.id);
   for (const { id } of parts) tables.bookings.change(id, { bundle: undefined });
+  const isPart = ({ booked }: Item) => parts.some(({ id }) => id === booked?.bookingId);
+  for (const id of parts.length ? [appointmentId, partedId] : []) {
+    const order = tables.orders.get(tables.appointments.need(id).purchaseOrderId);
+    const items = order?.items.map((item) =>
+      isPart(item) ? { ...item, bundleItemId: undefined, bundleKey: undefined } : item,
+    );
+    if (order) tables.orders.change(order.id, { items });
+  }
 }
 
 /** A day and a time on the business's clock, from "2026-03-19T14:00" or from a moment with an offset. */

@@ -13,7 +13,7 @@ import { may } from './permissions.ts';
 type Viewer = Pick<Visit, 'tables' | 'employee' | 'may'>;
 
 /** A team member on whose behalf something is done, also after their request has been answered. */
-export const viewerOf = (tables: Tables, employee: Employee): Viewer => ({
+const viewerOf = (tables: Tables, employee: Employee): Viewer => ({
   tables,
   employee,
   may: (...rights: PermissionId[]) => rights.some((right) => may(tables, employee, right)),
@@ -64,6 +64,15 @@ export function visibleAppointment(visit: Visit, id: string | null | undefined):
 /** Whoever may change an appointment may also cancel it, by itself or along with something else. */
 export const changesAppointment = (visit: Viewer, id: string) =>
   visit.may('CAN_BOOK_APPOINTMENTS') && seesAppointment(visit, id);
+
+/** The same for somebody who changes a whole series. A client or the system changes all of it. */
+export function changesForAuthor(
+  { tables, employeeId }: { tables: Tables; employeeId: string | null },
+  id: string,
+): boolean {
+  const employee = tables.employees.get(employeeId);
+  return !employee || changesAppointment(viewerOf(tables, employee), id);
+}
 
 export function changeableAppointment(visit: Visit, id: string | null | undefined): Appointment {
   const appointment = visibleAppointment(visit, id);

@@ -22,6 +22,24 @@ export const quietly = <Author extends { tellTeam?: TellTeam }>(author: Author):
   tellTeam: undefined,
 });
 
+/**
+ * For the later visits of a series: whoever has one of them hears of it once, unless they are among those who are `told`
+ * of the first.
+ */
+export function tellingOthers<Author extends { tellTeam?: TellTeam }>(
+  author: Author,
+  told: readonly (string | null)[],
+): Author {
+  const { tellTeam } = author;
+  const known = new Set(told);
+  const tell = (notice: Notice) => {
+    const employeeIds = notice.employeeIds.filter((id) => !known.has(id));
+    for (const id of employeeIds) known.add(id);
+    if (employeeIds.length) tellTeam?.({ ...notice, employeeIds });
+  };
+  return { ...author, tellTeam: tellTeam && tell };
+}
+
 export const teller =
   (world: World, byEmployeeId: string | null): TellTeam =>
   (notice) => {

@@ -33,15 +33,20 @@ export const isMoved = (before: Booking | undefined, after: Pick<Booking, (typeo
 const OFF: readonly string[] = ['OUTSIDE_SHIFT', 'TIME_OFF'];
 const BUSY: readonly string[] = ['EMPLOYEE_BOOKED', 'BLOCKED_TIME'];
 
-function reasonFor(tables: Tables, day: Day, line: Line, all: readonly Placed[]) {
+function whyNot(tables: Tables, day: Day, line: Line, all: readonly Placed[]) {
   const { service } = serviceOf(tables, line.pricingLevelId);
-  const conflicts = day.conflictsOf(
-    service,
-    line,
-    all.filter((other) => other !== line),
-  );
-  if (conflicts.some((type) => OFF.includes(type))) return 'OFF';
-  return conflicts.some((type) => BUSY.includes(type)) ? 'BUSY' : undefined;
+  const others = all.filter((other) => other !== line);
+  const conflicts: readonly string[] = day.conflictsOf(service, line, others);
+  const member = tables.employees.get(line.employeeId);
+  const isOff = conflicts.some((type) => OFF.includes(type));
+  const person =
+    member && (isOff || conflicts.some((type) => BUSY.includes(type)))
+      ? [{ id: member.id, name: fullNameOf(member), reason: isOff ? ('OFF' as const) : ('BUSY' as const) }]
+      : [];
+  const resources = line.resourceIds
+    .filter((id) => !day.isResourceFree(id, line, others))
+    .map((id) => ({ id: `resource ${id}`, name: tables.resources.need(id).name, reason: 'TAKEN' as const }));
+  return [...person, ...resources];
 }
 
 /** What is in the way of a visit. */
@@ -53,17 +58,14 @@ export function takenBy(
   const day = openDay(tables, { locationId, date, freed });
   if (day.closed) return lines.length ? [{ date, reason: 'CLOSED', name: '' }] : [];
   const found = new Map<string, TakenDate>();
-  for (const line of lines) {
-    const member = tables.employees.get(line.employeeId);
-    const reason = member && reasonFor(tables, day, line, all);
-    if (reason) found.set(member.id, { date, reason, name: fullNameOf(member) });
-  }
+  for (const line of lines)
+    for (const { id, ...why } of whyNot(tables, day, line, all)) found.set(id, { date, ...why });
   return [...found.values()];
 }
 
 /**
- * Refuses a series until somebody has confirmed the dates on which its team members are booked or off, or the location
- * is closed. `freed` are the appointments that move with it, or go.
+ * Refuses a series until somebody has confirmed the dates on which its team members are booked or off, no suitable room
+ * is free, or the location is closed. `freed` are the appointments that move with it, or go.
  */
 export function refuseTakenDates(visit: Visit, visits: readonly PlannedVisit[], freed: readonly string[]) {
   if (visits.length < 2) return;

@@ -56,6 +56,8 @@ export interface Booking {
   employeeId: string | null;
   employeeRequested: boolean;
   resourceIds: string[];
+  /** Somebody has chosen them. Others may give way to free ones when the booking moves. */
+  areResourcesChosen?: boolean;
   pricingLevelId: string;
   /** The business's day and clock: seconds after midnight as the clock on the wall counts them. */
   date: string;

@@ -227,6 +227,8 @@ export interface Deposit {
   paymentId?: string;
   /** The sale that it went into, and how much. What the sale didn't need has gone back as a deposit of its own. */
   used: { saleId: string; amount: string } | null;
+  /** The deposit that it was a part of, until one of its services became a visit of its own. */
+  partOfId?: string;
   /** The sale that didn't need it. */
   unneededById?: string;
 }

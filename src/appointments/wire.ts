@@ -75,16 +75,28 @@ export const DEPOSIT_TERMS_MAX_LENGTH = 1000;
 /** A date of a series on which something is in the way. The server names them all, until `isConfirmed` is sent. */
 export interface TakenDate {
   date: string;
-  /** The location is closed, or the team member doesn't work then or has something else to do. */
-  reason: 'CLOSED' | 'OFF' | 'BUSY';
-  /** The team member's name; empty if the location is closed. */
+  /** The location is closed, the team member doesn't work then or has something else to do, or the room is taken. */
+  reason: 'CLOSED' | 'OFF' | 'BUSY' | 'TAKEN';
+  /** That of the team member or the room; empty if the location is closed. */
   name: string;
 }
+
+/** The code with which the server refuses a move until somebody has seen the new price. */
+export const PRICE_CHANGES = 'price-changes';
 
 /** What a service costs before and after a move. The server's questions about the move name it. */
 export interface PriceChange {
   from: string;
   to: string;
+}
+
+/** What a team member already has at the time to which a booking was moved. */
+export interface DoubleBooking {
+  member: string;
+  /** Nobody for a walk-in. */
+  client: string | null;
+  /** Those of the other appointment; none if the person may not see it. */
+  bookingIds: string[];
 }
 
 export const SERVICE_SCHEDULING_ORDER = { SEQUENTIAL: 'sequential', PARALLEL: 'parallel' } as const;

@@ -1,17 +1,11 @@
 import { reviseAppointment } from '#sandbox/engines/appointmentActivity.ts';
 import { counterOf } from '#sandbox/engines/orders/counter.ts';
 import { waysTo } from '#sandbox/engines/automatedMessages/settings.ts';
-import {
-  canMove,
-  moveBooking,
-  planMoves,
-  priceChangeOf,
-  readStart,
-  type Move,
-  type UpdateType,
-} from '#sandbox/engines/reschedule.ts';
+import { canMove, moveBooking, planMoves, readStart, type UpdateType } from '#sandbox/engines/reschedule.ts';
 import { seesBooking, seesCalendarOf, visibleAppointment, visibleLocation } from '#sandbox/engines/sight.ts';
 import { isMoved, refuseTakenDates } from '#sandbox/engines/takenDates.ts';
+import { requestForms, splitForms } from '#sandbox/engines/forms/requestForms.ts';
+import { protect } from '#sandbox/engines/protection/protect.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { withAddOnTime } from '#sandbox/engines/segments.ts';
 import { attributesOf, jsonApi, refusedForm, relatedIds, relatedRecords } from '#sandbox/http/jsonApi.ts';
@@ -19,7 +13,10 @@ import { restDomain } from '#sandbox/http/routes.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Booking } from '#sandbox/model/appointments.ts';
 import type { Segment } from '#sandbox/model/catalog.ts';
+import { PRICE_CHANGES } from '#src/appointments/wire.ts';
 import { bookingResource } from './resources.ts';
+import { type Dropped, placesAfter, priceChangeOf, settleDrop } from './saving/drops.ts';
+import { doubleBookingOf } from './saving/warnings.ts';
 import { tellOfMove } from '#sandbox/engines/automatedMessages/tellOfMove.ts';
 
 interface Changes {
@@ -29,6 +26,8 @@ interface Changes {
   sendRescheduleNotification: boolean;
   updateType: UpdateType;
   notes: string;
+  /** The new price that the person was asked about. */
+  seenPrice: string;
   /** The person knows on which dates of the series something is in the way. */
   isConfirmed: boolean;
 }
@@ -41,7 +40,7 @@ interface SentSegment {
 function refuseUnanswered(
   visit: Visit,
   booking: Booking,
-  move: Move,
+  dropped: Dropped,
   isMoved: boolean,
   changes: Partial<Changes>,
 ) {
@@ -52,28 +51,43 @@ function refuseUnanswered(
   if (isMoved && canHear && changes.sendRescheduleNotification === undefined)
     missing.push('sendRescheduleNotification');
   if (appointment.seriesId && changes.updateType === undefined) missing.push('updateType');
-  if (!missing.length) return;
-  const price = isMoved ? priceChangeOf(counterOf(visit), booking, move) : undefined;
+  const price =
+    isMoved || dropped.employeeId !== booking.employeeId ? priceChangeOf(visit, booking, dropped) : undefined;
   const meta = price && { price };
-  throw refusedForm(missing.map((field) => ({ code: 'required', field, meta })));
+  if (missing.length) throw refusedForm(missing.map((field) => ({ code: 'required', field, meta })));
+  if (price && changes.seenPrice !== price.to) throw refusedForm([{ code: PRICE_CHANGES, meta }]);
 }
 
-function refuseTakenMoves(visit: Visit, booking: Booking, move: Move, updateType: UpdateType) {
-  const { tables } = visit;
-  const plan = planMoves(tables, booking, move, updateType);
+function refuseTakenMoves(visit: Visit, booking: Booking, dropped: Dropped, updateType: UpdateType) {
+  const { isInChosenRoom, ...move } = dropped;
+  const plan = planMoves(counterOf(visit), booking, move, updateType);
+  if (plan.length < 2) return;
   const visits = plan.map(({ twin, changes }) => {
-    const line = { ...twin, ...changes };
-    const { locationId, date } = line;
-    const others = tables
-      .bookingsOf(twin.appointmentId)
-      .filter((one) => one.id !== twin.id && one.date === date);
-    return { locationId, date, lines: isMoved(twin, line) ? [line] : [], all: [line, ...others] };
+    const { line, ...places } = placesAfter(visit, twin, { ...twin, ...changes, isInChosenRoom });
+    return { ...places, lines: isMoved(twin, { ...twin, ...changes }) ? [line] : [] };
   });
   refuseTakenDates(
     visit,
     visits,
     plan.map(({ twin }) => twin.appointmentId),
   );
+}
+
+/** Forms, and what the client was asked for, as after a save in the drawer. */
+function followUp(
+  visit: Visit,
+  twins: readonly Booking[],
+  moved: readonly Booking[],
+  repriced: Iterable<string>,
+) {
+  const { tables } = visit;
+  const find = (id: string) => tables.appointments.need(id);
+  for (const [index, { appointmentId }] of moved.entries())
+    if (twins[index]!.appointmentId !== appointmentId)
+      splitForms(tables, find(twins[index]!.appointmentId), find(appointmentId));
+  const ids = new Set([...twins, ...moved].map(({ appointmentId }) => appointmentId));
+  requestForms(visit, [...ids].map(find));
+  for (const id of repriced) protect(visit, id, null, false);
 }
 
 export default restDomain({
@@ -90,18 +104,22 @@ export default restDomain({
     if (!canMove(appointment)) throw refusedForm([{ code: 'not-reschedulable' }]);
 
     const move = readMove(visit, booking, changes);
+    const dropped = { ...move, isInChosenRoom: relatedIds(body, 'rooms') !== undefined };
     if (!seesCalendarOf(visit, move.employeeId))
       throw new Refusal(403, 'You can’t book appointments on this calendar.');
     const isElsewhen = (['date', 'startInSeconds', 'locationId'] as const).some(
       (key) => move[key] !== booking[key],
     );
-    refuseUnanswered(visit, booking, move, isElsewhen, changes);
+    refuseUnanswered(visit, booking, dropped, isElsewhen, changes);
     const { updateType = 'on_date' } = changes;
-    if (!changes.isConfirmed) refuseTakenMoves(visit, booking, move, updateType);
+    if (!changes.isConfirmed) refuseTakenMoves(visit, booking, dropped, updateType);
     const isPart = tables.bookingsOf(appointment.id).length > 1;
     const counter = counterOf(visit);
     if (changes.notes) reviseAppointment(counter, appointment.id, { note: changes.notes });
-    const moved = moveBooking(counter, booking, move, updateType);
+    const twins = planMoves(counter, booking, move, updateType).map(({ twin }) => twin);
+    const { settle, repricedIds } = settleDrop(visit, counter, booking, dropped);
+    const moved = moveBooking(counter, booking, move, updateType, settle);
+    followUp(visit, twins, moved, repricedIds);
     world.publish({ table: 'bookings', businessId: workspace.id, ids: moved.map(({ id }) => id) });
     const changed = tables.bookings.need(booking.id);
     // A browser may send a request again if its answer was lost. By then nothing moves any more, and nobody is told
@@ -109,6 +127,7 @@ export default restDomain({
     if (isElsewhen && changes.sendRescheduleNotification)
       tellOfMove(visit.world, changed.appointmentId, updateType, isPart ? [changed] : []);
     return jsonApi(bookingResource(visit, changed), {
+      meta: { doubleBooking: doubleBookingOf(visit, changed) },
       included: moved.filter(({ id }) => id !== booking.id).map((other) => bookingResource(visit, other)),
     });
   },

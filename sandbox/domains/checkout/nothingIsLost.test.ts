@@ -337,9 +337,10 @@ test.each([false, true])(
     const { agreed } = await send(`{ agreed: Checkout_order(id: ${purchaseOrderId}) { totalAmount } }`);
     expect(agreed.totalAmount).toBe('58.00');
     const moved = await begin(movedId);
-    expect(moved).toMatchObject({ appointmentIds: [movedId], leftToPay: '12.00' });
+    // Each takes its share of the deposit along.
+    expect(moved).toMatchObject({ appointmentIds: [movedId], leftToPay: '8.57' });
     await pay(moved);
-    expect(await begin(id)).toMatchObject({ saleId: null, leftToPay: '38.00' });
+    expect(await begin(id)).toMatchObject({ saleId: null, leftToPay: '41.43' });
   },
 );
 

@@ -84,6 +84,15 @@ export function requestFromBooked(visit: Office, form: FormDefinition) {
   requestForms(visit, booked, form);
 }
 
+/** When a service becomes a visit of its own, the forms that were only for it go with it, with their answers. */
+export function splitForms(tables: Tables, from: Appointment, to: Appointment) {
+  for (const { id, definitionId, isAutomatic } of tables.formRequestsOfAppointment(from.id)) {
+    const form = tables.formDefinitions.need(definitionId);
+    if (isAutomatic && isMeantFor(tables, form, to) && !isMeantFor(tables, form, from))
+      tables.formRequests.change(id, { appointmentId: to.id });
+  }
+}
+
 /**
  * Gives appointments to come the requests that the active forms ask of them, and takes back the untouched ones that
  * no longer fit. Asking twice changes nothing. With `only`, no other form is asked for.

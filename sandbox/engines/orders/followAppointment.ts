@@ -20,10 +20,13 @@ const billOf = (cart: Cart) =>
       .toSorted(),
   ].join(' ');
 
+export const changesBill = (tables: Tables, appointment: Appointment, wanted: Cart) =>
+  billOf(cartOfAppointment(tables, appointment)) !== billOf(wanted);
+
 /** Whether money has been taken for a cart that no longer matches the appointment. */
 export const isFixedAgainst = (tables: Tables, appointment: Appointment, wanted: Cart) =>
   Boolean(appointment.salesOrderId && hasPayments(tables, appointment.salesOrderId)) &&
-  billOf(cartOfAppointment(tables, appointment)) !== billOf(wanted);
+  changesBill(tables, appointment, wanted);
 
 function takeAnew(counter: Counter, order: Order, earlier: Appointment, appointment: Appointment): Order {
   const lines = order.items.filter(({ booked }) => booked?.appointmentId === appointment.id);

@@ -16,7 +16,7 @@ import {
   type DiscountChoice,
   type Till,
 } from './discounts.ts';
-import { atBestDeal, atPriceOfHour, withoutMissedDeals } from './deals.ts';
+import { atBestDeal, atPriceOfHour, dealsFor, withoutMissedDeals } from './deals.ts';
 import {
   addOnItem,
   bookedAddOnItem,
@@ -112,7 +112,7 @@ export function previewAppointment(till: Till & { now: string }, wanted: Planned
 
   let cart: Cart = withTaxes(tables, {
     ...empty,
-    items: lines.map(([line, item]) => priced(line, item, empty)),
+    items: lines.map(([line, item]) => priced(tables, line, item, empty)),
   });
   if (!planned.isOnline) cart = withTimelyDeals(till, cart, planned);
   for (const [index, [{ discounts, stored }]] of lines.entries()) {
@@ -164,18 +164,24 @@ function withTimelyDeals(
 const isAgreed = (stored: Item | undefined, { catalogId, employeeId }: Item): stored is Item =>
   stored?.catalogId === catalogId && stored.employeeId === employeeId;
 
-function priced({ manualPrice, stored }: PlannedLine, item: Item, { places }: Cart): Item {
+/** The agreed price. Somebody else does the service at their own price, but the client keeps the deals that cover it. */
+function agreedTerms(tables: Tables, cart: Cart, stored: Item | undefined, item: Item): Partial<Item> {
+  if (!stored || stored.catalogId !== item.catalogId || stored.bundleItemId || item.bundleItemId) return {};
+  const { listPrice, pricesIncludeTax, increase } = stored;
+  if (isAgreed(stored, item)) {
+    const discounts = stored.discounts.filter(({ type }) => isPartOfPrice(type));
+    return { listPrice, pricesIncludeTax, increase, discounts };
+  }
+  const deals = dealsFor(tables, cart, stored, item).filter(({ type }) => isPartOfPrice(type));
+  return { discounts: [...item.discounts, ...deals] };
+}
+
+function priced(tables: Tables, { manualPrice, stored }: PlannedLine, item: Item, cart: Cart): Item {
   return {
     ...item,
-    ...(isAgreed(stored, item) &&
-      !stored.bundleItemId &&
-      !item.bundleItemId && {
-        listPrice: stored.listPrice,
-        pricesIncludeTax: stored.pricesIncludeTax,
-        increase: stored.increase,
-        discounts: stored.discounts.filter(({ type }) => isPartOfPrice(type)),
-      }),
-    manualPrice: manualPrice === undefined || manualPrice === null ? null : readAmount(manualPrice, places),
+    ...agreedTerms(tables, cart, stored, item),
+    manualPrice:
+      manualPrice === undefined || manualPrice === null ? null : readAmount(manualPrice, cart.places),
   };
 }
 

@@ -86,12 +86,15 @@ const hasUsed = (tables: Tables, clientId: string | null, deal: Deal) =>
     .filter(({ voidance, originalSaleId, items }) => !voidance && !originalSaleId && isIn(items, deal))
     .some((sale) => !isGivenBack(tables, sale, deal));
 
-const hasBooked = (tables: Tables, clientId: string, deal: Deal) =>
+/** Apart from the visit that is being priced. */
+const hasBooked = (tables: Tables, { clientId, visitId }: Cart, deal: Deal) =>
   tables
-    .appointmentsOfClient(clientId)
+    .appointmentsOfClient(clientId ?? '')
     .some(
-      ({ status, purchaseOrderId }) =>
-        status !== 'CANCELLED' && isIn(tables.orders.get(purchaseOrderId)?.items ?? [], deal),
+      ({ id, status, purchaseOrderId }) =>
+        id !== visitId &&
+        status !== 'CANCELLED' &&
+        isIn(tables.orders.get(purchaseOrderId)?.items ?? [], deal),
     );
 
 /** The deals that the team can give. */
@@ -105,6 +108,12 @@ export const manualDeals = (tables: Tables, cart: Cart, item: Item, today: strin
           ? { kind: 'DealNotValid', explanation: 'The client has already used this deal.' }
           : null,
     }));
+
+/** The deals in an agreed price that also cover the service when somebody else does it. */
+export const dealsFor = (tables: Tables, cart: Cart, agreed: Item, item: Item): Discount[] =>
+  agreed.discounts.filter((given) =>
+    tables.dealsOf(cart.businessId).some((deal) => isOfDeal(deal, given) && covers(tables, cart, deal, item)),
+  );
 
 interface Visit {
   date: string;
@@ -189,7 +198,7 @@ export function dealsForClient(
     (deal.discountType === 'fixed' && isIn(items, deal)) ||
     (deal.oncePerClient &&
       clientId !== null &&
-      (hasUsed(tables, clientId, deal) || hasBooked(tables, clientId, deal)));
+      (hasUsed(tables, clientId, deal) || hasBooked(tables, cart, deal)));
   return dealsForVisit(tables, cart, item, visit, moment).filter((deal) => isOpen(deal) && !isSpent(deal));
 }
 

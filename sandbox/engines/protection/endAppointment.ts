@@ -13,8 +13,8 @@ import { isUnanswered, unansweredDepositsOf } from '#sandbox/engines/orders/phon
 import { may } from '#sandbox/engines/permissions.ts';
 import { hasPayments } from '#sandbox/engines/prices/ledgers.ts';
 import { canGoBack } from '#sandbox/engines/sales/paymentKinds.ts';
-import { changesAppointment, viewerOf } from '#sandbox/engines/sight.ts';
-import { quietly } from '#sandbox/engines/staffNotifications.ts';
+import { changesForAuthor } from '#sandbox/engines/sight.ts';
+import { tellingOthers } from '#sandbox/engines/staffNotifications.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Appointment, Cancellation } from '#sandbox/model/appointments.ts';
 import type { Deposit } from '#sandbox/model/orders.ts';
@@ -56,16 +56,16 @@ export const isBeingPaid = (tables: Tables, { salesOrderId, feeOrderId }: Appoin
 
 /** Without those that were given to another client, or to a colleague whose appointments the person may not change. */
 export function laterRepeatsOf(
-  { tables, employeeId }: Pick<Counter, 'tables' | 'employeeId'>,
+  counter: Pick<Counter, 'tables' | 'employeeId'>,
   appointment: Appointment,
 ): Appointment[] {
+  const { tables } = counter;
   if (!appointment.seriesId) return [];
-  const employee = tables.employees.get(employeeId);
   const start = startOf(tables, appointment).epochMilliseconds;
   return tables
     .appointmentsOfSeries(appointment.seriesId)
     .filter(({ clientId }) => !clientId || clientId === appointment.clientId)
-    .filter(({ id }) => !employee || changesAppointment(viewerOf(tables, employee), id))
+    .filter(({ id }) => changesForAuthor(counter, id))
     .filter((other) => !isFinalBookingStatus(other.status) && !isBeingPaid(tables, other))
     .filter((other) => startOf(tables, other).epochMilliseconds > start);
 }
@@ -105,13 +105,15 @@ export function endAppointment(counter: Counter, appointment: Appointment, endin
   const { tables, now } = counter;
   const { status, reason = null, kind = null } = ending;
   const repeats = ending.withLaterRepeats ? laterRepeatsOf(counter, appointment) : [];
+  const told = tables.bookingsOf(appointment.id).map(({ employeeId }) => employeeId);
+  const counterOfRepeats = tellingOthers(counter, told);
   for (const { id, salesOrderId, status: earlier, statusLabelId } of [appointment, ...repeats]) {
     stopDepositPayments(counter, id);
     if (salesOrderId) cancelOrder(counter, tables.orders.need(salesOrderId));
     // One that the bank refuses can be refunded later.
     for (const deposit of depositsFor(tables, [id]))
       if (mayGiveBack(counter, deposit) && canGoBack(counter, deposit)) returnDeposit(counter, deposit);
-    changeAppointment(id === appointment.id ? counter : quietly(counter), id, {
+    changeAppointment(id === appointment.id ? counter : counterOfRepeats, id, {
       ...withStatus(tables, appointment, status),
       beforeEnd: { status: earlier, statusLabelId },
       ...(status === 'CANCELLED' && { cancellation: { cancelledAt: now, reason, kind } }),

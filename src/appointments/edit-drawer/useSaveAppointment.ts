@@ -23,10 +23,10 @@ import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { UNCONFIRMED } from '#src/shared-ui/wire.ts';
 import { useAppointmentDrawer } from './AppointmentDrawerContext.ts';
+import { readKnownConflicts, tellOfNewConflict } from './knownConflicts.ts';
 import { findMadeBefore, type MadeBefore, toChangeOf } from './madeBefore.ts';
 import { reportAppointmentCreationWarnings } from './reportAppointmentCreationWarnings.ts';
 import { appointments_createAppointment, appointments_updateAppointment } from './saveAppointment.graphql.ts';
-import { readKnownConflicts, tellOfDoubleBooking } from './tellOfDoubleBooking.tsx';
 import { type AppointmentInput, toAppointmentInput } from './toAppointmentInput.ts';
 
 export interface OpenQuestions {
@@ -168,7 +168,7 @@ export function useSaveAppointment() {
       // Waits, so that the drawer that opens next never shows the old version.
       if (appointmentId) await caughtUp;
       toastService.addSuccessToast(appointmentId ? __('Appointment updated') : __('Appointment created'));
-      if (!answers.isConfirmed) tellOfDoubleBooking(warnings, appointmentDetails.bookingItems, known);
+      if (!answers.isConfirmed) tellOfNewConflict(warnings, appointmentDetails.bookingItems, known);
       const upfrontOrderId = save.appointment.protection?.isCollectedInStore
         ? appointment.purchaseOrderId
         : null;

@@ -84,6 +84,7 @@ export function ConfirmReschedule({
       ...(asksToNotify && { sendRescheduleNotification }),
       ...(asksForReach && { updateType }),
       ...(asksForNotes && { notes }),
+      ...(price && { seenPrice: price.to }),
     });
   }
 

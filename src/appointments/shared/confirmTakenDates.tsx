@@ -8,6 +8,7 @@ const REASONS: Record<TakenDate['reason'], (name: string) => string> = {
   CLOSED: () => __('The location is closed'),
   OFF: (name) => __('%{name} isn’t working', { name }),
   BUSY: (name) => __('%{name} is busy', { name }),
+  TAKEN: (name) => __('%{name} isn’t available', { name }),
 };
 
 /** Names every date of a series on which something is in the way. False if the person decides not to save. */

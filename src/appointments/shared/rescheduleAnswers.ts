@@ -22,6 +22,8 @@ export interface RescheduleAnswers {
   sendRescheduleNotification?: boolean;
   updateType?: RecurrenceUpdateType;
   notes?: string;
+  /** The new price that the question has named. */
+  seenPrice?: string;
   /** The person has seen on which dates of the series something is in the way. */
   isConfirmed?: boolean;
 }

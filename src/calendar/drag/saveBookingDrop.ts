@@ -1,7 +1,8 @@
 import { buildBookingTimeSegmentsData } from '#src/appointments/shared/buildBookingTimeSegmentsData.ts';
 import { confirmTakenDates } from '#src/appointments/shared/confirmTakenDates.tsx';
 import type { RescheduleAnswers } from '#src/appointments/shared/rescheduleAnswers.ts';
-import type { TakenDate } from '#src/appointments/wire.ts';
+import { tellOfDoubleBooking } from '#src/appointments/shared/tellOfDoubleBooking.tsx';
+import { type DoubleBooking, PRICE_CHANGES, type TakenDate } from '#src/appointments/wire.ts';
 import { getApiErrorMetas } from '#src/core/json-api/formErrors.ts';
 import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
@@ -12,9 +13,14 @@ import { patchBooking } from '#src/calendar/data/calendarApi.ts';
 import { calendarBookingsStore } from '#src/calendar/data/calendarBookingsStore.ts';
 import { refreshBookings } from '#src/calendar/data/loadCalendar.ts';
 import { getDropChanges, type Drop } from '#src/calendar/rules/dragRules.ts';
-import { parseRescheduleErrors, type RescheduleErrors } from '#src/calendar/rules/rescheduleErrors.ts';
+import {
+  parseRescheduleErrors,
+  RESCHEDULE_ERROR_KIND,
+  type RescheduleErrors,
+} from '#src/calendar/rules/rescheduleErrors.ts';
 import { buildDraggingEvent } from '#src/calendar/state/dragStateActions.ts';
 import { __ } from '#src/calendar/texts.ts';
+import { BOOKABLE_ASSET_TYPE } from '#src/calendar/wire.ts';
 import { UNCONFIRMED } from '#src/shared-ui/wire.ts';
 import { getDroppedRecord, placeDrop } from './placeDrop.ts';
 import { vibrateLong } from './vibration.ts';
@@ -33,7 +39,8 @@ function toDocument(record: BookingRecord, drop: Drop, answers: RescheduleAnswer
   const changes = getDropChanges(drop);
   const { id, start, bookingTimeSegments, details } = getDroppedRecord(record, drop);
   const isNewPerson = details.employeeId !== record.details.employeeId;
-  const areNewRooms = details.resourceIds.join() !== record.details.resourceIds.join();
+  // Anywhere else, the server looks for a room that is free.
+  const isInRoom = drop.to.timeline.type === BOOKABLE_ASSET_TYPE.RESOURCE;
   return {
     data: {
       type: 'bookings',
@@ -42,7 +49,7 @@ function toDocument(record: BookingRecord, drop: Drop, answers: RescheduleAnswer
       relationships: {
         location: { data: { type: 'locations', id: locationId } },
         ...(isNewPerson && { employee: { data: { type: 'employees', id: details.employeeId } } }),
-        ...(areNewRooms && {
+        ...(isInRoom && {
           rooms: { data: details.resourceIds.map((room) => ({ type: 'rooms', id: room })) },
         }),
         ...(changes.length && {
@@ -69,6 +76,12 @@ async function hasArrived({ to }: Drop, locationId: string): Promise<boolean> {
   return found.start === to.start && found.end === to.end;
 }
 
+/** Whoever drops a booking beside one that they see knows what they do. */
+function isOnScreen({ bookingIds }: DoubleBooking, { to: { timeline } }: Drop, locationId: string): boolean {
+  const events = calendarBookingsStore.get({ locationId, date: timeline.date, bookableAsset: timeline });
+  return Boolean(events?.some((event) => event.type === 'booking' && bookingIds.includes(event.record.id)));
+}
+
 function tellFailure(error: unknown, { rawErrors }: RescheduleErrors) {
   vibrateLong();
   if (error instanceof ApiRequestError && error.status === 403) return toastService.addPermissionToast();
@@ -86,8 +99,11 @@ export async function saveBookingDrop(
   { locationId, onSaved }: Surroundings,
 ): Promise<RescheduleErrors | void> {
   const wasOffline = isOffline();
+  let doubleBooking: DoubleBooking | null | undefined;
   try {
-    await patchBooking(record.id, toDocument(record, drop, answers, locationId));
+    const { body } = await patchBooking(record.id, toDocument(record, drop, answers, locationId));
+    doubleBooking = (body as { meta?: { doubleBooking?: DoubleBooking | null } } | undefined)?.meta
+      ?.doubleBooking;
   } catch (error) {
     const takenDates = getApiErrorMetas<TakenDate>(error, UNCONFIRMED);
     if (takenDates.length) {
@@ -98,6 +114,8 @@ export async function saveBookingDrop(
     }
     const refusal = parseRescheduleErrors(error);
     if (refusal.type) return refusal;
+    if (refusal.rawErrors.some(({ code }) => code === PRICE_CHANGES))
+      return { ...refusal, type: RESCHEDULE_ERROR_KIND.RESCHEDULE };
     // The booking may have moved although no answer came. Sending the change again could notify the client twice.
     const isUnanswered = error instanceof ApiRequestError && error.status === undefined && !wasOffline;
     if (!isUnanswered || !(await hasArrived(drop, locationId))) {
@@ -105,6 +123,8 @@ export async function saveBookingDrop(
       return reloadBookingsQuietly();
     }
   }
+  if (doubleBooking && !answers.isConfirmed && !isOnScreen(doubleBooking, drop, locationId))
+    tellOfDoubleBooking(doubleBooking);
   placeDrop(drop, locationId);
   const { day, time } = getDropChanges(drop);
   toastService.addSuccessToast(day || time ? __('Appointment rescheduled') : __('Appointment updated'));

@@ -1,11 +1,10 @@
 import { readEntryToFulfil } from '#sandbox/domains/appointments/waitlist/fulfilEntry.ts';
 import { confirmAppointment } from '#sandbox/engines/automatedMessages/send.ts';
-import { openDay } from '#sandbox/engines/conflicts.ts';
 import { requestForms } from '#sandbox/engines/forms/requestForms.ts';
 import { isFixedAgainst } from '#sandbox/engines/orders/followAppointment.ts';
 import { protect, readProtection, refuseUnlessClientCanLeave } from '#sandbox/engines/protection/protect.ts';
 import { canMove, type UpdateType } from '#sandbox/engines/reschedule.ts';
-import { changeableAppointment, seesAppointment } from '#sandbox/engines/sight.ts';
+import { changeableAppointment } from '#sandbox/engines/sight.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
@@ -13,6 +12,7 @@ import type { Appointment } from '#sandbox/model/appointments.ts';
 import { APPOINTMENT_UPDATE_ERROR_CODES } from '#src/appointments/shared/rescheduleAnswers.ts';
 import { readAppointment, type AppointmentInput, type Wanted } from './readAppointment.ts';
 import { prepareTelling, whomToTell } from './tellOfSave.ts';
+import { warningsOf } from './warnings.ts';
 import { createAppointment, staysInSeries, updateAppointment } from './writeAppointment.ts';
 
 interface CreateInput {
@@ -26,24 +26,6 @@ interface UpdateInput extends CreateInput {
   version: number;
   recurrenceUpdateType?: UpdateType | null;
   shouldNotifyCustomer?: boolean | null;
-}
-
-function warningsOf(visit: Visit, { locationId, date, items }: Wanted, excludeAppointmentId: string) {
-  const { tables } = visit;
-  const day = openDay(tables, { locationId, date, excludeAppointmentId });
-  return items.flatMap(({ key: itemKey, service, line }) => {
-    const others = items.map((item) => item.line).filter((other) => other !== line);
-    const isProvided = tables.employees.get(line.employeeId)?.serviceIds.includes(service.id) ?? true;
-    const codes = [
-      ...day.conflictsOf(service, line, others),
-      ...(isProvided ? [] : ['SERVICE_NOT_PROVIDED']),
-    ];
-    return codes.map((code) => {
-      const other = code === 'EMPLOYEE_BOOKED' ? day.bookingBeside(line) : undefined;
-      const isSeen = other && seesAppointment(visit, other.appointmentId);
-      return { itemKey, code, appointment: isSeen ? tables.appointments.need(other.appointmentId) : null };
-    });
-  });
 }
 
 function answer(visit: Visit, id: string, wanted: Wanted) {

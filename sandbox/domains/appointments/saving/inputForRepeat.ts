@@ -10,7 +10,7 @@ import { pick } from '#src/core/values/records.ts';
 import type { AppointmentInput, ItemInput } from './readAppointment.ts';
 
 /** A visit's bookings, as a save names them. Their starts count from the visit's day. */
-function toItems(bookings: readonly Booking[]): ItemInput[] {
+export function toItems(bookings: readonly Booking[]): ItemInput[] {
   const day = bookings.map(({ date }) => date).toSorted()[0]!;
   return bookings.map(({ id: bookingId, bundle, addOns = [], ...booking }) => ({
     key: bookingId,
@@ -25,6 +25,7 @@ function toItems(bookings: readonly Booking[]): ItemInput[] {
     segments: lengthenMain(booking.segments, -addOnTimeOf(addOns)),
     serviceAddOns: addOns.map(({ id, quantity, durationInSeconds }) => ({ id, quantity, durationInSeconds })),
     resourceIds: booking.resourceIds,
+    areResourcesChosen: booking.areResourcesChosen,
   }));
 }
 

@@ -13,12 +13,14 @@ import type { WantedProtection } from '#sandbox/engines/protection/protect.ts';
 import { withAddOnTime } from '#sandbox/engines/segments.ts';
 import type { Rule } from '#sandbox/engines/series.ts';
 import { seesCalendarOf, visibleLocation } from '#sandbox/engines/sight.ts';
+import { isMoved } from '#sandbox/engines/takenDates.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { BookedAddOn, Booking } from '#sandbox/model/appointments.ts';
 import type { Segment, Service } from '#sandbox/model/catalog.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
-import { DAY, readDay } from '#sandbox/world/wallClock.ts';
+import { DAY, nextDay, readDay } from '#sandbox/world/wallClock.ts';
+import { deepEqual } from '#src/core/values/deepEqual.ts';
 import { getBookingItemAddOnRef } from '#src/appointments/booking-items/serviceAddOns.ts';
 
 export interface ItemInput {
@@ -33,6 +35,8 @@ export interface ItemInput {
   serviceAddOns: Pick<BookedAddOn, 'id' | 'quantity' | 'durationInSeconds'>[];
   resourceIds: string[];
   assignMissingResources?: boolean | null;
+  /** Only known of a booking that is read from the tables. */
+  areResourcesChosen?: boolean;
 }
 
 export interface AppointmentInput {
@@ -144,6 +148,7 @@ function readItem(visit: Visit, input: AppointmentInput, item: ItemInput, former
     refuse('EMPLOYEE_REQUIRED', `${service.name} needs a team member.`);
 
   const addOns = readAddOns(visit, item, service, former);
+  const hasSameResources = former && deepEqual(resourceIds, former.resourceIds);
   const keepsPrice = former && isSamePerson && !former.bundle;
   const priced = item.packageItem
     ? readBundle(visit, input, item, formerOf)
@@ -156,6 +161,9 @@ function readItem(visit: Visit, input: AppointmentInput, item: ItemInput, former
     employeeId,
     employeeRequested: item.employeeRequested && employeeId !== null,
     resourceIds,
+    areResourcesChosen:
+      item.areResourcesChosen ??
+      (!item.assignMissingResources && (!hasSameResources || former.areResourcesChosen)),
     pricingLevelId: level.id,
     startInSeconds: item.startInSeconds,
     segments: withAddOnTime(item.segments, addOns),
@@ -170,15 +178,25 @@ function readItem(visit: Visit, input: AppointmentInput, item: ItemInput, former
  */
 function assignResources(tables: Tables, day: Day, { service, line }: Item, items: readonly Item[]) {
   const others = items.map((item) => item.line).filter((other) => other !== line);
-  line.resourceIds = line.resourceIds.filter((id) => day.isResourceFree(id, line, others));
+  const needs = resourceChoices(tables, service, day.locationId);
+  const isNeeded = (id: string) => needs.some((choices) => choices.includes(id));
+  line.resourceIds = line.resourceIds.filter((id) => !isNeeded(id) || day.isResourceFree(id, line, others));
   const spare = new Set(line.resourceIds);
-  for (const choices of resourceChoices(tables, service, day.locationId)) {
+  for (const choices of needs) {
     if (choices.some((id) => spare.delete(id))) continue;
     const open = choices.filter((id) => !line.resourceIds.includes(id));
     const chosen = open.find((id) => day.isResourceFree(id, line, others)) ?? open[0];
     if (chosen) line.resourceIds.push(chosen);
   }
 }
+
+/** The day and time of an item, which may begin after midnight. */
+export const bookedOn = (locationId: string, date: string, { line }: Pick<Item, 'line'>) => ({
+  ...line,
+  locationId,
+  date: nextDay(date, Math.floor(line.startInSeconds / DAY)),
+  startInSeconds: line.startInSeconds % DAY,
+});
 
 const linesOf = ({ items, prices }: AppointmentInput): SentLine[] =>
   items
@@ -232,8 +250,14 @@ export function readAppointment(
       line: { ...item.line },
       place: placeOf(input.items[index]!),
     }));
+    /** A booking that gets another time looks for another room, unless it has none or somebody has chosen it. */
+    const losesResources = (item: Item) =>
+      item.line.resourceIds.length > 0 &&
+      !item.line.areResourcesChosen &&
+      isMoved(bookings[item.place], bookedOn(locationId, wantedDate, item));
     for (const [index, item] of items.entries()) {
-      if (input.items[index]!.assignMissingResources) assignResources(tables, day, item, items);
+      if (input.items[index]!.assignMissingResources || losesResources(item))
+        assignResources(tables, day, item, items);
     }
     return items;
   };

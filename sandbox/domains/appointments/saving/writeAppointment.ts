@@ -8,19 +8,19 @@ import {
 } from '#sandbox/engines/orders/followAppointment.ts';
 import { storePurchaseOrder } from '#sandbox/engines/prices/appointmentCart.ts';
 import { hasLeft, leaveClient, refuseUnlessClientCanLeave } from '#sandbox/engines/protection/protect.ts';
-import { canMove, type UpdateType } from '#sandbox/engines/reschedule.ts';
+import { awaitAnew, canMove, type UpdateType } from '#sandbox/engines/reschedule.ts';
 import { datesOfSeries, hasSameEnd, hasSamePace, type Rule } from '#sandbox/engines/series.ts';
 import { changesAppointment } from '#sandbox/engines/sight.ts';
-import { quietly, tellTeamOfVisit } from '#sandbox/engines/staffNotifications.ts';
+import { tellingOthers, tellTeamOfVisit } from '#sandbox/engines/staffNotifications.ts';
 import { isMoved, type PlannedVisit, refuseTakenDates } from '#sandbox/engines/takenDates.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import { labelFor } from '#sandbox/salons/book.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
-import { DAY, nextDay, readDay, todayAt } from '#sandbox/world/wallClock.ts';
+import { nextDay, readDay, todayAt } from '#sandbox/world/wallClock.ts';
 import { BOOKING_STATUS } from '#src/core/wire.ts';
 import { inputForRepeat } from './inputForRepeat.ts';
-import { type Item, readAppointment, type Wanted } from './readAppointment.ts';
+import { bookedOn, readAppointment, type Wanted } from './readAppointment.ts';
 
 const dateOf = (tables: Tables, { id }: Appointment) =>
   tables
@@ -28,19 +28,13 @@ const dateOf = (tables: Tables, { id }: Appointment) =>
     .map(({ date }) => date)
     .toSorted()[0]!;
 
-/** The day and time of an item, which may begin after midnight. */
-const bookedOn = ({ locationId }: Wanted, date: string, { line }: Item) => ({
-  ...line,
-  locationId,
-  date: nextDay(date, Math.floor(line.startInSeconds / DAY)),
-  startInSeconds: line.startInSeconds % DAY,
-});
-
 /** Without an appointment, it is a new visit. */
 function planOn(tables: Tables, wanted: Wanted, date: string, appointment?: Appointment): PlannedVisit {
   const items = wanted.itemsOn(date);
   const formers = appointment ? tables.bookingsOf(appointment.id) : [];
-  const changed = items.filter((item) => isMoved(formers[item.place], bookedOn(wanted, date, item)));
+  const changed = items.filter((item) =>
+    isMoved(formers[item.place], bookedOn(wanted.locationId, date, item)),
+  );
   return {
     locationId: wanted.locationId,
     date,
@@ -64,7 +58,7 @@ function writeBookings(
   const formers = isNew ? [] : tables.bookingsOf(appointmentId);
   const items = date === wanted.date ? wanted.items : wanted.itemsOn(date);
   const kept = items.map((item) => {
-    const fields = { ...bookedOn(wanted, date, item), appointmentId, businessId };
+    const fields = { ...bookedOn(wanted.locationId, date, item), appointmentId, businessId };
     const former = formers[item.place];
     if (former) return tables.bookings.change(former.id, fields).id;
     return tables.bookings.add({ ...fields, id: tables.bookings.newId(businessId) }).id;
@@ -130,8 +124,10 @@ function rewrite(visit: Visit, appointment: Appointment, wanted: Wanted, author 
   const { locationId, clientId, date, note } = wanted;
   const noteChanges = watchAppointment(author, appointment.id);
   const updateCarts = followAppointment(counterOf(visit), appointment);
+  const formerDate = dateOf(tables, appointment);
   leaveClient(visit, appointment, clientId);
   writeBookings(tables, appointment, wanted, date);
+  if (dateOf(tables, appointment) !== formerDate) awaitAnew(tables, appointment.id);
   tables.appointments.change(appointment.id, {
     locationId,
     clientId,
@@ -219,8 +215,13 @@ export function updateAppointment(
         changes.map(({ member }) => member.id),
       );
     }
+    const told = [...tables.bookingsOf(appointment.id), ...wanted.items.map(({ line }) => line)];
+    const authorOfRepeats = tellingOthers(
+      authorOf(visit),
+      told.map(({ employeeId }) => employeeId),
+    );
     for (const { member, theirs } of changes)
-      rewrite(visit, member, theirs, member.id === appointment.id ? undefined : quietly(authorOf(visit)));
+      rewrite(visit, member, theirs, member.id === appointment.id ? undefined : authorOfRepeats);
     tables.appointmentSeries.change(series.id, { ...rule, startsAt, written: dates?.length ?? written });
     if (!dates) return;
     // Where days were left out, a visit has another place in the series than its day.

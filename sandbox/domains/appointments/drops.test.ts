@@ -1,0 +1,327 @@
+// What a drop on the calendar changes is the same as after a save in the drawer.
+import { expect, test } from 'vitest';
+import { counterOf } from '#sandbox/engines/orders/counter.ts';
+import { addDeposit } from '#sandbox/engines/orders/deposits.ts';
+import { cartOfAppointment } from '#sandbox/engines/prices/appointmentCart.ts';
+import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
+import { policyOf } from '#sandbox/engines/protection/fees.ts';
+import { protect } from '#sandbox/engines/protection/protect.ts';
+import { moveBooking, type UpdateType } from '#sandbox/engines/reschedule.ts';
+import type { Refusal } from '#sandbox/http/answers.ts';
+import { Visit } from '#sandbox/http/Visit.ts';
+import type { Appointment } from '#sandbox/model/appointments.ts';
+import { labelFor } from '#sandbox/salons/book.ts';
+import { toSeconds, toTimeText } from '#sandbox/world/wallClock.ts';
+import calendar from './rest.ts';
+import drawer from './saving/graphql.ts';
+import { toItems } from './saving/inputForRepeat.ts';
+import { readAppointment, type AppointmentInput } from './saving/readAppointment.ts';
+import { createAppointment } from './saving/writeAppointment.ts';
+
+const [DAY, NEXT_DAY] = ['2026-04-16', '2026-04-17'];
+
+interface Change {
+  date?: string;
+  at?: string;
+  by?: string;
+  room?: string;
+}
+
+function openSalon() {
+  const address = `/?sandbox-world=${crypto.randomUUID()}`;
+  const visit = new Visit(address, {});
+  const { world, tables, workspace } = visit;
+  world.clock.set(Temporal.Instant.from('2026-03-19T11:38:00Z'));
+  const locationId = tables.locationsOf(workspace.id).find(({ name }) => name === 'Marylebone')!.id;
+  const member = (name: string) =>
+    tables.employeesOf(workspace.id).find(({ firstName }) => firstName === name)!.id;
+  const level = (name: string) => tables.pricingLevels.find((one) => one.name === name)!;
+  const rooms = tables.resourcesAt(locationId);
+  const someone = tables
+    .clientsOf(workspace.id)
+    .find(
+      ({ id, email }) =>
+        email && !tables.packagesOfClient(id).length && !tables.membershipsOfClient(id).length,
+    )!;
+  const client = tables.clients.add({ ...someone, id: 'anna', firstName: 'Anna', email: 'anna@example.com' });
+  const item = (service: string, by: string, at: string) => ({
+    key: service,
+    servicePricingLevelId: level(service).id,
+    employeeId: member(by),
+    employeeRequested: true,
+    startInSeconds: toSeconds(at),
+    segments: level(service).segments,
+    serviceAddOns: [],
+    resourceIds: [],
+    assignMissingResources: true,
+  });
+  const book = (items: AppointmentInput['items'], more?: Partial<AppointmentInput>) =>
+    createAppointment(
+      visit,
+      readAppointment(visit, { locationId, date: DAY, customerId: client.id, notes: '', items, ...more }),
+      crypto.randomUUID(),
+      true,
+    );
+  const bookingOf = ({ id }: Appointment, service: string) =>
+    tables.bookingsOf(id).find(({ pricingLevelId }) => pricingLevelId === level(service).id)!;
+
+  /** Answers every question, as its dialog does, and gives what was asked. */
+  async function drop(appointment: Appointment, service: string, { date, at, by, room }: Change, more = {}) {
+    const booking = bookingOf(appointment, service);
+    const time = at ?? toTimeText(booking.startInSeconds).slice(0, 5);
+    const relationships = {
+      ...(by && { employee: { data: { id: member(by) } } }),
+      ...(room && { rooms: { data: rooms.filter(({ name }) => name === room) } }),
+    };
+    const asked: string[] = [];
+    let answers: object = more;
+    for (;;) {
+      const attributes = { start: `${date ?? booking.date}T${time}`, ...answers };
+      const body = { data: { attributes, relationships } };
+      const request = Object.assign(new Visit(address, {}), { params: { id: booking.id }, body });
+      try {
+        await calendar.routes['PATCH /bookings/:id']!(request);
+        return asked;
+      } catch (error) {
+        const { errors } = (error as Refusal).body as {
+          errors: {
+            code: string;
+            meta?: { price?: { from: string; to: string }; date?: string; name?: string };
+          }[];
+        };
+        const [first] = errors;
+        const price = first?.meta?.price;
+        asked.push(price ? `${price.from} to ${price.to}` : (first?.meta?.name ?? first!.code));
+        answers = {
+          ...answers,
+          ...(first?.meta?.name ? { isConfirmed: true } : { sendRescheduleNotification: true }),
+          seenPrice: price?.to,
+        };
+        if (asked.length > 3) throw error;
+      }
+    }
+  }
+
+  function save({ id, version }: Appointment, service: string, { date, at, by, room }: Change) {
+    const bookings = tables.bookingsOf(id);
+    const items = toItems(bookings).map(({ areResourcesChosen: _known, ...sent }) => ({
+      ...sent,
+      assignMissingResources: false,
+      ...(sent.servicePricingLevelId === level(service).id && {
+        ...(at && { startInSeconds: toSeconds(at) }),
+        ...(by && { employeeId: member(by), employeeRequested: false }),
+        ...(room && { resourceIds: rooms.filter(({ name }) => name === room).map((one) => one.id) }),
+      }),
+    }));
+    const appointment = {
+      locationId,
+      date: date ?? bookings[0]!.date,
+      customerId: client.id,
+      notes: '',
+      items,
+    };
+    const input = { idempotencyKey: '', appointmentId: id, version, appointment };
+    const update = (answers: object) =>
+      drawer.Mutation.Appointments_updateAppointment(
+        undefined as never,
+        { input: { ...input, ...answers } },
+        visit,
+      );
+    try {
+      update({});
+    } catch {
+      update({ shouldNotifyCustomer: true });
+    }
+  }
+
+  function read({ id }: Appointment) {
+    const { status } = tables.appointments.need(id);
+    const [booking] = tables.bookingsOf(id);
+    return {
+      price: priceCart(cartOfAppointment(tables, tables.appointments.need(id))).total,
+      rooms: tables
+        .bookingsOf(id)
+        .flatMap(({ resourceIds }) => resourceIds.map((one) => tables.resources.need(one).name)),
+      status,
+      isRequested: booking!.employeeRequested,
+      forms: tables.formRequestsOfAppointment(id).length,
+      message: world.outbox
+        .find(({ text }) => text.startsWith('Anna, your appointment'))
+        ?.text.split('. ')[0],
+    };
+  }
+  return { visit, tables, client, member, level, item, book, drop, save, read, bookingOf };
+}
+
+type Salon = ReturnType<typeof openSalon>;
+
+test.each<[string, Change, Partial<ReturnType<Salon['read']>>]>([
+  [
+    'another day, on which Room 1 is taken',
+    { date: NEXT_DAY },
+    {
+      rooms: ['Room 2'],
+      status: 'CONFIRMED',
+      message: 'Anna, your appointment is now on Friday, 17 April 2026 at 2:00 pm',
+    },
+  ],
+  [
+    'another person',
+    { by: 'Dayo' },
+    { price: '95.00', rooms: ['Room 1'], status: 'ARRIVED', isRequested: false },
+  ],
+  ['another room', { room: 'Room 2' }, { price: '64.00', rooms: ['Room 2'], isRequested: true }],
+  [
+    'all three',
+    { date: NEXT_DAY, by: 'Dayo', room: 'Room 1', at: '16:00' },
+    { price: '95.00', rooms: ['Room 1'], status: 'CONFIRMED' },
+  ],
+])('%s: after a drop and after a save in the drawer, all is the same', async (_, change, expected) => {
+  const results = [];
+  for (const way of ['drop', 'save'] as const) {
+    const salon = openSalon();
+    const { tables, client, member, level, item, book, read } = salon;
+    const { businessId } = client;
+    const form = tables.formDefinitionsOf(businessId).find(({ name }) => name === 'Photo consent')!;
+    tables.formDefinitions.change(form.id, { requestType: 'before_appointment', frequency: 'always' });
+    // A fifth off whatever Mei does. Dayo has a price of his own.
+    const deal = tables.dealsOf(businessId).find(({ name }) => name === 'Student')!;
+    const employees = { all: false, ids: [member('Mei')] };
+    tables.deals.add({
+      ...deal,
+      id: 'quiet',
+      dealType: 'last_minute',
+      hoursAhead: 999,
+      discountValue: '20',
+      employees,
+    });
+    const wrap = level('Body wrap');
+    tables.pricingLevels.change(wrap.id, { employeeOverrides: { [member('Dayo')]: { price: '95.00' } } });
+    book([item('Body wrap', 'Dayo', '14:00')], { date: NEXT_DAY, customerId: null });
+    const { id } = book([item('Body wrap', 'Mei', '14:00')]);
+    const arrived = { status: 'ARRIVED', statusLabelId: labelFor(tables, businessId, 'ARRIVED') } as const;
+    await salon[way](tables.appointments.change(id, arrived), 'Body wrap', change);
+    results.push(read(tables.appointments.need(id)));
+  }
+  expect(results[0]).toEqual(results[1]);
+  expect(results[0]).toMatchObject({ forms: 1, ...expected });
+});
+
+test('a drop on a colleague who costs more asks first, and names the price', async () => {
+  const { tables, item, book, drop, read } = openSalon();
+  const { id } = book([item('Keratin smoothing', 'Amara', '10:00')]);
+  expect(await drop(tables.appointments.need(id), 'Keratin smoothing', { by: 'Priya' })).toEqual([
+    '140.00 to 165.00',
+  ]);
+  expect(read(tables.appointments.need(id)).price).toBe('165.00');
+});
+
+test.each(['drop', 'save'] as const)(
+  'an agreed deal stays when a colleague takes over, by a %s',
+  async (way) => {
+    const salon = openSalon();
+    const { tables, client, item, book, read } = salon;
+    const student = tables.dealsOf(client.businessId).find(({ name }) => name === 'Student')!;
+    const terms = { discountValue: '20', oncePerClient: true, hoursAhead: 999 };
+    const deal = tables.deals.add({ ...student, ...terms, id: 'soon', dealType: 'last_minute' });
+    const { id } = book([item('Cut and finish', 'Tomasz', '10:00')]);
+    // It ends before the colleague takes over.
+    tables.deals.change(deal.id, { endDate: '2026-03-18' });
+    await salon[way](tables.appointments.need(id), 'Cut and finish', { by: 'Priya' });
+    expect(read(tables.appointments.need(id)).price).toBe('46.40');
+  },
+);
+
+test.each([
+  ['goes with the highlights that it was for', '0', ['', '60.00']],
+  ['is shared by both', '50', ['6.00', '60.00']],
+])('highlights leave a trim for another day, and the deposit %s', async (_, percentOfTrim, deposits) => {
+  const { visit, tables, client, level, item, book, drop } = openSalon();
+  const { businessId } = client;
+  const half = { type: 'PERCENTAGE', value: '50' } as const;
+  tables.protectionSettings.add({ ...policyOf(tables, businessId), strategy: 'DEPOSIT', depositFee: half });
+  const ofTrim = {
+    cancellationFee: null,
+    noShowFeePercentage: null,
+    depositFee: { ...half, value: percentOfTrim },
+  };
+  tables.serviceFees.add({ ...ofTrim, id: level('Fringe trim').serviceId, businessId });
+  const form = tables.formDefinitionsOf(businessId).find(({ name }) => name === 'Photo consent')!;
+  const servicesIds = [level('Half-head highlights').serviceId];
+  const onlyForThem = { allServicesIncluded: false, servicesIds, requestType: 'before_appointment' } as const;
+  tables.formDefinitions.change(form.id, onlyForThem);
+
+  const { id } = book([
+    item('Fringe trim', 'Priya', '10:00'),
+    item('Half-head highlights', 'Priya', '10:15'),
+  ]);
+  protect(visit, id, null, true);
+  const amount = tables.appliedProtections.need(id).depositAmount;
+  const cash = { paymentMethodType: 'CASH', paymentMethodId: '1', description: 'Cash' } as const;
+  addDeposit(counterOf(visit), tables.appointments.need(id), { ...cash, amount });
+  const request = {
+    id: 'consent',
+    businessId,
+    definitionId: form.id,
+    clientId: client.id,
+    appointmentId: id,
+  };
+  const [known] = tables.formRequests.all();
+  tables.formRequests.add({ ...known!, ...request, isAutomatic: true, status: 'completed' });
+
+  await drop(tables.appointments.need(id), 'Half-head highlights', { date: NEXT_DAY });
+  const own = tables.appointmentsOfClient(client.id).find((one) => one.id !== id)!;
+  expect(
+    [id, own.id].map((one) =>
+      tables
+        .depositsOf(one)
+        .map((deposit) => deposit.amount)
+        .join(),
+    ),
+  ).toEqual(deposits);
+  expect([id, own.id].map((one) => tables.appliedProtections.get(one)?.depositAmount ?? '')).toEqual(
+    deposits,
+  );
+  expect(tables.formRequests.need('consent').appointmentId).toBe(own.id);
+  expect(visit.world.outbox.at(-1)!.text).toContain(
+    'your appointment has changed: Half-head highlights with Priya is now on Friday, 17 April 2026 at 10:15 am.',
+  );
+});
+
+test('a series that is dropped on a day without a free room names the room', async () => {
+  const { tables, item, book, drop } = openSalon();
+  const recurrence = { intervalBase: 'WEEKLY', intervalMultiplier: 1, occurrences: 2 } as const;
+  for (const by of ['Mei', 'Dayo', 'Mei'])
+    book([item('Body wrap', by, '14:00')], { date: '2026-04-24', customerId: null });
+  const { id } = book([item('Body wrap', 'Dayo', '10:00')], { recurrence });
+  const asked = await drop(tables.appointments.need(id), 'Body wrap', { at: '14:00' }, { updateType: 'all' });
+  expect(asked.length).toBeGreaterThan(0);
+});
+
+test('who may only see her own calendar moves her visits of a series, and not those that were given to a colleague', async () => {
+  const { visit, tables, member, item, book, bookingOf } = openSalon();
+  const recurrence = { intervalBase: 'WEEKLY', intervalMultiplier: 1, occurrences: 3 } as const;
+  const first = book([item('Cut and finish', 'Amara', '10:00')], { recurrence });
+  const visits = tables.appointmentsOfSeries(first.seriesId!);
+  const his = bookingOf(visits[1]!, 'Cut and finish');
+  tables.bookings.change(his.id, { employeeId: member('Tomasz') });
+  const move = (employeeId: string, updateType: UpdateType) => {
+    const booking = bookingOf(first, 'Cut and finish');
+    const start = booking.startInSeconds + 3600;
+    moveBooking(
+      { ...counterOf(visit), employeeId },
+      booking,
+      { ...booking, startInSeconds: start },
+      updateType,
+    );
+    return visits.map((one) => toTimeText(bookingOf(one, 'Cut and finish').startInSeconds).slice(0, 5));
+  };
+  expect(move(member('Amara'), 'all')).toEqual(['11:00', '10:00', '11:00']);
+  const toldOf = () =>
+    tables.staffNotifications
+      .where(({ appointmentId }) => visits.some(({ id }) => id === appointmentId))
+      .filter(({ employeeIds }) => employeeIds.includes(member('Tomasz')));
+  expect(toldOf()).toEqual([]);
+  expect(move(member('Priya'), 'all')).toEqual(['12:00', '12:00', '12:00']);
+  expect(toldOf()).toMatchObject([{ type: 'appointment_moved', appointmentId: visits[1]!.id }]);
+});

@@ -1,0 +1,133 @@
+// A drop on the calendar moves one service. Its price and room are those that the visit's drawer would save.
+import type { Counter } from '#sandbox/engines/orders/counter.ts';
+import { changesBill, isFixedAgainst } from '#sandbox/engines/orders/followAppointment.ts';
+import { sumOf } from '#sandbox/engines/prices/amounts.ts';
+import { cartOfAppointment, storePurchaseOrder } from '#sandbox/engines/prices/appointmentCart.ts';
+import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
+import type { Move } from '#sandbox/engines/reschedule.ts';
+import { Refusal } from '#sandbox/http/answers.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import type { Booking } from '#sandbox/model/appointments.ts';
+import type { Cart, Item } from '#sandbox/model/orders.ts';
+import type { PriceChange } from '#src/appointments/wire.ts';
+import { toItems } from './inputForRepeat.ts';
+import { readAppointment, type Wanted } from './readAppointment.ts';
+
+export interface Dropped extends Move {
+  /** Whether the booking was dropped on a room. Otherwise, it takes one that is free. */
+  isInChosenRoom: boolean;
+}
+
+/** Whether the service leaves the others of its visit. */
+function isParting({ tables }: Visit, booking: Booking, { date, locationId }: Move): boolean {
+  const isElsewhere = date !== booking.date || locationId !== booking.locationId;
+  return isElsewhere && tables.bookingsOf(booking.appointmentId).length > 1;
+}
+
+/** The visit with its dropped service. Nothing where its drawer would refuse it: then the service only moves. */
+function readDrop(visit: Visit, booking: Booking, to: Dropped): Wanted | undefined {
+  const { tables } = visit;
+  const { clientId, note } = tables.appointments.need(booking.appointmentId);
+  const { isInChosenRoom, date, startInSeconds, locationId, employeeId, resourceIds, segments } = to;
+  const bookings = isParting(visit, booking, to) ? [booking] : tables.bookingsOf(booking.appointmentId);
+  const dropped: Booking = {
+    ...booking,
+    date,
+    startInSeconds,
+    locationId,
+    employeeId,
+    resourceIds,
+    segments,
+    // The client had asked for somebody else.
+    employeeRequested: booking.employeeRequested && employeeId === booking.employeeId,
+    areResourcesChosen: isInChosenRoom || booking.areResourcesChosen,
+  };
+  const after = bookings.map((one) => (one.id === booking.id ? dropped : one));
+  const input = {
+    locationId,
+    customerId: clientId,
+    date: after.map((one) => one.date).toSorted()[0]!,
+    notes: note,
+    items: toItems(after),
+  };
+  try {
+    return readAppointment(visit, input, bookings, { isRepeat: true });
+  } catch (error) {
+    if (error instanceof Refusal) return undefined;
+    throw error;
+  }
+}
+
+const itemOf = (wanted: Wanted | undefined, { id }: Booking) => wanted?.items.find(({ key }) => key === id);
+
+/** The service and the others of its visit, at the times and in the rooms that the drop gives them. */
+export function placesAfter(visit: Visit, booking: Booking, to: Dropped) {
+  const wanted = readDrop(visit, booking, to);
+  const line = itemOf(wanted, booking)?.line ?? { ...booking, ...to };
+  return {
+    locationId: to.locationId,
+    date: wanted?.date ?? to.date,
+    line,
+    all: wanted?.items.map((item) => item.line) ?? [line],
+  };
+}
+
+/** A service of a bundle that leaves it keeps its share of the price. */
+const leavesBundle = (visit: Visit, booking: Booking, to: Move) =>
+  booking.bundle !== undefined && isParting(visit, booking, to);
+
+/** What a service and its add-ons cost before and after the drop, if that differs. */
+export function priceChangeOf(visit: Visit, booking: Booking, to: Dropped): PriceChange | undefined {
+  const { tables } = visit;
+  const appointment = tables.appointments.need(booking.appointmentId);
+  const wanted = leavesBundle(visit, booking, to) ? undefined : readDrop(visit, booking, to);
+  if (!wanted) return undefined;
+  const before = cartOfAppointment(tables, appointment);
+  const { items } = wanted.cartOn(wanted.date);
+  const isOwn = ({ booked }: Item) => booked?.bookingId === booking.id;
+  const pricedAnew = (item: Item) => {
+    const anew = items.find(
+      ({ id, parent, catalogId }) => (parent?.id ?? id) === booking.id && catalogId === item.catalogId,
+    );
+    return anew && isOwn(item) ? { ...anew, id: item.id, parent: item.parent, booked: item.booked } : item;
+  };
+  // Discounts on the whole visit are shared as before.
+  const after = { ...before, items: before.items.map(pricedAnew) };
+  if (isFixedAgainst(tables, appointment, after)) return undefined;
+  const costOf = (cart: Cart) =>
+    sumOf(
+      priceCart(cart)
+        .items.filter(isOwn)
+        .map(({ totalPrice }) => totalPrice),
+      cart.places,
+    );
+  const [from, price] = [costOf(before), costOf(after)];
+  return from === price ? undefined : { from, to: price };
+}
+
+/** For `moveBooking`: stores the new price of the visit, and gives what the drop changes besides the place. */
+export function settleDrop(visit: Visit, counter: Counter, dropped: Booking, to: Dropped) {
+  const { tables } = counter;
+  const keepsPrice = leavesBundle(visit, dropped, to);
+  const repricedIds = new Set<string>();
+  const settle = (booking: Booking, move: Move): Partial<Booking> => {
+    const wanted = readDrop(visit, booking, { ...move, isInChosenRoom: to.isInChosenRoom });
+    const item = itemOf(wanted, booking);
+    if (!wanted || !item) return {};
+    const { employeeRequested, resourceIds, areResourcesChosen, price } = item.line;
+    const settled = { employeeRequested, resourceIds, areResourcesChosen };
+    const appointment = tables.appointments.need(booking.appointmentId);
+    const cart = wanted.cartOn(wanted.date);
+    if (keepsPrice || isFixedAgainst(tables, appointment, cart)) return settled;
+    if (changesBill(tables, appointment, cart)) {
+      const ids = wanted.items.map(({ key }) => [key, key]);
+      storePurchaseOrder(tables, appointment, cart, Object.fromEntries(ids));
+      // The price of a bundle depends on everybody who takes part.
+      for (const other of wanted.items)
+        if (other !== item) tables.bookings.change(other.key, { price: other.line.price });
+      repricedIds.add(appointment.id);
+    }
+    return { ...settled, price };
+  };
+  return { settle, repricedIds };
+}

@@ -1,0 +1,82 @@
+// When a service becomes a visit of its own, what the client was asked for and has paid ahead goes with the services that
+// it was for.
+import { depositsFor } from '#sandbox/engines/orders/balance.ts';
+import type { Counter } from '#sandbox/engines/orders/counter.ts';
+import { isPositive } from '#sandbox/engines/prices/amounts.ts';
+import type { Appointment } from '#sandbox/model/appointments.ts';
+import type { AppliedProtection } from '#sandbox/model/protection.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
+import { shareOut } from '#src/localisation/money/shareOut.ts';
+import { feesOfAppointment, sendRequest, standingOf, watchDeadline } from './protect.ts';
+
+type Shares = (amount: string) => string[];
+
+function splitDeposits(tables: Tables, from: Appointment, to: Appointment, shares: Shares, halves: Shares) {
+  for (const deposit of depositsFor(tables, [from.id])) {
+    const [staying, leaving] = (deposit.isPrepayment ? halves : shares)(deposit.amount);
+    if (!isPositive(leaving!)) continue;
+    if (!isPositive(staying!)) {
+      tables.deposits.change(deposit.id, { appointmentId: to.id });
+      continue;
+    }
+    tables.deposits.change(deposit.id, { amount: staying! });
+    const id = tables.deposits.newId(deposit.businessId);
+    tables.deposits.add({ ...deposit, id, appointmentId: to.id, amount: leaving!, partOfId: deposit.id });
+  }
+}
+
+/**
+ * Call it once both visits have their services, at the agreed prices, and the returned function once they have their
+ * times.
+ */
+export function splitProtection(
+  { tables, outside }: Counter,
+  from: Appointment,
+  to: Appointment,
+): (() => void) | undefined {
+  const known = tables.appliedProtections.get(from.id);
+  if (!known && !depositsFor(tables, [from.id]).length) return undefined;
+  const places = placesOf(tables.businesses.need(from.businessId).currencyCode);
+  const fees = [from, to].map(({ id }) => feesOfAppointment(tables, tables.appointments.need(id)));
+  const totals = fees.map(({ total }) => total);
+  const asked = fees.map(({ strategy, depositAmount, total }) => {
+    if (strategy === 'NO_PROTECTION') return '0';
+    return known?.strategy === 'CARD_CONFIRMATION' ? total : depositAmount;
+  });
+  // A fee that somebody has set was for the whole visit, and the policy may have changed since.
+  const weights = known?.hasOwnFee || !asked.some(isPositive) ? totals : asked;
+  const shares = (amount: string) => shareOut(amount, weights, places);
+
+  const isOpen = known && standingOf(tables, known).status === 'PENDING';
+  splitDeposits(tables, from, to, shares, (amount) => shareOut(amount, totals, places));
+  if (!known) return undefined;
+  const [deposits, cancellationFees, noShowFees] = [
+    known.depositAmount,
+    known.cancellationFeeAmount,
+    known.noShowFeeAmount,
+  ].map(shares);
+  const partOf = (side: 0 | 1): AppliedProtection => ({
+    ...known,
+    total: totals[side]!,
+    depositAmount: deposits![side]!,
+    cancellationFeeAmount: cancellationFees![side]!,
+    noShowFeeAmount: noShowFees![side]!,
+  });
+  const [stays, leaves] = weights.some(isPositive) ? weights.map(isPositive) : [true, true];
+  if (stays) tables.appliedProtections.change(from.id, partOf(0));
+  else tables.appliedProtections.remove(from.id);
+  if (!leaves) return undefined;
+  tables.appliedProtections.add({
+    ...partOf(1),
+    id: to.id,
+    // The link that the client has is for what stays.
+    ...(stays && { token: crypto.randomUUID(), sentTo: undefined }),
+  });
+  return () => {
+    if (!outside) return;
+    const own = tables.appliedProtections.need(to.id);
+    watchDeadline(outside, own);
+    if (stays && isOpen && known.sentTo) sendRequest(outside, own);
+  };
+}

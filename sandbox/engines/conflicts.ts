@@ -8,7 +8,7 @@ import { DAY, hasTime, nextDay, toSeconds, weekdayOf } from '#sandbox/world/wall
 import { isCancelledOrNoShow } from '#src/appointments/wire.ts';
 import { isClosed } from './closedDates.ts';
 import { lengthOf } from './segments.ts';
-import { isAway, isBlockedOn, openRangesOn, resourceRangesOn, shiftsOn } from './workingDays.ts';
+import { isAway, isBlockedOn, openRangesOn, ownDayOf, resourceRangesOn, shiftsOn } from './workingDays.ts';
 
 type ConflictType =
   | 'LOCATION_CLOSED'
@@ -65,7 +65,10 @@ interface DayOptions {
   excludeAppointmentId?: string | null;
   /** Neither do other appointments that are moved or removed with it. */
   freed?: readonly string[];
-  /** Clients can only book online during opening hours; the team can book whenever somebody works. */
+  /**
+   * Clients can only book online during opening hours, or when somebody’s shifts were set for that day. The team can
+   * book whenever somebody works.
+   */
   isOnline?: boolean;
 }
 
@@ -77,7 +80,9 @@ export function openDay(
   const closed = isClosed(tables, locationId, date);
   const weekday = weekdayOf(date);
   const opening = openRangesOn(tables, locationId, date).map(spanOf);
-  const blocks = tables.blockedTimesAt(locationId).filter((time) => isBlockedOn(time, date));
+  const blocks = tables
+    .blockedTimesAt(locationId)
+    .filter((time) => isBlockedOn(time, date) && !(isOnline && time.allowOnlineBooking));
   const blocked = (test: (time: BlockedTime) => boolean) => blocks.filter(test).map(spanOf);
   const days = [-1, 0, 1].map((offset) => ({ day: nextDay(date, offset), shift: offset * DAY }));
   const holdsTime = ({ appointmentId }: Booking) =>
@@ -92,6 +97,7 @@ export function openDay(
     );
 
   const personOf = once((id) => ({
+    hasOwnDay: ownDayOf(tables, id, locationId, date) !== undefined,
     shifts: shiftsOn(tables, id, locationId, date).map(spanOf),
     away: tables
       .timesOffOf(id)
@@ -143,7 +149,8 @@ export function openDay(
     const { weeklySchedule } = service;
     const whole = wholeOf(item);
     const found: ConflictType[] = [];
-    if (closed || ((isOnline || !item.employeeId) && !covers(opening, whole))) found.push('LOCATION_CLOSED');
+    const keepsHours = !item.employeeId || (isOnline && !personOf(item.employeeId).hasOwnDay);
+    if (closed || (keepsHours && !covers(opening, whole))) found.push('LOCATION_CLOSED');
     if (weeklySchedule && !covers((weeklySchedule[weekday] ?? []).map(spanOf), whole))
       found.push('OUTSIDE_SERVICE_SCHEDULE');
     if (item.employeeId) found.push(...ofPerson(item.employeeId, item, others));

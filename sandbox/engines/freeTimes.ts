@@ -44,6 +44,12 @@ export const resourceChoices = (tables: Tables, { resourceNeeds }: Service, loca
         : tables.resourcesAt(locationId).flatMap(({ id, typeId }) => (typeId === resourceTypeId ? [id] : [])),
     );
 
+/** Without a person or a room, nothing would limit how many clients book the same time. */
+export const canBeBookedOnline = (tables: Tables, service: Service, locationId: string) => {
+  const choices = resourceChoices(tables, service, locationId);
+  return service.employeeRequired || (choices.length > 0 && choices.every((ids) => ids.length > 0));
+};
+
 /** Settles what doesn't depend on the day: who could do each wish, how long they take, which resources will do. */
 export function planWish(tables: Tables, locationId: string, wish: Wish, mayBook: (id: string) => boolean) {
   const service = tables.services.need(wish.level.serviceId);
@@ -72,7 +78,8 @@ export function planWish(tables: Tables, locationId: string, wish: Wish, mayBook
 
 export type Plan = ReturnType<typeof planWish>;
 
-function placeOne(day: Day, plan: Plan, startInSeconds: number, others: readonly Placed[]) {
+/** With everybody who could do it, one after another. */
+function* placesFor(day: Day, plan: Plan, startInSeconds: number, others: readonly Placed[]) {
   // The person who has just served the client continues, if they can.
   const last = others.at(-1)?.employeeId;
   const people = plan.people.toSorted(
@@ -87,25 +94,37 @@ function placeOne(day: Day, plan: Plan, startInSeconds: number, others: readonly
       );
       if (free) item.resourceIds.push(free);
     }
-    if (item.resourceIds.length === plan.resources.length) return item;
+    if (item.resourceIds.length === plan.resources.length) yield item;
+  }
+}
+
+function placeRest(
+  day: Day,
+  plans: readonly Plan[],
+  end: number,
+  others: readonly Placed[],
+  placed: readonly Placed[],
+): Placed[] | undefined {
+  const plan = plans[placed.length];
+  if (!plan) return [...placed];
+  const start = (plan.startsWithPrevious ? placed.at(-1)?.startInSeconds : undefined) ?? end;
+  if (start >= DAY) return undefined;
+  for (const item of placesFor(day, plan, start, [...others, ...placed])) {
+    const next = Math.max(end, start + lengthOf(item.segments));
+    const all = placeRest(day, plans, next, others, [...placed, item]);
+    // What is done at the same time may need this person, when somebody else can do this.
+    if (all || !plans[placed.length + 1]?.startsWithPrevious) return all;
   }
   return undefined;
 }
 
 /** One client's services from a start on, or nothing when one of them doesn't fit. */
-export function placeVisit(day: Day, plans: readonly Plan[], start: number, others: readonly Placed[] = []) {
-  const placed: Placed[] = [];
-  if (!day.hasTime(start)) return undefined;
-  let end = start;
-  for (const plan of plans) {
-    const at = (plan.startsWithPrevious ? placed.at(-1)?.startInSeconds : undefined) ?? end;
-    const item = at < DAY && placeOne(day, plan, at, [...others, ...placed]);
-    if (!item) return undefined;
-    placed.push(item);
-    end = Math.max(end, at + lengthOf(item.segments));
-  }
-  return placed;
-}
+export const placeVisit = (
+  day: Day,
+  plans: readonly Plan[],
+  start: number,
+  others: readonly Placed[] = [],
+): Placed[] | undefined => (day.hasTime(start) ? placeRest(day, plans, start, others, []) : undefined);
 
 export const startsOfDay = (step: number) =>
   Array.from({ length: Math.ceil(DAY / step) }, (_, at) => at * step);

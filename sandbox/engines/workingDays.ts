@@ -4,11 +4,13 @@ import type { BlockedTime, RecurringSchedule, Repeat, TimeOff, TimeRange } from 
 import type { Tables } from '#sandbox/world/tables.ts';
 import { nextDay, weekdayOf } from '#sandbox/world/wallClock.ts';
 
+/** A day whose shifts were set by themselves. */
+export const ownDayOf = (tables: Tables, employeeId: string, locationId: string, date: string) =>
+  tables.scheduleDaysOf(employeeId).find((day) => day.locationId === locationId && day.date === date);
+
 /** When a person works at a location: the day's own shifts, else those of the weekly pattern. */
 export function shiftsOn(tables: Tables, employeeId: string, locationId: string, date: string): TimeRange[] {
-  const own = tables
-    .scheduleDaysOf(employeeId)
-    .find((day) => day.locationId === locationId && day.date === date);
+  const own = ownDayOf(tables, employeeId, locationId, date);
   if (own) return own.shifts;
   const pattern = patternOn(tables, employeeId, locationId, date);
   return (pattern && weeksFrom(pattern, date)[0]![weekdayOf(date)]) ?? [];

@@ -10,6 +10,9 @@ export type BookableAssetType = ValueOf<typeof BOOKABLE_ASSET_TYPE>;
 
 export const CALENDAR_EVENT_TYPE = { BOOKING: 'booking', BLOCKED_TIME: 'blocked-time' } as const;
 
+/** Stands for the team member in the column of appointments that need neither a person nor a resource. */
+export const NOBODY = 'nobody';
+
 /** Tasks that wait for somebody to pick a slot or an appointment on the calendar. */
 export const CALENDAR_ACTION = {
   REBOOK: 'rebook',

@@ -9,6 +9,7 @@ import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Booking } from '#sandbox/model/appointments.ts';
 import type { Business } from '#sandbox/model/business.ts';
 import { readDay } from '#sandbox/world/wallClock.ts';
+import { NOBODY } from '#src/calendar/wire.ts';
 
 interface Column {
   id: string;
@@ -73,7 +74,7 @@ function calendarOn(date: string, question: Question, visit: Visit) {
     typeof limitBookingsPerDay === 'number' ? [...matching, ...hidden].slice(0, limitBookingsPerDay) : events;
 
   const elsewhere = ({ id, type }: Column) =>
-    type === 'EMPLOYEES' && workspace.showCrossLocationBookings && seesCalendarOf(visit, id)
+    type === 'EMPLOYEES' && id !== NOBODY && workspace.showCrossLocationBookings && seesCalendarOf(visit, id)
       ? awayIndicators(tables, own(tables.employees, id), locationId, date, workspace.timeZone)
       : [];
   const columns = groupByResource
@@ -93,7 +94,10 @@ function calendarOn(date: string, question: Question, visit: Visit) {
 const isIn = (
   { id, type }: Column,
   { employeeId, resourceIds }: Pick<Booking, 'employeeId' | 'resourceIds'>,
-) => (type === 'EMPLOYEES' ? employeeId === id : resourceIds.includes(id));
+) => {
+  if (type === 'ROOMS') return resourceIds.includes(id);
+  return id === NOBODY ? !employeeId && !resourceIds.length : employeeId === id;
+};
 
 function eventReader(visit: Visit, filters: Question['visibilityFilters']) {
   const { tables } = visit;

@@ -5,7 +5,7 @@ import { isAtWork, timelineHasContent } from '#src/calendar/rules/timelineConten
 import { calendarSettingsStore } from '#src/calendar/state/calendarSettingsStore.ts';
 import type { BookableAsset, CalendarPageParams, CalendarState } from '#src/calendar/state/CalendarState.ts';
 import type { TimelinePage } from '#src/calendar/state/Timeline.ts';
-import { BOOKABLE_ASSET_TYPE, CALENDAR_VIEW } from '#src/calendar/wire.ts';
+import { BOOKABLE_ASSET_TYPE, CALENDAR_VIEW, NOBODY } from '#src/calendar/wire.ts';
 import { calendarBookingsStore } from './calendarBookingsStore.ts';
 import { calendarTimelinesStore, type TimelinePages } from './calendarTimelinesStore.ts';
 import { createRepeatFinder, createTimelineMaker, getPageDates } from './timelines.ts';
@@ -16,7 +16,9 @@ const NO_HOURS = { shifts: [], events: [] };
 /** Team members chosen through "working" have a column only while they work; all others always have one. */
 const isAlwaysThere = ({ type, id }: BookableAsset, { calendarBookableAssets }: CalendarPageParams) =>
   type === BOOKABLE_ASSET_TYPE.RESOURCE ||
-  calendarBookableAssets.some((asset) => asset.type === type && (asset.id === id || asset.id === 'all'));
+  calendarBookableAssets.some(
+    (asset) => asset.type === type && (asset.id === id || (asset.id === 'all' && id !== NOBODY)),
+  );
 
 /** Several days keep everybody who is there on one of them, with their days off. */
 function withoutAbsent(page: TimelinePage, shown: OpenCalendar): TimelinePage {

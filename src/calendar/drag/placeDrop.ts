@@ -11,12 +11,12 @@ import { getStartOf, movedEventResourceIds, type Drop } from '#src/calendar/rule
 import { getCalendarTimeZone } from '#src/calendar/state/calendarSettingsStore.ts';
 import type { BookableAsset } from '#src/calendar/state/CalendarState.ts';
 import type { DraggedEvent } from '#src/calendar/state/DraggedEvent.ts';
-import { BOOKABLE_ASSET_TYPE } from '#src/calendar/wire.ts';
+import { BOOKABLE_ASSET_TYPE, NOBODY } from '#src/calendar/wire.ts';
 
 const { EMPLOYEE, RESOURCE } = BOOKABLE_ASSET_TYPE;
 
 const idOf = ({ timeline }: DraggedEvent, type: BookableAsset['type']) =>
-  timeline.type === type ? timeline.id : undefined;
+  timeline.type === type && timeline.id !== NOBODY ? timeline.id : undefined;
 
 /** The booking as the server will send it after the drop. */
 export function getDroppedRecord(record: BookingRecord, { from, to }: Drop): BookingRecord {
@@ -51,7 +51,7 @@ function placesOf(
   const { date, seconds } = getStartOf(dragged);
   const isOvernight = seconds + dragged.end - dragged.start > DAY_SECONDS;
   const columns: BookableAsset[] = resourceIds.map((id) => ({ type: RESOURCE, id }));
-  if (employeeId) columns.push({ type: EMPLOYEE, id: employeeId });
+  if (employeeId || !columns.length) columns.push({ type: EMPLOYEE, id: employeeId ?? NOBODY });
   return (isOvernight ? [date, addDays(date, 1)] : [date]).flatMap((day) =>
     columns.map((bookableAsset) => ({ locationId, date: day, bookableAsset })),
   );

@@ -20,7 +20,7 @@ export interface CalendarPageParams {
 /** A column as shown in the grid. */
 export interface CalendarColumn extends BookableAsset {
   name: string;
-  /** Set for people who take no more bookings. They have a column only on days with old ones. */
+  /** Set for people who take no more bookings, and for nobody. They have a column only on days with bookings. */
   isFormer?: boolean;
 }
 

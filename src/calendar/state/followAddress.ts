@@ -7,6 +7,9 @@ import {
 } from '#src/calendar/rules/openCalendar.ts';
 import { loadResources } from '#src/catalog/shared/resourcesDataStore.ts';
 import { getCalendarResources, resourcesStore } from '#src/catalog/shared/resourcesStore.ts';
+import { getCurrentWorkspacePermissions } from '#src/accounts/access/workspacePermissions.ts';
+import { __ } from '#src/calendar/texts.ts';
+import { NOBODY } from '#src/calendar/wire.ts';
 import { Temporal } from '#src/core/dates/temporal.ts';
 import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
 import { readLayers } from '#src/core/routing/drawerPath.ts';
@@ -31,16 +34,29 @@ import { calendarLocationsStore, getAccessibleLocations } from './calendarLocati
 import { calendarSettingsStore, getCalendarTimeZone } from './calendarSettingsStore.ts';
 import type { CalendarPageParams, CalendarParamsState, CalendarSelectionState } from './CalendarState.ts';
 
-const readFacts = (): CalendarFacts => ({
-  today: Temporal.Now.plainDateISO(getCalendarTimeZone()).toString(),
-  locations: getAccessibleLocations(calendarLocationsStore.getState()),
-  employees: [
-    ...getCalendarEmployees(calendarEmployeesStore.getState()),
-    ...getFormerCalendarEmployees(calendarEmployeesStore.getState()),
-  ],
-  resources: getCalendarResources(resourcesStore.getState()),
-  knownLocationIds: resourcesStore.getState().knownLocationIds,
-});
+function readFacts(): CalendarFacts {
+  const team = getCalendarEmployees(calendarEmployeesStore.getState());
+  // Like the columns of people who have left, this one is there only on days with appointments.
+  const nobody = {
+    id: NOBODY,
+    name: __('No team member'),
+    sortingId: Infinity,
+    providesServices: false,
+    locations: team.flatMap(({ locations }) => locations),
+    lastAppointmentOn: '9999-12-31',
+  };
+  return {
+    today: Temporal.Now.plainDateISO(getCalendarTimeZone()).toString(),
+    locations: getAccessibleLocations(calendarLocationsStore.getState()),
+    employees: [
+      ...team,
+      ...getFormerCalendarEmployees(calendarEmployeesStore.getState()),
+      ...(getCurrentWorkspacePermissions().all_calendars ? [nobody] : []),
+    ],
+    resources: getCalendarResources(resourcesStore.getState()),
+    knownLocationIds: resourcesStore.getState().knownLocationIds,
+  };
+}
 
 /** Changes only the query: whatever is open beside the calendar stays open, and the way back still works. */
 export function writeAddress(params: Partial<CalendarPageParams>) {

@@ -1,14 +1,16 @@
 import type { IndicatorEvent } from '#src/calendar/state/CalendarEvent.ts';
 import type { Timeline } from '#src/calendar/state/Timeline.ts';
 import { __ } from '#src/calendar/texts.ts';
+import { NOBODY } from '#src/calendar/wire.ts';
 
 export const elsewhereLabel = ({ title }: IndicatorEvent) => __('At %{location}', { location: title });
 
 /** When somebody works on a day, or why they don't. */
 export function hoursLabel(
-  { events, highlights, hoursLabel: hours, isFormer }: Timeline,
+  { id, events, highlights, hoursLabel: hours, isFormer }: Timeline,
   isClosed: boolean,
 ): string {
+  if (id === NOBODY) return '';
   if (isFormer) return __('Not bookable');
   if (isClosed) return __('Closed');
   if (highlights.length) return hours;

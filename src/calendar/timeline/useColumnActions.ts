@@ -16,7 +16,7 @@ import { useRosterRights } from '#src/calendar/shifts/useRosterRights.ts';
 import type { CalendarColumn } from '#src/calendar/state/CalendarState.ts';
 import { useCalendar } from '#src/calendar/state/useCalendar.ts';
 import { __ } from '#src/calendar/texts.ts';
-import { BOOKABLE_ASSET_TYPE, CALENDAR_VIEW } from '#src/calendar/wire.ts';
+import { BOOKABLE_ASSET_TYPE, CALENDAR_VIEW, NOBODY } from '#src/calendar/wire.ts';
 import { openResourceDay, openResourceForm } from '#src/catalog/shared/resourceAddresses.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { fillPattern } from '#src/core/routing/patterns.ts';
@@ -57,6 +57,7 @@ export function useColumnActions({ type, id, isFormer }: Omit<CalendarColumn, 'n
 
   const viewTeamMember =
     isPerson &&
+    id !== NOBODY &&
     employees &&
     action(STAFF_ACTION_IDS.VIEW_TEAM_MEMBER, __('View team member'), () =>
       openOfferedDrawer(fillPattern(TEAM_MEMBER_DRAWER_PATH, { employeeId: id })),

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { openWorld } from '#sandbox/openWorld.ts';
 import { World } from '#sandbox/world/World.ts';
+import { NOBODY } from '#src/calendar/wire.ts';
 
 const { tables } = new World('editing');
 const room = tables.resources.find(({ businessId }) => businessId === '5')!;
@@ -100,6 +101,42 @@ test('a resource that is switched off takes no new bookings', async () => {
   expect(await free()).not.toEqual([]);
   await query(`mutation { Resources_disableResources(input: { resourceIds: ["${room.id}"] }) { success } }`);
   expect(await free()).toEqual([]);
+});
+
+test('a visit that needs neither a person nor a resource is in a column of its own', async () => {
+  const { save, query } = await open();
+  const { servicePricingLevels } = await save({ resourceRequirements: [] });
+  const item = {
+    key: 'one',
+    servicePricingLevelId: servicePricingLevels[0].id,
+    employeeRequested: false,
+    startInSeconds: 36_000,
+    segments: [{ type: 'SERVICING', durationInSeconds: 3600, isMainServicingTime: true }],
+    serviceAddOns: [],
+    resourceIds: [],
+  };
+  const appointment = { locationId: room.locationId, date: '2026-04-20', notes: '', items: [item] };
+  await query(
+    'mutation($input: Appointments_CreateAppointmentInput!) { Appointments_createAppointment(input: $input) { appointment { id } } }',
+    '/graphql?__pid=5',
+    { input: { idempotencyKey: 'one', appointment } },
+  );
+  const columns = [
+    { type: 'EMPLOYEES', id: NOBODY },
+    { type: 'ROOMS', id: room.id },
+  ];
+  const { data } = await query(
+    `query($columns: [CalendarResourceInput!]) {
+      calendarBookings(locationId: "${room.locationId}", dates: ["2026-04-20"], resources: $columns, groupByResource: true) {
+        columns { events { details { ... on CalendarBookingEvent { service { name } } } } }
+      }
+    }`,
+    '/graphql',
+    { columns },
+  );
+  const [nobody, other] = data.calendarBookings[0].columns;
+  expect(nobody.events).toEqual([{ details: { service: { name: SAUNA.name } } }]);
+  expect(other.events).not.toContainEqual(nobody.events[0]);
 });
 
 test('a membership that is deleted is no longer offered with a service', async () => {

@@ -6,7 +6,13 @@ import { sendOfAppointment } from '#sandbox/engines/automatedMessages/send.ts';
 import { tellOfVisits } from '#sandbox/engines/automatedMessages/visitWords.ts';
 import { bookForClient } from '#sandbox/engines/bookForClient.ts';
 import { openDay } from '#sandbox/engines/conflicts.ts';
-import { placeVisit, planWish, startsOfDay, type Wish } from '#sandbox/engines/freeTimes.ts';
+import {
+  canBeBookedOnline,
+  placeVisit,
+  planWish,
+  startsOfDay,
+  type Wish,
+} from '#sandbox/engines/freeTimes.ts';
 import { isOfferedAt, offerOf } from '#sandbox/engines/offers.ts';
 import { counterFor } from '#sandbox/engines/orders/counter.ts';
 import { cartForClient } from '#sandbox/engines/prices/clientsCart.ts';
@@ -48,7 +54,8 @@ export function offersAt(tables: Tables, locationId: string): Offer[] {
         service.onlineBookingEnabled &&
         !service.isDeleted &&
         isOfferedAt(service, locationId) &&
-        (!service.employeeRequired || provided.has(service.id)),
+        (!service.employeeRequired || provided.has(service.id)) &&
+        canBeBookedOnline(tables, service, locationId),
     )
     .toSorted((a, b) => placeOf(a.groupId) - placeOf(b.groupId) || a.sortingId - b.sortingId)
     .flatMap(({ id, name }) => {

@@ -20,7 +20,14 @@ import { isPossiblePhoneNumber } from '#src/localisation/phones/phoneNumberHelpe
 import { DEAL_TYPE } from '#src/marketing/wire.ts';
 import { bookOnline, type Guest, type Quote, quoteFor } from './bookOnline.ts';
 import { bookingWindow, freeDay, type Wanted } from './freeStarts.ts';
-import { type ChosenOffer, type OnlineOffer, offersAt, partsOf, ratingOf } from './menu.ts';
+import {
+  type ChosenOffer,
+  inBookingSequence,
+  type OnlineOffer,
+  offersAt,
+  partsOf,
+  ratingOf,
+} from './menu.ts';
 import { bookingPath, describePrice } from './salonPage.ts';
 import {
   button,
@@ -361,7 +368,7 @@ function bookingPageAt(choice: Choice, location: Location, employeeId: string | 
   // An old link may name somebody whom clients can't book any more.
   const asked = shownTeamAt(tables, location).find(({ id }) => id === employeeId)?.id ?? null;
   const offers = offersAt(tables, location, asked);
-  const chosen = chosenIn(tables, offers, answers.services);
+  const chosen = inBookingSequence(chosenIn(tables, offers, answers.services));
   const at: Choice = { ...choice, go: (changes) => go({ location: location.id, ...changes }) };
   if (!chosen.length) return chooseService(at, location, offers);
   const { widgetAllowsEmployeeSelection } = onlineBookingOf(tables, business.id);

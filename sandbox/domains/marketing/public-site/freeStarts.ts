@@ -32,13 +32,28 @@ export function bookingWindow({ tables, clock }: World, businessId: string) {
   };
 }
 
-export function freeDay(world: World, { location, levels, employeeId, people }: Wanted, date: string) {
+export function freeDay(
+  world: World,
+  { location, levels, bundles, employeeId, people }: Wanted,
+  date: string,
+) {
   const { tables } = world;
   const { first, last } = bookingWindow(world, location.businessId);
   const team = shownTeamAt(tables, location);
   const isShown = (id: string) => team.some((member) => member.id === id);
   const planFor = (by: string | null) =>
-    levels.map((level) => planWish(tables, location.id, { level, employeeId: by }, isShown));
+    levels.map((level, index) => {
+      const part = bundles?.[index];
+      const isParallel = tables.bundles.get(part?.bundleId)?.type === 'PARALLEL';
+      const startsWithPrevious = isParallel && part?.key === bundles?.[index - 1]?.key;
+      const wish = { level, startsWithPrevious, employeeId: isParallel ? null : by };
+      const plan = planWish(tables, location.id, wish, isShown);
+      // Nobody does two things at once, so colleagues help whoever was asked for.
+      const people = plan.people.toSorted(
+        (a, b) => Number(b.employeeId === by) - Number(a.employeeId === by),
+      );
+      return { ...plan, people };
+    });
   const plans = planFor(employeeId);
   // Only one of them can have the person who was asked for.
   const plansOfOthers = people > 1 ? planFor(null) : plans;
@@ -52,7 +67,8 @@ export function freeDay(world: World, { location, levels, employeeId, people }: 
     const visits: Placed[][] = [];
     for (let person = 0; person < people; person++) {
       const placed = placeVisit(day, person ? plansOfOthers : plans, start, all);
-      if (!placed) return undefined;
+      const isServed = person > 0 || !employeeId || placed?.some((item) => item.employeeId === employeeId);
+      if (!placed || !isServed) return undefined;
       all.push(...placed);
       visits.push(placed);
     }

@@ -1,5 +1,6 @@
 // What a client may book online, and with whom.
 import { shownTeamAt } from '#sandbox/domains/marketing/online-profiles/profiles.ts';
+import { canBeBookedOnline } from '#sandbox/engines/freeTimes.ts';
 import { isOfferedAt, offerOf } from '#sandbox/engines/offers.ts';
 import type { BundlePart } from '#sandbox/engines/prices/appointmentCart.ts';
 import type { Location } from '#sandbox/model/business.ts';
@@ -36,6 +37,18 @@ export function partsOf(
   return parts.length === bundle.items.length ? parts : [];
 }
 
+/**
+ * The salon decides the order of some services. The others keep their places, and so does a bundle, which has an order
+ * of its own.
+ */
+export function inBookingSequence(chosen: readonly ChosenOffer[]): ChosenOffer[] {
+  const placeOf = ({ service, bundle }: ChosenOffer) => (bundle ? null : (service.bookingSortingId ?? null));
+  const ordered = chosen
+    .filter((offer) => placeOf(offer) !== null)
+    .toSorted((a, b) => placeOf(a)! - placeOf(b)!);
+  return chosen.map((offer) => (placeOf(offer) === null ? offer : ordered.shift()!));
+}
+
 /** In the order of the menu. */
 export function offersAt(tables: Tables, location: Location, employeeId?: string | null): OnlineOffer[] {
   const team = shownTeamAt(tables, location).filter(({ id }) => !employeeId || id === employeeId);
@@ -45,7 +58,11 @@ export function offersAt(tables: Tables, location: Location, employeeId?: string
   return tables
     .servicesOf(location.businessId)
     .filter(
-      (service) => service.onlineBookingEnabled && !service.isDeleted && isOfferedAt(service, location.id),
+      (service) =>
+        service.onlineBookingEnabled &&
+        !service.isDeleted &&
+        isOfferedAt(service, location.id) &&
+        canBeBookedOnline(tables, service, location.id),
     )
     .toSorted(
       (a, b) => (groups.get(a.groupId) ?? 0) - (groups.get(b.groupId) ?? 0) || a.sortingId - b.sortingId,

@@ -18,6 +18,8 @@ import { moveBooking } from '#sandbox/engines/reschedule.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import type { Location } from '#sandbox/model/business.ts';
 import { newClient } from '#sandbox/model/clients.ts';
+import { block } from '#sandbox/salons/blocks.ts';
+import type { Site } from '#sandbox/salons/Site.ts';
 import { toSeconds } from '#sandbox/world/wallClock.ts';
 import { addAmounts } from '#src/localisation/money/money.ts';
 import { bookOnline, type Request } from './bookOnline.ts';
@@ -68,8 +70,8 @@ function openSalon() {
     const request = Object.assign(new Visit(`${world}&${query}`, {}), { params, body });
     return String(Object(await publicSite.routes[route]!(request)).body);
   };
-  const isFree = (by: string | null, date = DAY) =>
-    freeDay(visit.world, wanted(by), date).at(TEN) !== undefined;
+  const isFree = (by: string | null, date = DAY, start = TEN) =>
+    freeDay(visit.world, wanted(by), date).at(start) !== undefined;
   return { visit, tables, workspace, member, levelsOf, book, booked, visitPage, cancel, bookingPage, isFree };
 }
 
@@ -350,6 +352,77 @@ test('a bundle costs online what it costs at the salon', () => {
   expect(bookings.map(({ bundle }) => bundle?.itemId)).toEqual(items.map((item) => item.id));
   expect(addAmounts(...bookings.map(({ price }) => price))).toBe('120');
   expect(addAmounts(...agreedItemsOf(tables, id).map(({ totalPrice }) => totalPrice))).toBe('120');
+});
+
+test('the services of a bundle are booked at the same time, if the salon does them so', () => {
+  const { tables, workspace, booked } = openSalon();
+  const spa = tables.bundlesOf(workspace.id).find(({ name }) => name === 'Spa afternoon')!;
+  tables.bundles.change(spa.id, { type: 'PARALLEL' });
+  const levels = spa.items.map(({ pricingLevelId }) => tables.pricingLevels.need(pricingLevelId));
+  const bundles = spa.items.map(({ id: itemId }) => ({ key: 'one', bundleId: spa.id, itemId }));
+  for (const [by, start] of [
+    [null, TEN],
+    ['Mei', TEN + 4 * 3600],
+  ] as const) {
+    const { id } = booked(by, 'ida@example.com', { levels, bundles, start, key: String(by) });
+    const bookings = tables.bookingsOf(id);
+    expect(bookings.map(({ startInSeconds }) => startInSeconds)).toEqual([start, start]);
+    expect(new Set(bookings.map(({ employeeId }) => employeeId)).size).toBe(2);
+  }
+});
+
+test('the salon decides which service comes first, and what was chosen besides stays in its place', async () => {
+  const { tables, workspace, levelsOf, bookingPage } = openSalon();
+  const names = ['Cut and finish', 'Fringe trim', 'Roots and gloss'];
+  const [cut, trim, colour] = names.map((name) => levelsOf(name)[0]!);
+  tables.services.change(cut!.serviceId, { bookingSortingId: 2 });
+  tables.services.change(colour!.serviceId, { bookingSortingId: 1 });
+  const { id } = tables.locationsOf(workspace.id).find(({ name }) => name === 'Marylebone')!;
+  const services = [cut, trim, colour].map((level) => level!.id).join();
+  const page = await bookingPage(`location=${id}&services=${services}&staff=anybody`);
+  expect(page).toContain('Roots and gloss + Fringe trim + Cut and finish');
+});
+
+test('nobody books a service online that needs neither a person nor a room', async () => {
+  const { tables, workspace, levelsOf, bookingPage } = openSalon();
+  const { id: locationId } = tables.locationsOf(workspace.id).find(({ name }) => name === 'Marylebone')!;
+  const { serviceId } = levelsOf('Fringe trim')[0]!;
+  const isOffered = async () => (await bookingPage(`location=${locationId}`)).includes('Fringe trim');
+  expect(await isOffered()).toBe(true);
+  tables.services.change(serviceId, { employeeRequired: false });
+  expect(await isOffered()).toBe(false);
+  const [room] = tables.resourcesAt(locationId);
+  const need = { locationId, resourceTypeId: room!.typeId, resourceIds: [] };
+  tables.services.change(serviceId, { resourceNeeds: [need] });
+  expect(await isOffered()).toBe(true);
+});
+
+test('clients book during a blocked time that allows it, and in shifts that were set for the day', () => {
+  const { tables, workspace, member, isFree } = openSalon();
+  const { id: locationId } = tables.locationsOf(workspace.id).find(({ name }) => name === 'Marylebone')!;
+  const time = { locationId, title: '', date: DAY, employeeIds: [member('Priya')] };
+  const site = { tables, business: workspace } as Site;
+  const { id } = block(site, '09:00-12:00', time);
+  expect(isFree('Priya')).toBe(false);
+  tables.blockedTimes.change(id, { allowOnlineBooking: true });
+  expect(isFree('Priya')).toBe(true);
+
+  const seven = toSeconds('07:00:00');
+  const hours = [0, 1, 2, 3, 4, 5, 6].map((weekday) => ({ weekday, start: '09:00:00', end: '20:00:00' }));
+  tables.locations.change(locationId, { openingHours: hours });
+  expect(isFree('Priya', DAY, seven)).toBe(false);
+  const shifts = [{ start: '07:00:00', end: '12:00:00' }];
+  tables.scheduleDays.add({ id: 'early', employeeId: member('Priya'), locationId, date: DAY, shifts });
+  expect(isFree('Priya', DAY, seven)).toBe(true);
+  tables.closedDates.add({
+    id: 'closed',
+    businessId: workspace.id,
+    locationIds: [],
+    start: DAY,
+    end: DAY,
+    description: '',
+  });
+  expect(isFree('Priya', DAY, seven)).toBe(false);
 });
 
 test('deals of the hour hold online by themselves, promotions for who knows their code', () => {

@@ -11,7 +11,9 @@ test.each([
   ['de-AT', 'de-DE'],
   ['ar_EG', 'ar-SA'],
   ['en-AU', 'en-GB'],
-  ['fr-FR', undefined],
+  ['fr-CA', 'fr-FR'],
+  ['pt-PT', 'pt-BR'],
+  ['da-DK', undefined],
   ['tlh', undefined],
   ['', undefined],
 ])('a wish for %j gives %s', (wish, locale) => expect(findLocale(wish)).toBe(locale));
@@ -20,7 +22,7 @@ beforeEach(() => {
   localStorage.clear();
   history.replaceState(null, '', '/');
   vi.stubGlobal('fetch', () => Promise.resolve(Response.json({ data: [] })));
-  vi.spyOn(navigator, 'languages', 'get').mockReturnValue(['tlh', 'ach', 'fr-FR', 'cs', 'en']);
+  vi.spyOn(navigator, 'languages', 'get').mockReturnValue(['tlh', 'ach', 'da-DK', 'cs', 'en']);
 });
 
 const sessionIn = (localeCode: string) =>
@@ -41,8 +43,8 @@ test('the address comes before the stored choice, the profile and the browser', 
   expect([document.documentElement.lang, document.documentElement.dir]).toEqual(['ar-SA', 'rtl']);
 });
 
-test('an account that once chose French reads what its browser prefers next, as a whole', async () => {
-  vi.stubGlobal('QUORVEL_INITIAL_SESSION', sessionIn('fr-FR'));
+test('an account that once chose Danish reads what its browser prefers next, as a whole', async () => {
+  vi.stubGlobal('QUORVEL_INITIAL_SESSION', sessionIn('da-DK'));
   await chooseLanguage();
   expect(getCurrentLanguage()).toBe('cs-CZ');
 });

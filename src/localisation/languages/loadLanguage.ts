@@ -21,7 +21,7 @@ interface SessionAnswer {
 
 // Those in LOCALES. The others would only make the first page larger.
 const languages = import.meta.glob<LanguageTexts>(
-  '/locales/{ach_UG,ar_SA,cs_CZ,de_DE,en_GB,en_US}/catalogs.ts',
+  '/locales/{ach_UG,ar_SA,cs_CZ,de_DE,en_GB,en_US,es_ES,fr_FR,it_IT,pt_BR}/catalogs.ts',
 );
 
 /** Determines the page's language. */

@@ -2,7 +2,18 @@ import { getLanguageCode } from '#src/localisation/locale/localeCode.ts';
 import { MARKER_LOCALE } from './currentLanguage.ts';
 
 /** Every language whose translation is complete, so no list offers one without words. */
-export const LOCALES = ['en-US', 'en-GB', 'ar-SA', 'cs-CZ', 'de-DE', MARKER_LOCALE];
+export const LOCALES = [
+  'en-US',
+  'en-GB',
+  'ar-SA',
+  'cs-CZ',
+  'de-DE',
+  'es-ES',
+  'fr-FR',
+  'it-IT',
+  'pt-BR',
+  MARKER_LOCALE,
+];
 
 /** The best of our locales for a requested "de", "de-AT" or "en_GB"; undefined if we don't have the language. */
 export function findLocale(wish: string | null | undefined): string | undefined {

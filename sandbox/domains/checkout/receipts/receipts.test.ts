@@ -6,8 +6,8 @@ const NUMBERS = { vatNumber: 'FR40303265045', branchNumber: '303 265 045 00013',
 test.each([
   [
     'Paris',
-    'en',
-    ['Lumière SARL', 'VAT number FR40303265045, SIRET number 30326504500013, NAF/APE code 96.02A'],
+    'fr',
+    ['Lumière SARL', 'Numéro de TVA FR40303265045, Numéro SIRET 30326504500013, Code NAF/APE 96.02A'],
   ],
   ['Riyadh', 'ar', ['Lumière SARL', 'الرقم الضريبي FR40303265045']],
 ])('a receipt in %s names its seller, in %s', async (salon, language, lines) => {
@@ -53,6 +53,6 @@ test('a location in Paris is billed as its business, and follows it', async () =
     });
     const page = await (await ask(`/documents/sales/${saleId}/receipt`)).text();
     expect(page).toContain('7 rue de Rivoli, 75004 Paris');
-    expect(page).toContain(`number ${companyNumber}, NAF/APE code 96.02A`);
+    expect(page).toContain(` ${companyNumber}, Code NAF/APE 96.02A`);
   }
 });

@@ -110,6 +110,22 @@ test('a tier brings a reward, which shows in the drawer until somebody takes it 
   await expect(reward).toHaveCount(0);
 });
 
+test('a tier that is easier to reach says how many clients that lifts, and saves after that', async ({
+  page,
+}) => {
+  await page.goto('/clients/loyalty/tiers');
+  await choose(page, button(page, 'Actions for Gold'), 'Edit');
+  await field(dialog(page), 'Points needed').fill('150');
+  await button(dialog(page), 'Save').click();
+  const question = dialog(page).last();
+  await expect(question).toContainText(/\d+ clients move up to a new tier/);
+  await button(question, 'Cancel').click();
+  await expect(field(dialog(page), 'Points needed')).toHaveValue('150');
+  await button(dialog(page), 'Save').click();
+  await button(question.filter({ hasText: 'Save this tier?' }), 'Save').click();
+  await expect(qa(page, 'loyalty-tier').filter({ hasText: 'Gold' })).toContainText('From 150');
+});
+
 test('tiers are switched off after a question, and watched until they run again', async ({ page }) => {
   await page.goto('/clients/loyalty/tiers');
   await button(page, 'Disable').click();

@@ -45,4 +45,11 @@ test('who had two services hears once, about the one that calls them back', () =
   world.clock.set(Temporal.Instant.from('2026-04-20T11:00:00Z'));
   expect(heard()).toHaveLength(1);
   expect(heard()[0]!.content).toContain('2 weeks since your last Cut and finish.');
+
+  // Under a longer delay, the same visit doesn't call them back again.
+  tables.serviceDelays.change(cut, { delayValue: 5 });
+  tables.serviceDelays.change(restyle, { delayValue: 5, enabled: true });
+  world.clock.set(Temporal.Instant.from('2026-04-30T11:00:00Z'));
+  expect(heard()).toHaveLength(2);
+  expect(heard()[1]!.content).toContain('5 weeks since your last Restyle.');
 });

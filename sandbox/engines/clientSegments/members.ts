@@ -1,7 +1,8 @@
 import { amountsIn } from '#sandbox/engines/clientSales.ts';
+import { distinct } from '#sandbox/engines/distinct.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
-import type { Client } from '#sandbox/model/clients.ts';
+import { type Client, digitsOf } from '#sandbox/model/clients.ts';
 import type { ClientSegment, SegmentRule } from '#sandbox/model/clientSegments.ts';
 import type { SaleItem } from '#sandbox/model/sales.ts';
 import { dayOnClock } from '#sandbox/world/wallClock.ts';
@@ -141,13 +142,27 @@ export const isReachableByEmail = (client: Client) =>
 export const isReachableBySms = (client: Client) =>
   isThere(client) && Boolean(client.mobileNumber) && client.marketingConsent.sms;
 
+/** Where a campaign goes. Several records may share an address or a number, which gets it once. */
+export const mailedTo = ({ email }: Client) => email?.trim().toLowerCase() ?? '';
+export const textedTo = ({ mobileNumber }: Client) => digitsOf(mobileNumber);
+
+export const reachedByEmail = (clients: readonly Client[]) =>
+  distinct(clients.filter(isReachableByEmail), mailedTo);
+export const reachedBySms = (clients: readonly Client[]) =>
+  distinct(clients.filter(isReachableBySms), textedTo);
+/** Those who get a text message in place of a mail, because no mail reaches anybody with their number. */
+export function reachedOnlyBySms(clients: readonly Client[]) {
+  const mailed = new Set(clients.filter(isReachableByEmail).map(textedTo));
+  return reachedBySms(clients).filter((client) => !mailed.has(textedTo(client)));
+}
+
 export function sizeOf(asker: Asker, groups: ClientSegment['groups']) {
   const members = asker.tables.clientsOf(asker.workspace.id).filter(memberTest(asker, groups));
   return {
     customerCount: members.length,
-    reachableByEmailCount: members.filter(isReachableByEmail).length,
-    reachableBySmsCount: members.filter(isReachableBySms).length,
-    reachableCount: members.filter((client) => isReachableByEmail(client) || isReachableBySms(client)).length,
+    reachableByEmailCount: reachedByEmail(members).length,
+    reachableBySmsCount: reachedBySms(members).length,
+    reachableCount: reachedByEmail(members).length + reachedOnlyBySms(members).length,
     computedAt: asker.world.clock.now().toString(),
   };
 }

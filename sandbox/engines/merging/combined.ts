@@ -1,11 +1,7 @@
+import { distinct } from '#sandbox/engines/distinct.ts';
 import { digitsOf, type Client } from '#sandbox/model/clients.ts';
 import { type Channels, eachClientText } from '#src/clients/wire.ts';
 import { fullNameOf } from '#src/core/values/fullNameOf.ts';
-
-function distinct<Value>(values: readonly Value[], keyOf: (value: Value) => string = JSON.stringify) {
-  const seen = new Set<string>();
-  return values.filter((value) => !seen.has(keyOf(value)) && seen.add(keyOf(value)));
-}
 
 const lower = (text: string | null) => text?.toLowerCase() ?? '';
 const filled = <Value>(values: readonly Value[]) => values.filter(Boolean) as NonNullable<Value>[];

@@ -1,4 +1,4 @@
-import { isReachableBySms } from '#sandbox/engines/clientSegments/members.ts';
+import { reachedBySms } from '#sandbox/engines/clientSegments/members.ts';
 import { chargeFor } from '#sandbox/engines/platformCharges.ts';
 import { link, type Resource, resource } from '#sandbox/http/jsonApi.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
@@ -48,9 +48,8 @@ function pictureIn({ addressOf }: World, mail: EmailDocument | undefined): strin
 /** How many of a mail's recipients a text message would also reach. */
 const textReachOf = ({ tables, workspace }: Visit, { id }: Campaign) =>
   canSendTexts(workspace)
-    ? tables
-        .recipientsOfCampaign(id)
-        .filter(({ clientId }) => isReachableBySms(tables.clients.need(clientId))).length
+    ? reachedBySms(tables.recipientsOfCampaign(id).map(({ clientId }) => tables.clients.need(clientId)))
+        .length
     : 0;
 
 /** A campaign, and beside it its settings and what came of it. */

@@ -14,12 +14,16 @@ export function ownDraft(visit: Visit, id: string | undefined) {
   return campaign;
 }
 
-/** It becomes a draft again, and what it cost comes back. */
-export function callOff(world: World, { id }: Campaign) {
+/** It becomes a draft again, for the time that was chosen, and what it cost comes back. */
+export function callOff(world: World, { id, scheduledAt, approvedAt }: Campaign) {
   const { tables } = world;
   for (const recipient of tables.recipientsOfCampaign(id)) tables.campaignRecipients.remove(recipient.id);
   refundCharge(world, { purpose: 'campaign', subjectId: id });
-  return tables.campaigns.change(id, { state: 'draft', scheduledAt: null, approvedAt: null });
+  return tables.campaigns.change(id, {
+    state: 'draft',
+    scheduledAt: scheduledAt === approvedAt ? null : scheduledAt,
+    approvedAt: null,
+  });
 }
 
 /** A draft of one's own, with everything but when it goes out. */

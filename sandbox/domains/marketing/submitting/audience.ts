@@ -1,4 +1,9 @@
-import { isReachableByEmail, isReachableBySms, memberTest } from '#sandbox/engines/clientSegments/members.ts';
+import {
+  memberTest,
+  reachedByEmail,
+  reachedBySms,
+  reachedOnlyBySms,
+} from '#sandbox/engines/clientSegments/members.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Campaign } from '#sandbox/domains/marketing/campaigns/model.ts';
 import type { Client } from '#sandbox/model/clients.ts';
@@ -18,25 +23,27 @@ function isChosen(visit: Visit, { segmentId, selection }: Campaign): (client: Cl
   return ({ id }) => isSelected(id);
 }
 
-const chosenBy = (visit: Visit, campaign: Campaign, isReachable: (client: Client) => boolean) =>
-  visit.tables.clientsOf(visit.workspace.id).filter(isReachable).filter(isChosen(visit, campaign));
+const chosenBy = (visit: Visit, campaign: Campaign) =>
+  visit.tables.clientsOf(visit.workspace.id).filter(isChosen(visit, campaign));
 
 export interface Audience {
   mails: readonly Client[];
   texts: readonly Client[];
 }
 
-/** Clients who get the text message, because no mail reaches them. */
+/** Clients who get the text message if a mail is sent as one, too. */
 export const boostAudienceOf = (visit: Visit, campaign: Campaign) =>
-  chosenBy(visit, campaign, (client) => isReachableBySms(client) && !isReachableByEmail(client));
+  reachedOnlyBySms(chosenBy(visit, campaign));
 
 /** The chosen clients who take marketing on the campaign's channel. */
-export const audienceOf = (visit: Visit, campaign: Campaign): Audience =>
-  campaign.channel === CHANNEL.SMS
-    ? { mails: [], texts: chosenBy(visit, campaign, isReachableBySms) }
+export function audienceOf(visit: Visit, campaign: Campaign): Audience {
+  const chosen = chosenBy(visit, campaign);
+  return campaign.channel === CHANNEL.SMS
+    ? { mails: [], texts: reachedBySms(chosen) }
     : {
-        mails: chosenBy(visit, campaign, isReachableByEmail),
-        texts: campaign.smsBoostEnabled ? boostAudienceOf(visit, campaign) : [],
+        mails: reachedByEmail(chosen),
+        texts: campaign.smsBoostEnabled ? reachedOnlyBySms(chosen) : [],
       };
+}
 
 export const sizeOf = ({ mails, texts }: Audience) => mails.length + texts.length;

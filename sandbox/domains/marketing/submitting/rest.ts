@@ -15,7 +15,7 @@ import { addAmounts } from '#src/localisation/money/money.ts';
 import { type AudienceSelection, CAMPAIGN_CHANNEL, CAMPAIGN_RESOURCE as TYPE } from '#src/marketing/wire.ts';
 import { allowanceOf } from '#sandbox/domains/marketing/campaigns/sending.ts';
 import { copyMail } from '#sandbox/domains/marketing/emails/templates.ts';
-import { type Audience, audienceOf, boostAudienceOf, sizeOf } from './audience.ts';
+import { type Audience, audienceOf, boostAudienceOf, selectionTest, sizeOf } from './audience.ts';
 import { demandContent } from './content.ts';
 import { priceOfMails, priceOfTexts, withTax } from './costs.ts';
 import { demandKeptPromises } from './brokenPromises.ts';
@@ -64,9 +64,13 @@ function costsOf(visit: Visit, campaign: Campaign, { mails, texts }: Audience) {
 /** The chosen recipients of an earlier campaign who still accept its messages. */
 function audienceAgain(request: RestRequest, earlier: Campaign): Audience {
   const { selection } = chosenIn(request);
-  const got = new Set(request.tables.recipientsOfCampaign(earlier.id).map(({ clientId }) => clientId));
-  const { mails, texts } = audienceOf(request, { ...earlier, segmentId: null, selection });
-  return { mails: mails.filter(({ id }) => got.has(id)), texts: texts.filter(({ id }) => got.has(id)) };
+  const got = request.tables.recipientsOfCampaign(earlier.id).map(({ clientId }) => clientId);
+  const includedCustomerIds = selection ? got.filter(selectionTest(selection)) : [];
+  return audienceOf(request, {
+    ...earlier,
+    segmentId: null,
+    selection: { allSelected: false, includedCustomerIds, excludedCustomerIds: [] },
+  });
 }
 
 function demandSent(request: RestRequest) {

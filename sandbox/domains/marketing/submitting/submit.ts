@@ -4,7 +4,12 @@ import type { Campaign } from '#sandbox/domains/marketing/campaigns/model.ts';
 import { nameOfCampaign } from '#sandbox/domains/marketing/campaigns/nameOfCampaign.ts';
 import { writeCampaignMail } from '#sandbox/domains/marketing/emails/rendering.ts';
 import { unsubscribePath } from '#sandbox/engines/automatedMessages/write.ts';
-import { isReachableByEmail, isReachableBySms } from '#sandbox/engines/clientSegments/members.ts';
+import {
+  isReachableByEmail,
+  isReachableBySms,
+  mailedTo,
+  textedTo,
+} from '#sandbox/engines/clientSegments/members.ts';
 import { giveOffer } from '#sandbox/engines/giveOffer.ts';
 import { chargeFor } from '#sandbox/engines/platformCharges.ts';
 import { languageFor, wordsIn } from '#sandbox/engines/words.ts';
@@ -25,18 +30,25 @@ import { textFor, variablesOf } from './variables.ts';
 
 const REVIEW_TAKES = 30_000;
 
-const WAYS = { [CHANNEL.EMAIL]: isReachableByEmail, [CHANNEL.SMS]: isReachableBySms };
+const WAYS = {
+  [CHANNEL.EMAIL]: { isReachable: isReachableByEmail, addressOf: mailedTo },
+  [CHANNEL.SMS]: { isReachable: isReachableBySms, addressOf: textedTo },
+};
 
-/** Recipients on a channel. Since the payment, some may have unsubscribed, and two may have been merged. */
+/**
+ * Recipients on a channel. Since the payment, some may have unsubscribed, and two may have been merged or have the same
+ * address now.
+ */
 function recipientsBy({ tables }: World, { id, channel: own }: Campaign, channel: CampaignChannel) {
+  const { isReachable, addressOf } = WAYS[channel];
   const reached = new Set<string>();
   return tables
     .recipientsOfCampaign(id)
     .filter((recipient) => (recipient.channel ?? own) === channel)
     .flatMap((recipient) => {
       const client = tables.clients.need(recipient.clientId);
-      if (WAYS[channel](client) && !reached.has(client.id)) {
-        reached.add(client.id);
+      if (isReachable(client) && !reached.has(addressOf(client))) {
+        reached.add(addressOf(client));
         return { recipient, client };
       }
       tables.campaignRecipients.remove(recipient.id);
@@ -61,7 +73,8 @@ function sendMails(world: World, campaign: Campaign) {
 
 /** Sent without a visit, because the person who paid may have signed out or left the team since. */
 function sendTexts(world: World, campaign: Campaign) {
-  const workspace = world.tables.businesses.need(campaign.businessId);
+  const { tables } = world;
+  const workspace = tables.businesses.need(campaign.businessId);
   const variables = variablesOf({ workspace, words: wordsIn(languageFor(undefined, workspace)) });
   const reached: Client[] = [];
   for (const { recipient, client } of recipientsBy(world, campaign, CHANNEL.SMS)) {
@@ -71,10 +84,11 @@ function sendTexts(world: World, campaign: Campaign) {
       to: client.mobileNumber!,
       text: messageWith({ workspace }, textFor(client, campaign.smsBody, variables), link),
     }));
-    reached.push(client);
+    // Everybody who has this phone has read the offer.
+    reached.push(...tables.clientsWithNumber(workspace.id, client.mobileNumber).filter(isReachableBySms));
   }
   if (campaign.campaignType === TYPE.SPECIAL_OFFER && campaign.offer)
-    world.tables.campaigns.change(campaign.id, {
+    tables.campaigns.change(campaign.id, {
       offerKey: giveOffer(world, campaign.businessId, campaign.offer, reached),
     });
 }

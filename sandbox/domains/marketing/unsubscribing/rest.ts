@@ -27,9 +27,14 @@ export default restDomain(
       const client = readerOf(request);
       if (!client) return NOTHING_HERE;
       const { tables, world } = request;
-      const { id, businessId, marketingConsent } = client;
-      tables.clients.change(id, { marketingConsent: { ...marketingConsent, email: false } });
-      world.publish({ table: 'clients', businessId, ids: [id] });
+      const { id, businessId, email } = client;
+      // Otherwise the next mail would come through another record with the same address.
+      const ids = [...new Set([id, ...tables.clientsWithEmail(businessId, email).map((one) => one.id)])];
+      for (const one of ids) {
+        const { marketingConsent } = tables.clients.need(one);
+        tables.clients.change(one, { marketingConsent: { ...marketingConsent, email: false } });
+      }
+      world.publish({ table: 'clients', businessId, ids });
       return clientPage('Unsubscribed', '<p>We won’t email you any more news.</p>');
     },
   },

@@ -59,7 +59,7 @@ function openSalon() {
   const giveBack = (sale: Sale, amount?: string) => {
     const left = refundableOf(tables, sale);
     return refund(counter, sale, left, partsOfAmount(sale, left, amount ?? left.amount), {
-      methodId: methodIdOf(waysBack(tables, sale, left)[0]!),
+      methodId: methodIdOf(waysBack(counter, sale, left)[0]!),
       reason: 'other',
       merchantId: null,
       key: null,

@@ -43,7 +43,7 @@ function openTill() {
   function giveBack(saleId: string, amount?: string) {
     const sale = tables.sales.need(saleId);
     const left = refundableOf(tables, sale);
-    const methodId = methodIdOf(waysBack(tables, sale, left)[0]!);
+    const methodId = methodIdOf(waysBack(counter(), sale, left)[0]!);
     const details = { reason: 'other', merchantId: null, key: null, methodId };
     return refund(counter(), sale, left, partsOfAmount(sale, left, amount ?? left.amount), details);
   }

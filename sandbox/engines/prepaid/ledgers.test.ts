@@ -25,7 +25,7 @@ function open() {
     const left = refundableOf(tables, sale);
     const chosen = { items: [{ id: sale.items[0]!.id, units: [0] }], serviceChargeIds: [], withTips: false };
     const parts = amount ? partsOfAmount(sale, left, amount) : partsOfChoice(sale, left, chosen);
-    const methodId = methodIdOf(waysBack(tables, sale, left)[0]!);
+    const methodId = methodIdOf(waysBack(counter, sale, left)[0]!);
     return refund(counter, sale, left, parts, { reason: 'other', merchantId: null, key: null, methodId });
   }
   const cancel = (saleId: string) => voidSale(counter, tables.sales.need(saleId), counter.employeeId!);
@@ -69,14 +69,22 @@ describe('a gift card', () => {
     expect(valuableStatusOf(counter, card)).toBe('active');
   });
 
-  test('that was used keeps its sale from being voided, and takes no refund once it is disabled', () => {
-    const { tables, seeded, giveBack } = open();
+  test('that was used keeps its sale from being voided, and takes no refund once it is disabled or has expired', () => {
+    const { tables, counter, seeded, giveBack } = open();
     const { saleId, giftCardId } = seeded('a sale paid by gift card');
     const card = tables.giftCards.need(giftCardId);
     expect(hindranceOfVoid(tables, tables.sales.need(card.saleId))).toBe('prepaid-used');
+    const waysOf = ({ today } = counter) => {
+      const paid = tables.sales.need(saleId);
+      const ways = waysBack({ tables, today }, paid, refundableOf(tables, paid));
+      return ways.map(({ paymentMethodType }) => paymentMethodType);
+    };
+    expect(waysOf()).toEqual(['GIFT_CARD', 'CASH']);
+    tables.giftCards.change(card.id, { expiresOn: counter.today });
+    expect(waysOf()).toEqual(['GIFT_CARD', 'CASH']);
+    expect(waysOf({ ...counter, today: '2099-01-01' })).toEqual(['CASH']);
     giveBack(card.saleId);
-    const paid = tables.sales.need(saleId);
-    expect(waysBack(tables, paid, refundableOf(tables, paid))).toMatchObject([{ paymentMethodType: 'CASH' }]);
+    expect(waysOf()).toEqual(['CASH']);
   });
 
   test.each([

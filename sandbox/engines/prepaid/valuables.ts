@@ -49,11 +49,14 @@ export const remainingValueOf = (tables: Tables, valuable: Either) =>
     placesFor(tables, valuable),
   );
 
-export function valuableStatusOf({ tables, today }: Till, valuable: Either): ValuableStatus {
+const hasExpired = ({ today }: Till, { expiresOn }: Valuable) => (expiresOn ?? today) < today;
+
+export function valuableStatusOf(till: Till, valuable: Either): ValuableStatus {
+  const { tables } = till;
   const withdrawal = withdrawalOf(tables, valuable);
   if (withdrawal) return withdrawal.reason;
   if (!isPositive(remainingValueOf(tables, valuable))) return 'redeemed';
-  return (valuable.expiresOn ?? today) < today ? 'expired' : 'active';
+  return hasExpired(till, valuable) ? 'expired' : 'active';
 }
 
 const plain = (code: string) => code.toUpperCase().replaceAll(/[\s-]/g, '');
@@ -172,6 +175,12 @@ type PaidWith = Pick<IntendedPayment, 'paymentMethodType' | 'paymentMethodId'>;
 export function valuableOf(tables: Tables, { paymentMethodType, paymentMethodId }: PaidWith) {
   if (paymentMethodType === 'GIFT_CARD') return tables.giftCards.need(paymentMethodId);
   return paymentMethodType === 'VOUCHER' ? tables.soldVouchers.need(paymentMethodId) : undefined;
+}
+
+/** What goes back onto a disabled or expired one would be lost to the client. Other payment types pass. */
+export function canBeUsedAgain(till: Till, payment: Pick<Payment, 'description'> & PaidWith) {
+  const valuable = valuableOf(till.tables, wayOf(till.tables, { ...payment, amount: '-1' }));
+  return !valuable || !(withdrawalOf(till.tables, valuable) || hasExpired(till, valuable));
 }
 
 /** Checks the balance when the money is taken, before anything is written. Other payment types pass. */

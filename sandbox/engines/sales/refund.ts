@@ -3,13 +3,12 @@ import { recountEarnings } from '#sandbox/engines/earning.ts';
 import type { Counter } from '#sandbox/engines/orders/counter.ts';
 import { moveLedgers, takeReceiptNumber } from '#sandbox/engines/orders/pay.ts';
 import { isValuable } from '#sandbox/engines/prepaid/refundedValue.ts';
-import { withdrawalOf } from '#sandbox/engines/prepaid/sold.ts';
-import { redeemPayment, valuableOf } from '#sandbox/engines/prepaid/valuables.ts';
+import { canBeUsedAgain, redeemPayment } from '#sandbox/engines/prepaid/valuables.ts';
 import { isPositive, refusedOrder, smallerOf, sumOf } from '#sandbox/engines/prices/amounts.ts';
 import { chargedFor } from '#sandbox/engines/prices/priceCart.ts';
+import type { Till } from '#sandbox/engines/prices/discounts.ts';
 import type { Payment } from '#sandbox/model/orders.ts';
 import type { Sale, SaleItem, Taxed } from '#sandbox/model/sales.ts';
-import type { Tables } from '#sandbox/world/tables.ts';
 import { compareAmounts, roundAmount, subtractAmounts } from '#src/localisation/money/money.ts';
 import { shareOut } from '#src/localisation/money/shareOut.ts';
 import { reportsSales } from './fiscal.ts';
@@ -137,12 +136,8 @@ type Way = Pick<
 >;
 
 /** Where money can go back to, and how much: to each payment's own method, and in cash for the rest. */
-export function waysBack(tables: Tables, sale: Sale, left: Refundable): Way[] {
-  // What went onto a disabled gift card would be lost.
-  const open = left.payments.filter((payment) => {
-    const valuable = valuableOf(tables, payment);
-    return !valuable || !withdrawalOf(tables, valuable);
-  });
+export function waysBack(till: Till, sale: Sale, left: Refundable): Way[] {
+  const open = left.payments.filter((payment) => canBeUsedAgain(till, payment));
   const own = open.map(({ id, paymentMethodType, paymentMethodId, description, card, amount }) => ({
     paymentMethodType,
     paymentMethodId,
@@ -151,7 +146,7 @@ export function waysBack(tables: Tables, sale: Sale, left: Refundable): Way[] {
     amount,
     refundOfId: id,
   }));
-  const cash = tables.paymentTypesOf(sale.businessId).find(({ kind }) => kind === 'cash');
+  const cash = till.tables.paymentTypesOf(sale.businessId).find(({ kind }) => kind === 'cash');
   if (!cash) return own;
   return [
     ...own,
@@ -224,7 +219,7 @@ export function refund(
   const { reason, merchantId, key, cardsFail } = details;
   const amount = negated(totalOf(parts, places), places);
   if (compareAmounts(amount, left.amount) > 0) throw tooMuch();
-  const paidOut = payOut(waysBack(tables, sale, left), amount, details, places);
+  const paidOut = payOut(waysBack(counter, sale, left), amount, details, places);
   const fails = (way: Way) => Boolean(cardsFail && ELECTRONIC[wayOf(tables, way).paymentMethodType]);
 
   const made = tables.sales.add({

@@ -70,7 +70,7 @@ function giveBack(visit: Visit, { saleId }: StoreOrder) {
     serviceChargeIds: left.serviceCharges.map(({ sold }) => sold.id),
     withTips: true,
   });
-  const methodId = methodIdOf(waysBack(tables, sale, left)[0]!);
+  const methodId = methodIdOf(waysBack(counterOf(visit), sale, left)[0]!);
   refund(counterOf(visit), sale, left, parts, { methodId, reason: 'other', merchantId: null, key: null });
 }
 

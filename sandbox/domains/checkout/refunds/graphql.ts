@@ -90,7 +90,7 @@ const paidAheadBy = ({ tables }: Visit, { id, discounts }: SaleItem) => [
 function refundableOnWire(visit: Visit, sale: Sale) {
   const { places } = sale;
   const left = refundableOf(visit.tables, sale);
-  const ways = waysBack(visit.tables, sale, left);
+  const ways = waysBack(counterOf(visit), sale, left);
   const own = (methodId: string) => ways.filter((way) => methodIdOf(way) === methodId);
   return {
     amount: left.amount,

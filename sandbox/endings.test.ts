@@ -1,11 +1,12 @@
 // Whoever ends something is shown what depends on it, and nothing of that is left behind.
 import { beforeEach, expect, test } from 'vitest';
+import { RESOURCE_IS_BOOKED } from '#src/catalog/wire.ts';
 import { UNCONFIRMED } from '#src/shared-ui/wire.ts';
 import { openWorld } from './openWorld.ts';
 import { importAll } from './world/findFiles.ts';
 
 const [MARYLEBONE, SHOREDITCH, RICHMOND] = ['5000001', '5000002', '5000003'];
-const [TOMASZ, AMARA, JUN, CALLUM] = ['5000002', '5000003', '5000004', '5000007'];
+const [TOMASZ, AMARA, JUN, CALLUM, NELL] = ['5000002', '5000003', '5000004', '5000007', '5000013'];
 
 let world: Awaited<ReturnType<typeof openWorld>>;
 let cases: Record<string, { appointmentId: string }>;
@@ -43,7 +44,7 @@ const leaveOut = (metricId: string, id: string) =>
     { rules: [{ metricId: "${metricId}", conditionId: "IS_NONE_OF", values: ["${id}"] }] }] }) { __typename } }`);
 
 /** Requests about records of the demo salon that others depend on, and the first thing that each refusal names. */
-const ASKS: Record<string, [ask: () => Promise<{ status: number; body: unknown }>, type: string]> = {
+const ASKS: Record<string, [ask: () => Promise<{ status: number; body: unknown }>, first: string | object]> = {
   'DELETE /api/services/:id': [asOwner(`DELETE /api/services/${FIRST}`), 'PREPAID_SESSIONS'],
   'POST /api/services/:id/archive': [asOwner(`POST /api/services/${FIRST}/archive`, {}), 'PREPAID_SESSIONS'],
   'DELETE /api/service-groups/:id': [asOwner(`DELETE /api/service-groups/${FIRST}`), 'PREPAID_SESSIONS'],
@@ -60,9 +61,39 @@ const ASKS: Record<string, [ask: () => Promise<{ status: number; body: unknown }
     asOwner(`PATCH /api/locations/${MARYLEBONE}`, { workingHours: [] }),
     'APPOINTMENTS_ON_CLOSED_DAYS',
   ],
+  'PATCH /api/locations/:id/employee_assignments': [
+    () => send(`PATCH /api/locations/${MARYLEBONE}/employee_assignments`, { employeeIds: [] }),
+    'STAYING_APPOINTMENTS',
+  ],
+  'DELETE /api/locations/:id': [
+    async () => {
+      const goods = { productId: FIRST, quantity: 5, seenQuantity: 0, reason: 'new_stock' };
+      const attributes = { ...goods, locationId: RICHMOND };
+      await send('POST /api/inventory/stock-corrections', { data: { attributes } });
+      return send(`DELETE /api/locations/${RICHMOND}`);
+    },
+    'MOVING_PRODUCTS',
+  ],
+  Resources_updateResource: [
+    mutation(`Resources_updateResource(input: { id: "${FIRST}", locationId: "${SHOREDITCH}", name: "Room 1",
+      description: "", resourceTypeId: "${FIRST}", color: "BLUE", capacityAmount: 1, linkedResourceIds: [],
+      serviceIds: [] })`),
+    { code: RESOURCE_IS_BOOKED, meta: { count: expect.any(Number) } },
+  ],
   'POST /api/employee-archive-requests': [
     asOwner('POST /api/employee-archive-requests', { employeeIds: [AMARA] }),
     'STAYING_APPOINTMENTS',
+  ],
+  'POST /api/employee-archive-requests, for somebody whose phone callers are transferred to': [
+    async () => {
+      const transfer = `{ clientNumberType: "AGENT_NUMBER", escalationSchedule: "ALWAYS",
+        escalationPhoneNumber: "07700 900113" }`;
+      await change(
+        `Receptionist_updateCallTransfers(input: { transfers: [{ agentId: "${FIRST}", transfer: ${transfer} }] })`,
+      );
+      return asOwner('POST /api/employee-archive-requests', { employeeIds: [NELL] })();
+    },
+    'TRANSFERRED_CALLS',
   ],
   'POST /services/customers/bulk-delete-customers': [
     asOwner('POST /services/customers/bulk-delete-customers', { ids: [FIRST] }),
@@ -86,10 +117,12 @@ const ASKS: Record<string, [ask: () => Promise<{ status: number; body: unknown }
   ],
 };
 
-test.each(Object.entries(ASKS))('%s names first what depends on it', async (_, [ask, type]) => {
+test.each(Object.entries(ASKS))('%s names first what depends on it', async (_, [ask, first]) => {
   const { status, body } = await ask();
   expect(status).toBe(422);
-  expect((body as { errors: object[] }).errors[0]).toMatchObject({ code: UNCONFIRMED, meta: { type } });
+  expect((body as { errors: object[] }).errors[0]).toMatchObject(
+    typeof first === 'string' ? { code: UNCONFIRMED, meta: { type: first } } : first,
+  );
 });
 
 const tomorrow = async (fields: string, filters = '{}') => {
@@ -168,7 +201,6 @@ const TESTED = [
   'Packages_deleteCategory',
   'Checkout_cancelOrder',
   'Checkout_cancelPayment',
-  'DELETE /api/locations/:id',
   'LegalEntities_assignLocation',
   'POST /api/user-account-delete-requests',
   'POST /services/customers/customer-merge/auto',
@@ -399,7 +431,17 @@ test('what a location has earned under its former company is paid out to that on
   expect(await money()).toMatchObject({ settledBalance: '0.00' });
 });
 
-test('the appointments of a location that closes move to another one, and clients are told', async () => {
+test('what a location that closes has to come and in stock moves to another one, and clients are told', async () => {
+  const places = [MARYLEBONE, SHOREDITCH, RICHMOND];
+  const goodsIn = (quantities: { location: string; quantity: number }[]) =>
+    places.map((id) => quantities.find(({ location }) => location === id)?.quantity ?? 0);
+  const shampoo = async () =>
+    goodsIn((await send(`GET /api/inventory/products/${FIRST}`)).body.data.attributes.quantities);
+  const route = { type: 'purchase', supplierId: FIRST, locationId: SHOREDITCH };
+  const order = await send('POST /api/inventory/stock-orders', { data: { attributes: route } });
+  const [here = 0, there = 0] = await shampoo();
+  expect(there).toBeGreaterThan(0);
+
   const { data: team } = (await send('GET /api/employees')).body;
   const alone = team.filter(
     ({ relationships: { locations } }: { relationships: { locations: { data: object[] } } }) =>
@@ -419,6 +461,9 @@ test('the appointments of a location that closes move to another one, and client
 
   await send(`DELETE /api/locations/${SHOREDITCH}?isConfirmed=true&successorId=${MARYLEBONE}`);
   expect(await dependentsOf('locations', SHOREDITCH)).toEqual({});
+  expect(await shampoo()).toEqual([here + there, 0, 0]);
+  const { body: moving } = await send(`GET /api/inventory/stock-orders/${order.body.data.id}`);
+  expect(moving.data.attributes.location.id).toBe(MARYLEBONE);
   expect(await dependentsOf('locations', MARYLEBONE)).toMatchObject({ MOVING_APPOINTMENTS: before + count });
   const moved = (await mailsSent()).filter(({ subject }) => subject === 'Your appointment has been moved');
   expect(moved.length).toBeGreaterThan(100);

@@ -38,6 +38,16 @@ async function opensTeamDay(page: Page) {
   await expect(field(page, 'Description')).toHaveValue(/./);
 }
 
+/** Saves, also if that is asked about because of appointments. */
+async function saveAnyway(page: Page) {
+  await button(page, 'Save').click();
+  const question = button(page, 'Save anyway');
+  const closed = page.locator('body:not(:has([role=dialog]))');
+  const clash = page.getByRole('radio', { name: 'Their change' });
+  await expect(question.or(closed).or(clash).or(page.getByRole('alert')).first()).toBeVisible();
+  if (await question.isVisible()) await question.click();
+}
+
 export default {
   editors: [
     {
@@ -141,14 +151,7 @@ export default {
       open: opensTeamDay,
       changes: [types('Description', 'Team day on the hill'), sets('checkbox', 'Shoreditch', false)],
       clash: types('Description', 'Team day in the woods').make,
-      async save(page) {
-        await button(page, 'Save').click();
-        const question = button(page, 'Save anyway');
-        const closed = page.locator('body:not(:has([role=dialog]))');
-        const clash = page.getByRole('radio', { name: 'Their change' });
-        await expect(question.or(closed).or(clash).or(page.getByRole('alert')).first()).toBeVisible();
-        if (await question.isVisible()) await question.click();
-      },
+      save: saveAnyway,
       isSaved: inDialog.isSaved,
     },
     {
@@ -178,8 +181,11 @@ export default {
         await choose(page, 'Assign team members');
         await expect(dialog(page)).toBeVisible();
       },
+      prepare: async (world) =>
+        world.expectFailure('422 PATCH /api/locations/:id/employee_assignments'),
       changes: [sets('checkbox', 'Jun Takeda', false), sets('checkbox', 'Priya Nair', false)],
-      ...inDialog,
+      save: saveAnyway,
+      isSaved: inDialog.isSaved,
     },
     {
       name: 'waitlist settings',

@@ -208,12 +208,15 @@ test('the roster is one stop, and the focus stays in a day whose shifts go and c
   await expect(day).toBeFocused();
 });
 
-test('people are assigned to a location, and shown by team member', async ({ page }) => {
+test('people are assigned to a location, and shown by team member', async ({ page, world }) => {
+  world.expectFailure('422 PATCH /api/locations/:id/employee_assignments');
   await openRoster(page);
   await button(page, 'Add').click();
   await choose(page, 'Assign team members');
   await dialog(page).getByRole('checkbox', { name: /Jun/ }).uncheck();
-  await save(page);
+  await button(page, 'Save').click();
+  await expect(page.getByText(/^\d+ upcoming appointments$/)).toBeVisible();
+  await button(page, 'Save anyway').click();
   await expect(rowOf(page, 'Priya')).toBeVisible();
   await expect(rowOf(page, 'Jun')).toHaveCount(0);
   await button(page, 'By location').click();

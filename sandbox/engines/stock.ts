@@ -84,11 +84,11 @@ export function averageCostOf(tables: Tables, product: Product): string {
   return roundAmount(average, 4);
 }
 
-/** At its reorder point or below, at one of these locations or, without any, anywhere. */
+/** At its reorder point or below, at one of these locations or, without any, at one that is open. */
 export const isLowInStock = (tables: Tables, product: Product, locationIds: readonly string[]) =>
   product.trackQuantity &&
   product.reorderPoints.some(
     ({ location, threshold }) =>
-      (!locationIds.length || locationIds.includes(location)) &&
+      (locationIds.length ? locationIds.includes(location) : !tables.locations.get(location)?.deletedAt) &&
       stockOf(tables, product.id, location) <= threshold,
   );

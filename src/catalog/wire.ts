@@ -1,6 +1,9 @@
 // The catalog's terms, as used in the services' requests and answers.
 import type { ValueOf } from '#src/core/wire.ts';
 
+/** A resource doesn't go, and isn't moved, while appointments are to come; the error's meta has their `count`. */
+export const RESOURCE_IS_BOOKED = 'resource-is-booked';
+
 /** The kinds of time that a service is made of. */
 export const TIME_SEGMENT_TYPE = {
   ProcessingTime: 'PROCESSING_TIME',

@@ -19,6 +19,8 @@ export type DependentType =
   /** They go to another location. */
   | 'MOVING_APPOINTMENTS'
   | 'MOVING_WAITLIST_ENTRIES'
+  | 'MOVING_PRODUCTS'
+  | 'MOVING_STOCK_ORDERS'
   /** They stay with somebody who has left. */
   | 'STAYING_APPOINTMENTS'
   /** A colleague takes them over. */
@@ -28,6 +30,8 @@ export type DependentType =
   /** Among those taken over, they are at the same time as others. */
   | 'OVERLAPPING_APPOINTMENTS'
   | 'WALLET_MONEY'
+  /** To somebody who has left. */
+  | 'TRANSFERRED_CALLS'
   | 'CANCELED_APPOINTMENTS'
   /** Their payment has begun. */
   | 'PAID_APPOINTMENTS'

@@ -7,6 +7,7 @@ import { serviceAt } from '#src/core/startup/settings.ts';
 import { store } from '#src/core/store/store.ts';
 import { saveAndClose } from '#src/settings/shared/saveAndClose.ts';
 import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
+import { sendAsking } from '#src/shared-ui/dependents/sendAsking.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { forgetWorkingTime } from '#src/calendar/data/workingTimeChanges.ts';
@@ -40,7 +41,10 @@ const teamOf = (locationId: string): Values => ({
 function AssignTeam({ location, closeModal }: RoutedModalProps & Pick<RosterPlace, 'location'>) {
   const save = saveAndClose<Values>({
     async save(values) {
-      await patchEmployeeLocationAssignments(location.id, values);
+      await sendAsking(
+        (isConfirmed) => patchEmployeeLocationAssignments(location.id, { ...values, isConfirmed }),
+        { title: __('Remove team members with appointments?'), ctaLabel: __('Save anyway') },
+      );
       await Promise.all([readEmployeeList(), readLocationList()]);
       forgetWorkingTime();
     },

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { resourceRequestCache } from '#src/catalog/shared/resourceRequestCache.ts';
-import { __ } from '#src/catalog/texts.ts';
+import { __, n__ } from '#src/catalog/texts.ts';
+import { RESOURCE_IS_BOOKED } from '#src/catalog/wire.ts';
 import { queryAnew } from '#src/core/graphql/queryAnew.ts';
 import type {
   Resources_CreateResourceInput,
@@ -9,6 +10,7 @@ import type {
 } from '#src/core/graphql/types.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';
+import { getApiErrorMeta } from '#src/core/json-api/formErrors.ts';
 import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import {
@@ -44,10 +46,19 @@ const handlersFor = ({ onSuccess }: FlowOptions, done: string, failed: string): 
     onSuccess?.();
   },
   onError(error, duplicate) {
+    const booked = getApiErrorMeta<{ count: number }>(error, RESOURCE_IS_BOOKED);
     if (duplicate?.duplicateNameError)
       toastService.addErrorToast(__('Resource with this name already exists'));
     else if (duplicate)
       toastService.addErrorToast(__('Resource with this internal reference already exists'));
+    else if (booked)
+      toastService.addErrorToast(
+        n__(
+          'This resource has %{count} upcoming booking. Move or cancel it before you change the location.',
+          'This resource has %{count} upcoming bookings. Move or cancel them before you change the location.',
+          booked.count,
+        ),
+      );
     else reportAndToastError(error instanceof Error ? error : new UnknownError(), failed);
   },
 });

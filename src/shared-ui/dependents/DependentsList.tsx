@@ -28,6 +28,18 @@ const WORDS: Record<DependentType, (dependent: Dependent) => Words> = {
     title: n__('%{count} client on the waitlist', '%{count} clients on the waitlist', count),
     description: __('They’ll be offered times at the other location.'),
   }),
+  MOVING_PRODUCTS: ({ count, isBlocking }) => ({
+    title: n__('%{count} product in stock', '%{count} products in stock', count),
+    description: isBlocking
+      ? __('Add a location they can move to first.')
+      : __('They’ll be added to the stock of the other location.'),
+  }),
+  MOVING_STOCK_ORDERS: ({ count, isBlocking }) => ({
+    title: n__('%{count} open stock order', '%{count} open stock orders', count),
+    description: isBlocking
+      ? __('Add a location they can move to first.')
+      : __('They’ll go to the other location. Give your suppliers its address.'),
+  }),
   STAYING_APPOINTMENTS: ({ count }) => ({
     title: appointments(count),
     description: __(
@@ -53,6 +65,12 @@ const WORDS: Record<DependentType, (dependent: Dependent) => Words> = {
   WALLET_MONEY: ({ money }) => ({
     title: __('%{amount} in the wallet', { amount: describeMoney(money) }),
     description: __('It will be paid out with the next pay run.'),
+  }),
+  TRANSFERRED_CALLS: ({ names }) => ({
+    title: __('Callers are transferred to %{names}', { names: names.join(comma()) }),
+    description: __(
+      'DI Vezavoriz will keep calling their number until you change where calls are transferred.',
+    ),
   }),
   CANCELED_APPOINTMENTS: ({ count }) => ({
     title: appointments(count),

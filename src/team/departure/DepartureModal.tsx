@@ -87,7 +87,9 @@ export function DepartureModal({
     readDependents,
   );
   const shown: readonly DependentType[] =
-    entryPoint === 'archive' ? ['OVERLAPPING_APPOINTMENTS', 'WALLET_MONEY'] : ['OVERLAPPING_APPOINTMENTS'];
+    entryPoint === 'archive'
+      ? ['OVERLAPPING_APPOINTMENTS', 'WALLET_MONEY', 'TRANSFERRED_CALLS']
+      : ['OVERLAPPING_APPOINTMENTS'];
   useEffect(() => {
     reset();
     return reset;

@@ -1,3 +1,5 @@
+import { appointmentsOf, upcomingBookings } from '#sandbox/engines/departures.ts';
+import { demandConfirmed, dependent } from '#sandbox/engines/dependents.ts';
 import { visibleLocation } from '#sandbox/engines/sight.ts';
 import { noContent } from '#sandbox/http/answers.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
@@ -6,14 +8,20 @@ import { changed, invalid } from './sentTimes.ts';
 export default restDomain({
   /** From now on exactly these people work there. The others keep their shifts and bookings. */
   'PATCH /locations/:id/employee_assignments': (request) => {
-    const { tables, workspace, params, body, demand, own } = request;
+    const { world, tables, workspace, params, body, demand, own } = request;
     demand('EMPLOYEES');
     const { id: locationId } = visibleLocation(request, params.id);
-    const { employeeIds } = (body ?? {}) as { employeeIds?: unknown };
+    const { employeeIds, isConfirmed } = (body ?? {}) as { employeeIds?: unknown; isConfirmed?: unknown };
     if (!Array.isArray(employeeIds)) throw invalid('Choose the team members.');
     const chosen = new Set(employeeIds.map((id) => own(tables.employees, String(id)).id));
-    for (const { id, locationIds, deletedAt } of tables.employeesOf(workspace.id)) {
-      if (deletedAt || chosen.has(id) === locationIds.includes(locationId)) continue;
+    const moving = tables
+      .employeesOf(workspace.id)
+      .filter((one) => !one.deletedAt && chosen.has(one.id) !== one.locationIds.includes(locationId));
+    const staying = moving
+      .flatMap((one) => upcomingBookings(world, one))
+      .filter((booking) => booking.locationId === locationId && !chosen.has(booking.employeeId ?? ''));
+    demandConfirmed(dependent('STAYING_APPOINTMENTS', appointmentsOf(world, staying).length), isConfirmed);
+    for (const { id, locationIds } of moving) {
       const others = locationIds.filter((one) => one !== locationId);
       tables.employees.change(id, { locationIds: chosen.has(id) ? [...others, locationId] : others });
     }

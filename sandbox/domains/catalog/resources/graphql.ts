@@ -1,9 +1,11 @@
 import { undeleted } from '#sandbox/domains/catalog/sentFields.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
+import { refusedForm } from '#sandbox/http/jsonApi.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Resource, ResourceType } from '#sandbox/model/catalog.ts';
 import { readDay } from '#sandbox/world/wallClock.ts';
+import { RESOURCE_IS_BOOKED } from '#src/catalog/wire.ts';
 import { resourcePreconditions, resourceTypePreconditions } from './preconditions.ts';
 import {
   readName,
@@ -101,6 +103,12 @@ const orderTypes = ({ tables, own }: Visit, types: readonly Id[]) =>
 const movedTo = (rows: readonly Id[], id: string, position: number) =>
   rows.filter((row) => row.id !== id).toSpliced(position, 0, { id });
 
+/** Nobody would look for the appointments of a room that is gone, or at another location. */
+function refuseWhileBooked(visit: Visit, id: string) {
+  const booked = resourcePreconditions(visit, id).find(({ isBlocking }) => isBlocking);
+  if (booked) throw refusedForm([{ code: RESOURCE_IS_BOOKED, meta: { count: booked.count } }], 409);
+}
+
 const setState = (state: 'DISABLED' | undefined) =>
   change(({ resourceIds }: { resourceIds: string[] }, { tables, own }) => {
     for (const resource of resourceIds.map((id) => own(tables.resources, id)))
@@ -160,12 +168,12 @@ export default {
     Resources_updateResource: change((input: SentResource & Id, visit) => {
       const before = visit.own(visit.tables.resources, input.id);
       if (before.state === 'DELETED') throw new Refusal(404, 'This has been deleted.');
+      if (input.locationId !== before.locationId) refuseWhileBooked(visit, before.id);
       return { resource: saveResource(visit, input, before) };
     }),
     Resources_deleteResource: change(({ id }: Id, visit) => {
       const { tables, own } = visit;
-      if (resourcePreconditions(visit, id).some(({ isBlocking }) => isBlocking))
-        throw new Refusal(409, 'This resource has upcoming appointments.');
+      refuseWhileBooked(visit, id);
       releaseFromServices(tables, own(tables.resources, id));
       return { resource: tables.resources.change(id, { state: 'DELETED' }) };
     }),

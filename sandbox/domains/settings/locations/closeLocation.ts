@@ -9,6 +9,7 @@ import { quietly } from '#sandbox/engines/staffNotifications.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Location } from '#sandbox/model/business.ts';
 import { weekdayOf } from '#sandbox/world/wallClock.ts';
+import { countGoods, moveGoods } from './moveGoods.ts';
 
 const visitsToCome = ({ world, tables }: Visit, { id, businessId }: Location) =>
   appointmentsOf(
@@ -22,11 +23,14 @@ const othersThan = ({ tables }: Visit, { id, businessId }: Location) =>
 /** What goes to another location when this one closes. Without another, it can't close yet. */
 export function dependentsOfLocation(visit: Visit, location: Location) {
   const isBlocking = !othersThan(visit, location).length;
+  const { products, orders } = countGoods(visit, location);
   return [
     ...dependent('MOVING_APPOINTMENTS', visitsToCome(visit, location).length, { isBlocking }),
     ...dependent('MOVING_WAITLIST_ENTRIES', visit.tables.waitlistEntriesAt(location.id).length, {
       isBlocking,
     }),
+    ...dependent('MOVING_PRODUCTS', products, { isBlocking }),
+    ...dependent('MOVING_STOCK_ORDERS', orders, { isBlocking }),
   ];
 }
 
@@ -69,6 +73,7 @@ export function moveEverything(visit: Visit, location: Location, successorId: st
   for (const employeeId of employeeIds) joinLocation(world, employeeId, successorId);
   const waiting = tables.waitlistEntriesAt(id);
   for (const entry of waiting) tables.waitlistEntries.change(entry.id, { locationId: successorId });
+  moveGoods(visit, location, successorId);
 
   tellOfMoves(world, moved);
   world.publish({

@@ -20,6 +20,7 @@ import type { World } from '#sandbox/world/World.ts';
 import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { addAmounts, roundAmount, subtractAmounts } from '#src/localisation/money/money.ts';
+import { isSamePhoneNumber } from '#src/localisation/phones/formatPhoneNumber.ts';
 import type { Dependent } from '#src/shared-ui/wire.ts';
 
 /** A personal wallet can still be opened from any other place where somebody works, unless the account ends, too. */
@@ -72,6 +73,18 @@ function moneyLeftBy(world: World, employee: Employee, isAccountEnding?: boolean
 const earnedOnly = (money: ReturnType<typeof moneyLeftBy>) =>
   money.filter(({ amount }) => isPositive(amount));
 
+/** Whose phones callers are transferred to when the receptionist can’t help. */
+const answeringFor = ({ tables, workspace }: Visit, team: readonly Employee[]) =>
+  team.filter(({ mobileNumber, additionalMobileNumber }) =>
+    tables
+      .receptionistsOf(workspace.id)
+      .some(({ escalationPhoneNumber: number }) =>
+        [mobileNumber, additionalMobileNumber].some(
+          (own) => own && number && isSamePhoneNumber(own, number, workspace.countryCode),
+        ),
+      ),
+  );
+
 /** What stays behind when these people leave. */
 export function dependentsOfLeaving(
   visit: Visit,
@@ -82,9 +95,11 @@ export function dependentsOfLeaving(
   const money = earnedOnly(team.flatMap((member) => moneyLeftBy(world, member)));
   const amount = addAmounts(...money.map((one) => one.amount));
   const { currencyCode } = visit.workspace;
+  const answering = answeringFor(visit, team);
   return [
     ...dependentsOfPeople(world, team, replacements),
     ...dependent('WALLET_MONEY', money.length, { money: { amount, currencyCode } }),
+    ...dependent('TRANSFERRED_CALLS', answering.length, { names: answering.map(fullNameOf) }),
   ];
 }
 

@@ -1,0 +1,69 @@
+// A closed location has no shelves, and nothing is delivered to it any more.
+import { quietly } from '#sandbox/engines/staffNotifications.ts';
+import { keeperOf, moveStock, stockOf } from '#sandbox/engines/stock.ts';
+import {
+  cancelOrder,
+  changeOrder,
+  placeOrder,
+  receive,
+  setItems,
+  startOrder,
+} from '#sandbox/engines/stockOrders.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import type { Location } from '#sandbox/model/business.ts';
+import { isOpenStockOrder } from '#src/catalog/wire.ts';
+
+/** Below zero, more has been sold than was counted. */
+const stockAt = ({ tables }: Visit, { id, businessId }: Location) =>
+  tables.products
+    .where((product) => product.businessId === businessId && product.trackQuantity && !product.deletedAt)
+    .map((product) => ({ product, quantity: stockOf(tables, product.id, id) }));
+
+const openOrdersOf = ({ tables }: Visit, { businessId }: Location) =>
+  tables.stockOrdersOf(businessId).filter(({ status, deletedAt }) => !deletedAt && isOpenStockOrder(status));
+
+export const countGoods = (visit: Visit, location: Location) => ({
+  products: stockAt(visit, location).reduce((sum, { quantity }) => sum + Math.max(quantity, 0), 0),
+  orders: openOrdersOf(visit, location).filter(({ locationId }) => locationId === location.id).length,
+});
+
+export function moveGoods(visit: Visit, location: Location, successorId: string) {
+  const { id, businessId } = location;
+  const keeper = quietly(keeperOf(visit));
+  const endNow = (end: string | null) => (end === id ? successorId : end);
+  for (const order of openOrdersOf(visit, location)) {
+    const ends = { locationId: endNow(order.locationId)!, sourceLocationId: endNow(order.sourceLocationId) };
+    if (ends.locationId === order.locationId && ends.sourceLocationId === order.sourceLocationId) continue;
+    if (ends.locationId !== ends.sourceLocationId) changeOrder(keeper, order, ends, { type: 'updated' });
+    else if (order.status === 'draft') changeOrder(keeper, order, { deletedAt: keeper.now });
+    else cancelOrder(keeper, order);
+  }
+
+  const stock = stockAt(visit, location);
+  moveStock(
+    keeper,
+    stock
+      .filter(({ quantity }) => quantity < 0)
+      .map(({ product, quantity }) => ({
+        productId: product.id,
+        locationId: id,
+        quantity: -quantity,
+        reason: 'adjustment',
+        sourceId: null,
+      })),
+  );
+  const goods = stock.filter(({ quantity }) => quantity > 0);
+  if (!goods.length) return;
+  const route = { businessId, locationId: successorId, supplierId: null, sourceLocationId: id };
+  const transfer = setItems(
+    keeper,
+    startOrder(keeper, { ...route, type: 'transfer' }),
+    goods.map(({ product, quantity }) => ({
+      productId: product.id,
+      costPrice: product.costPrice,
+      orderedQuantity: quantity,
+    })),
+  );
+  const arrived = transfer.lines.map((line) => ({ ...line, receivedQuantity: line.orderedQuantity }));
+  receive(keeper, placeOrder(keeper, transfer), arrived, true);
+}

@@ -1,5 +1,6 @@
 // Whoever ends something is shown what depends on it, and nothing of that is left behind.
 import { beforeEach, expect, test } from 'vitest';
+import { SHIFT_AFTER_LAST_DAY } from '#src/calendar/wire.ts';
 import { RESOURCE_IS_BOOKED } from '#src/catalog/wire.ts';
 import { UNCONFIRMED } from '#src/shared-ui/wire.ts';
 import { openWorld } from './openWorld.ts';
@@ -83,6 +84,10 @@ const ASKS: Record<string, [ask: () => Promise<{ status: number; body: unknown }
   'POST /api/employee-archive-requests': [
     asOwner('POST /api/employee-archive-requests', { employeeIds: [AMARA] }),
     'STAYING_APPOINTMENTS',
+  ],
+  'PATCH /api/v2/employees/:id': [
+    asOwner(`PATCH /api/v2/employees/${TOMASZ}`, { employmentEndDate: '2026-03-31' }),
+    { code: UNCONFIRMED, meta: { change: 'lastDay' } },
   ],
   'POST /api/employee-archive-requests, for somebody whose phone callers are transferred to': [
     async () => {
@@ -493,6 +498,26 @@ test('what is in the wallet of somebody who leaves is paid out with their pay', 
   const { total, ways } = await owedTo(JUN);
   expect(total).toBeCloseTo(before.total + Number(meta.money.amount), 2);
   expect(ways).toContainEqual({ name: 'wallet_transfer', value: false });
+});
+
+test('who has a last day has no shifts after it, until they are restored', async () => {
+  const daysInApril = async () => {
+    const { data } = await world.query(`{ employeeScheduleDays(fromDate: "2026-04-01", toDate: "2026-04-14",
+      locationId: "${MARYLEBONE}", employeeIds: ["${TOMASZ}"]) { date } }`);
+    return data.employeeScheduleDays.length;
+  };
+  const before = await daysInApril();
+  expect(before).toBeGreaterThan(5);
+  await asOwner(`PATCH /api/v2/employees/${TOMASZ}`, { employmentEndDate: '2026-03-31', isConfirmed: true })();
+  expect(await daysInApril()).toBe(0);
+  const shift = `{ employeeId: "${TOMASZ}", locationId: "${MARYLEBONE}", date: "2026-04-10",
+    shifts: [{ startTime: "10:00:00", endTime: "12:00:00" }] }`;
+  const { errors } = await world.query(`mutation { setScheduleDayV2(input: ${shift}) { success } }`);
+  expect(errors[0].extensions).toMatchObject({ code: SHIFT_AFTER_LAST_DAY, lastDay: '2026-03-31' });
+
+  await archive([TOMASZ], { isConfirmed: true });
+  await asOwner('POST /api/employee-restore-requests', { employeeIds: [TOMASZ] })();
+  expect(await daysInApril()).toBe(before);
 });
 
 /** Nobody else can be booked in Richmond, where each of them has an appointment next Thursday at 15:00. */

@@ -10,6 +10,7 @@ export const ownDayOf = (tables: Tables, employeeId: string, locationId: string,
 
 /** When a person works at a location: the day's own shifts, else those of the weekly pattern. */
 export function shiftsOn(tables: Tables, employeeId: string, locationId: string, date: string): TimeRange[] {
+  if (hasLeftBy(tables, employeeId, date)) return [];
   const own = ownDayOf(tables, employeeId, locationId, date);
   if (own) return own.shifts;
   const pattern = patternOn(tables, employeeId, locationId, date);
@@ -42,6 +43,12 @@ const withoutTime = (shifts: TimeRange[], away: TimeRange): TimeRange[] =>
         ].filter(({ start, end }) => start < end)
       : [shift],
   );
+
+/** Nobody has shifts after their last day, though the pattern goes on. */
+export function hasLeftBy({ employees }: Tables, employeeId: string, date: string): boolean {
+  const last = employees.get(employeeId)?.worksUntil;
+  return Boolean(last) && last! < date;
+}
 
 /** How far ahead repeating shifts are compared with those at other locations. */
 export const DAYS_COMPARED = 366;
@@ -91,21 +98,22 @@ export const hasShiftsWithin = (
   tables: Tables,
   { employeeId, locationId, from, until }: Record<'employeeId' | 'locationId' | 'from' | 'until', string>,
 ) =>
-  tables
+  !hasLeftBy(tables, employeeId, from) &&
+  (tables
     .scheduleDaysOf(employeeId)
     .some(
       (day) =>
         day.locationId === locationId && from <= day.date && day.date <= until && day.shifts.length > 0,
     ) ||
-  tables
-    .schedulesOf(employeeId)
-    .some(
-      ({ locationId: place, startDate, endDate, week, rotation }) =>
-        place === locationId &&
-        startDate <= until &&
-        (endDate === null || from <= endDate) &&
-        [week, ...(rotation?.laterWeeks ?? [])].some(hasShifts),
-    );
+    tables
+      .schedulesOf(employeeId)
+      .some(
+        ({ locationId: place, startDate, endDate, week, rotation }) =>
+          place === locationId &&
+          startDate <= until &&
+          (endDate === null || from <= endDate) &&
+          [week, ...(rotation?.laterWeeks ?? [])].some(hasShifts),
+      ));
 
 /** The weeks of a pattern, beginning with the one that a day falls in. */
 export function weeksFrom({ week, rotation }: Pick<RecurringSchedule, 'week' | 'rotation'>, date: string) {

@@ -72,6 +72,8 @@ export interface Employee extends Partial<TeamMemberDetails> {
   sortingId: number;
   invitationStatus: InvitationStatus;
   employmentType: EmploymentType;
+  /** Their last day, if it ends their shifts. One that was saved before it did so is only written down. */
+  worksUntil?: string | null;
   calendarTipsReadAt: string | null;
   updatedAt: string;
   /** Since when they are archived. */

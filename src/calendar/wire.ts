@@ -47,6 +47,8 @@ export const TIME_OFF_EXISTS = 'TIME_OFF_EXISTS';
 
 /** The server's error when a shift overlaps one at another location. It names that one. */
 export const SHIFT_ELSEWHERE = 'SHIFT_ELSEWHERE';
+/** Somebody gets a shift after their last day; the error's extensions have that `lastDay`. */
+export const SHIFT_AFTER_LAST_DAY = 'SHIFT_AFTER_LAST_DAY';
 export interface ShiftElsewhere {
   date: string;
   startTime: string;

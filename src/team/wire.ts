@@ -149,7 +149,7 @@ export interface TeamCommand {
 }
 
 export interface UnconfirmedChange {
-  change: 'services' | 'locations';
+  change: 'services' | 'locations' | 'lastDay';
   appointmentsCount: number;
 }
 

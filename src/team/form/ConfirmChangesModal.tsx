@@ -14,18 +14,26 @@ interface ChangesToConfirm {
   updateRequestData: Partial<TeamMemberAttributes>;
 }
 
-const describe = ({ change, appointmentsCount }: UnconfirmedChange) =>
-  change === 'services'
-    ? n__(
-        '%{count} upcoming appointment is for a service that they would no longer provide.',
-        '%{count} upcoming appointments are for services that they would no longer provide.',
-        appointmentsCount,
-      )
-    : n__(
-        '%{count} upcoming appointment is at a location where they would no longer work.',
-        '%{count} upcoming appointments are at locations where they would no longer work.',
-        appointmentsCount,
-      );
+const WORDS: Record<UnconfirmedChange['change'], (count: number) => string> = {
+  services: (count) =>
+    n__(
+      '%{count} upcoming appointment is for a service that they would no longer provide.',
+      '%{count} upcoming appointments are for services that they would no longer provide.',
+      count,
+    ),
+  locations: (count) =>
+    n__(
+      '%{count} upcoming appointment is at a location where they would no longer work.',
+      '%{count} upcoming appointments are at locations where they would no longer work.',
+      count,
+    ),
+  lastDay: (count) =>
+    n__(
+      '%{count} upcoming appointment is after their last day.',
+      '%{count} upcoming appointments are after their last day.',
+      count,
+    ),
+};
 
 interface ConfirmChangesProps {
   onConfirm: (changes: Partial<TeamMemberAttributes>) => unknown;
@@ -48,7 +56,7 @@ function ConfirmChanges({ onConfirm, closeModal }: ConfirmChangesProps & RoutedM
       <ul className={list}>
         {errorsToVerify.map((change) => (
           <li key={change.change}>
-            <Text>{describe(change)}</Text>
+            <Text>{WORDS[change.change](change.appointmentsCount)}</Text>
           </li>
         ))}
       </ul>

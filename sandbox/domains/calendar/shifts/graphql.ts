@@ -8,6 +8,7 @@ import {
 import { seesHoursOf, visibleLocation } from '#sandbox/engines/sight.ts';
 import {
   DAYS_COMPARED,
+  hasLeftBy,
   overlaps,
   patternOn,
   shiftsElsewhere,
@@ -19,7 +20,12 @@ import type { Visit } from '#sandbox/http/Visit.ts';
 import type { TimeRange } from '#sandbox/model/shifts.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { nextDay, readDay, weekdayOf } from '#sandbox/world/wallClock.ts';
-import { SHIFT_ELSEWHERE, type ShiftElsewhere, TIME_OFF_EXISTS } from '#src/calendar/wire.ts';
+import {
+  SHIFT_AFTER_LAST_DAY,
+  SHIFT_ELSEWHERE,
+  type ShiftElsewhere,
+  TIME_OFF_EXISTS,
+} from '#src/calendar/wire.ts';
 
 interface Place {
   employeeId: string;
@@ -71,6 +77,15 @@ function refuseTwoPlaces(
     code: SHIFT_ELSEWHERE,
     ...known,
   });
+}
+
+/** Nobody would see these shifts. */
+function refuseAfterLastDay({ tables }: Visit, { employeeId }: Place, date: string) {
+  if (hasLeftBy(tables, employeeId, date))
+    throw new Refusal(409, 'This is after their last day.', {
+      code: SHIFT_AFTER_LAST_DAY,
+      lastDay: tables.employees.need(employeeId).worksUntil,
+    });
 }
 
 /** Takes these days out of everything that was planned. What is before and after them stays. */
@@ -130,6 +145,7 @@ export default {
       const { tables, workspace } = visit;
       const { employeeId, locationId } = input;
       const date = readDay(input.date).toString();
+      refuseAfterLastDay(visit, input, date);
       const known = tables
         .scheduleDaysOf(employeeId)
         .find((day) => day.locationId === locationId && day.date === date);
@@ -145,6 +161,7 @@ export default {
       const { tables, workspace } = visit;
       const { employeeId, locationId, startDate, endDate = null } = input;
       readDays(startDate, endDate);
+      refuseAfterLastDay(visit, input, startDate);
       const [week, ...laterWeeks] = input.weeks.map((days) => ({ ...days.slice(0, 7).map(readShifts) }));
       if (!week || laterWeeks.length > 3) throw invalid('A pattern can have one to four weeks.');
       const from = nextDay(startDate, -((weekdayOf(startDate) - workspace.weekStart + 7) % 7));

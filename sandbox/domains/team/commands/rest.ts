@@ -68,10 +68,11 @@ export default restDomain({
     // Somebody may have been added again with that address in the meantime.
     if (team.some(({ id, email }) => isEmailTaken(request, email, id)))
       throw refusedForm([{ code: TEAM_MEMBER_ERRORS.EMAIL_TAKEN }]);
+    const back = { deletedAt: null, employmentEndDate: null, worksUntil: null };
     // What clients have paid in the meantime stays with the business.
     keepWallets(ledgerOf(request.world), request.workspace);
     for (const member of team) if (member.deletedAt) leavePrivateChannels(request.world, member);
-    return answerWith(request, changeAll(request, team, { deletedAt: null }));
+    return answerWith(request, changeAll(request, team, back));
   },
 
   /**

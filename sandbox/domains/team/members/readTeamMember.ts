@@ -103,6 +103,7 @@ export function readTeamMember(request: RestRequest, employee?: Employee): Parti
     employmentType: sent.employmentType,
     employmentStartDate: sent.employmentStartDate,
     employmentEndDate: sent.employmentEndDate,
+    worksUntil: sent.employmentEndDate,
     teamMemberNumber: sent.teamMemberNumber,
     notes: sent.notes,
     providesServices: sent.providesServices,
@@ -117,7 +118,7 @@ export function readTeamMember(request: RestRequest, employee?: Employee): Parti
 export function unconfirmedChanges(
   { world, tables }: RestRequest,
   employee: Employee,
-  { serviceIds, locationIds }: Partial<Employee>,
+  { serviceIds, locationIds, worksUntil }: Partial<Employee>,
 ): UnconfirmedChange[] {
   const upcoming = upcomingBookings(world, employee);
   const lost = {
@@ -129,8 +130,9 @@ export function unconfirmedChanges(
       ({ locationId }) =>
         locationIds && employee.locationIds.includes(locationId) && !locationIds.includes(locationId),
     ),
+    lastDay: upcoming.filter(({ date }) => worksUntil && date > worksUntil),
   };
-  return (['services', 'locations'] as const).flatMap((change) => {
+  return (['services', 'locations', 'lastDay'] as const).flatMap((change) => {
     const appointmentsCount = new Set(lost[change].map(({ appointmentId }) => appointmentId)).size;
     return appointmentsCount ? { change, appointmentsCount } : [];
   });

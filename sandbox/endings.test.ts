@@ -45,82 +45,86 @@ const leaveOut = (metricId: string, id: string) =>
     { rules: [{ metricId: "${metricId}", conditionId: "IS_NONE_OF", values: ["${id}"] }] }] }) { __typename } }`);
 
 /** Requests about records of the demo salon that others depend on, and the first thing that each refusal names. */
-const ASKS: Record<string, [ask: () => Promise<{ status: number; body: unknown }>, first: string | object]> = {
-  'DELETE /api/services/:id': [asOwner(`DELETE /api/services/${FIRST}`), 'PREPAID_SESSIONS'],
-  'POST /api/services/:id/archive': [asOwner(`POST /api/services/${FIRST}/archive`, {}), 'PREPAID_SESSIONS'],
-  'DELETE /api/service-groups/:id': [asOwner(`DELETE /api/service-groups/${FIRST}`), 'PREPAID_SESSIONS'],
-  'POST /api/service-groups/:id/archive': [
-    asOwner(`POST /api/service-groups/${FIRST}/archive`, {}),
-    'PREPAID_SESSIONS',
-  ],
-  'DELETE /api/tax-rates/:id': [asOwner(`DELETE /api/tax-rates/${FIRST}`), 'DEFAULT_TAXES'],
-  'DELETE /api/voucher-templates/:id': [
-    asOwner(`DELETE /api/voucher-templates/${FIRST}`),
-    'CAMPAIGNS_TO_COME',
-  ],
-  'PATCH /api/locations/:id': [
-    asOwner(`PATCH /api/locations/${MARYLEBONE}`, { workingHours: [] }),
-    'APPOINTMENTS_ON_CLOSED_DAYS',
-  ],
-  'PATCH /api/locations/:id/employee_assignments': [
-    () => send(`PATCH /api/locations/${MARYLEBONE}/employee_assignments`, { employeeIds: [] }),
-    'STAYING_APPOINTMENTS',
-  ],
-  'DELETE /api/locations/:id': [
-    async () => {
-      const goods = { productId: FIRST, quantity: 5, seenQuantity: 0, reason: 'new_stock' };
-      const attributes = { ...goods, locationId: RICHMOND };
-      await send('POST /api/inventory/stock-corrections', { data: { attributes } });
-      return send(`DELETE /api/locations/${RICHMOND}`);
-    },
-    'MOVING_PRODUCTS',
-  ],
-  Resources_updateResource: [
-    mutation(`Resources_updateResource(input: { id: "${FIRST}", locationId: "${SHOREDITCH}", name: "Room 1",
+const ASKS: Record<string, [ask: () => Promise<{ status: number; body: unknown }>, first: string | object]> =
+  {
+    'DELETE /api/services/:id': [asOwner(`DELETE /api/services/${FIRST}`), 'PREPAID_SESSIONS'],
+    'POST /api/services/:id/archive': [
+      asOwner(`POST /api/services/${FIRST}/archive`, {}),
+      'PREPAID_SESSIONS',
+    ],
+    'DELETE /api/service-groups/:id': [asOwner(`DELETE /api/service-groups/${FIRST}`), 'PREPAID_SESSIONS'],
+    'POST /api/service-groups/:id/archive': [
+      asOwner(`POST /api/service-groups/${FIRST}/archive`, {}),
+      'PREPAID_SESSIONS',
+    ],
+    'DELETE /api/tax-rates/:id': [asOwner(`DELETE /api/tax-rates/${FIRST}`), 'DEFAULT_TAXES'],
+    'DELETE /api/voucher-templates/:id': [
+      asOwner(`DELETE /api/voucher-templates/${FIRST}`),
+      'CAMPAIGNS_TO_COME',
+    ],
+    'PATCH /api/locations/:id': [
+      asOwner(`PATCH /api/locations/${MARYLEBONE}`, { workingHours: [] }),
+      'APPOINTMENTS_ON_CLOSED_DAYS',
+    ],
+    'PATCH /api/locations/:id/employee_assignments': [
+      () => send(`PATCH /api/locations/${MARYLEBONE}/employee_assignments`, { employeeIds: [] }),
+      'STAYING_APPOINTMENTS',
+    ],
+    'DELETE /api/locations/:id': [
+      async () => {
+        const goods = { productId: FIRST, quantity: 5, seenQuantity: 0, reason: 'new_stock' };
+        const attributes = { ...goods, locationId: RICHMOND };
+        await send('POST /api/inventory/stock-corrections', { data: { attributes } });
+        return send(`DELETE /api/locations/${RICHMOND}`);
+      },
+      'MOVING_PRODUCTS',
+    ],
+    Resources_updateResource: [
+      mutation(`Resources_updateResource(input: { id: "${FIRST}", locationId: "${SHOREDITCH}", name: "Room 1",
       description: "", resourceTypeId: "${FIRST}", color: "BLUE", capacityAmount: 1, linkedResourceIds: [],
       serviceIds: [] })`),
-    { code: RESOURCE_IS_BOOKED, meta: { count: expect.any(Number) } },
-  ],
-  'POST /api/employee-archive-requests': [
-    asOwner('POST /api/employee-archive-requests', { employeeIds: [AMARA] }),
-    'STAYING_APPOINTMENTS',
-  ],
-  'PATCH /api/v2/employees/:id': [
-    asOwner(`PATCH /api/v2/employees/${TOMASZ}`, { employmentEndDate: '2026-03-31' }),
-    { code: UNCONFIRMED, meta: { change: 'lastDay' } },
-  ],
-  'POST /api/employee-archive-requests, for somebody whose phone callers are transferred to': [
-    async () => {
-      const transfer = `{ clientNumberType: "AGENT_NUMBER", escalationSchedule: "ALWAYS",
+      { code: RESOURCE_IS_BOOKED, meta: { count: expect.any(Number) } },
+    ],
+    'POST /api/employee-archive-requests': [
+      asOwner('POST /api/employee-archive-requests', { employeeIds: [AMARA] }),
+      'STAYING_APPOINTMENTS',
+    ],
+    'PATCH /api/v2/employees/:id': [
+      asOwner(`PATCH /api/v2/employees/${TOMASZ}`, { employmentEndDate: '2026-03-31' }),
+      { code: UNCONFIRMED, meta: { change: 'lastDay' } },
+    ],
+    'POST /api/employee-archive-requests, for somebody whose phone callers are transferred to': [
+      async () => {
+        const transfer = `{ clientNumberType: "AGENT_NUMBER", escalationSchedule: "ALWAYS",
         escalationPhoneNumber: "07700 900113" }`;
-      await change(
-        `Receptionist_updateCallTransfers(input: { transfers: [{ agentId: "${FIRST}", transfer: ${transfer} }] })`,
-      );
-      return asOwner('POST /api/employee-archive-requests', { employeeIds: [NELL] })();
-    },
-    'TRANSFERRED_CALLS',
-  ],
-  'POST /services/customers/bulk-delete-customers': [
-    asOwner('POST /services/customers/bulk-delete-customers', { ids: [FIRST] }),
-    'CANCELED_APPOINTMENTS',
-  ],
-  Customers_deleteTagDefinition: [
-    async () => {
-      await leaveOut('TAG', FIRST);
-      return mutation(`Customers_deleteTagDefinition(input: { id: "${FIRST}" })`)();
-    },
-    'CLIENT_SEGMENTS',
-  ],
-  'DELETE /services/customers/referral-sources/:id': [
-    async () => {
-      const attributes = { name: 'Flyer' };
-      const { body } = await send('POST /services/customers/referral-sources', { data: { attributes } });
-      await leaveOut('SOURCE', body.data.id);
-      return send(`DELETE /services/customers/referral-sources/${body.data.id}`);
-    },
-    'CLIENT_SEGMENTS',
-  ],
-};
+        await change(
+          `Receptionist_updateCallTransfers(input: { transfers: [{ agentId: "${FIRST}", transfer: ${transfer} }] })`,
+        );
+        return asOwner('POST /api/employee-archive-requests', { employeeIds: [NELL] })();
+      },
+      'TRANSFERRED_CALLS',
+    ],
+    'POST /services/customers/bulk-delete-customers': [
+      asOwner('POST /services/customers/bulk-delete-customers', { ids: [FIRST] }),
+      'CANCELED_APPOINTMENTS',
+    ],
+    Customers_deleteTagDefinition: [
+      async () => {
+        await leaveOut('TAG', FIRST);
+        return mutation(`Customers_deleteTagDefinition(input: { id: "${FIRST}" })`)();
+      },
+      'CLIENT_SEGMENTS',
+    ],
+    'DELETE /services/customers/referral-sources/:id': [
+      async () => {
+        const attributes = { name: 'Flyer' };
+        const { body } = await send('POST /services/customers/referral-sources', { data: { attributes } });
+        await leaveOut('SOURCE', body.data.id);
+        return send(`DELETE /services/customers/referral-sources/${body.data.id}`);
+      },
+      'CLIENT_SEGMENTS',
+    ],
+  };
 
 test.each(Object.entries(ASKS))('%s names first what depends on it', async (_, [ask, first]) => {
   const { status, body } = await ask();
@@ -508,7 +512,10 @@ test('who has a last day has no shifts after it, until they are restored', async
   };
   const before = await daysInApril();
   expect(before).toBeGreaterThan(5);
-  await asOwner(`PATCH /api/v2/employees/${TOMASZ}`, { employmentEndDate: '2026-03-31', isConfirmed: true })();
+  await asOwner(`PATCH /api/v2/employees/${TOMASZ}`, {
+    employmentEndDate: '2026-03-31',
+    isConfirmed: true,
+  })();
   expect(await daysInApril()).toBe(0);
   const shift = `{ employeeId: "${TOMASZ}", locationId: "${MARYLEBONE}", date: "2026-04-10",
     shifts: [{ startTime: "10:00:00", endTime: "12:00:00" }] }`;

@@ -181,8 +181,7 @@ export default {
         await choose(page, 'Assign team members');
         await expect(dialog(page)).toBeVisible();
       },
-      prepare: async (world) =>
-        world.expectFailure('422 PATCH /api/locations/:id/employee_assignments'),
+      prepare: async (world) => world.expectFailure('422 PATCH /api/locations/:id/employee_assignments'),
       changes: [sets('checkbox', 'Jun Takeda', false), sets('checkbox', 'Priya Nair', false)],
       save: saveAnyway,
       isSaved: inDialog.isSaved,

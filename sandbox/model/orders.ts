@@ -222,6 +222,8 @@ export interface Deposit {
   methodName?: string;
   createdAt: string;
   refundedAt: string | null;
+  /** Where the money has gone, if the gift card or voucher that had paid couldn't be used any more. */
+  returnedTo?: Pick<Payment, 'paymentMethodType' | 'paymentMethodId'> & { methodName: string };
   card?: Payment['card'];
   /** The payment that it was taken out of, if that was made for an order. */
   paymentId?: string;

@@ -1,6 +1,7 @@
 // A client pays today for a visit in four weeks.
 import { expect, test } from 'vitest';
 import { order as orderQuery } from '#src/checkout/data/checkoutOrder.graphql.ts';
+import { deposits_refundDeposits } from '#src/checkout/shared/deposits.graphql.ts';
 import type { CheckoutOrderFragment as Order } from '#src/core/graphql/types.ts';
 import { openSalon } from './openSalon.ts';
 
@@ -61,6 +62,24 @@ test('canceled, it gives everything back the way it was paid, without a fee', as
   expect(await cancelVisit(id)).toBe('canceled');
   expect(await deposits(id)).toEqual(['40.00 REFUNDED', '17.20 REFUNDED']);
   expect([await cardLeft(), await takings()]).toEqual(before);
+});
+
+test('what a gift card paid ahead is refunded in cash at the desk once the card can’t be used any more', async () => {
+  const { payAhead, cancelVisit, deposits, id, giftCard, refund, cases, takings, send } =
+    await openSalonWithVisit();
+  await payAhead();
+  const { giftCardId } = cases['a gift card of 50']!;
+  await refund((await giftCard(giftCardId))['sale-id'], { amount: '10' });
+  const before = await takings();
+  expect(await cancelVisit(id)).toBe('canceled');
+  expect(await deposits(id)).toEqual(['40.00 ACTIVE', '17.20 REFUNDED']);
+  const { all } = await send(
+    `{ all: Deposits_appointmentDeposits(appointmentId: ${id}) { id isReturnedInCash } }`,
+  );
+  expect(all[0].isReturnedInCash).toBe(true);
+  await send(deposits_refundDeposits, { input: { depositIds: [all[0].id] } });
+  expect(await deposits(id)).toEqual(['40.00 REFUNDED', '17.20 REFUNDED']);
+  expect(await takings()).toBe(before - 17.2 - 40);
 });
 
 test('whatever else is in the cart is sold at once', async () => {

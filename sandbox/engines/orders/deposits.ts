@@ -1,10 +1,11 @@
 // Deposits that are paid at the counter.
 import { reviseAppointment } from '#sandbox/engines/appointmentActivity.ts';
-import { redeemPayment } from '#sandbox/engines/prepaid/valuables.ts';
+import { canBeUsedAgain, redeemPayment } from '#sandbox/engines/prepaid/valuables.ts';
 import { cartOfAppointment } from '#sandbox/engines/prices/appointmentCart.ts';
 import { isPositive } from '#sandbox/engines/prices/amounts.ts';
+import type { Till } from '#sandbox/engines/prices/discounts.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
-import { canGoBack } from '#sandbox/engines/sales/paymentKinds.ts';
+import { canGoBack, wayBackOfDeposit } from '#sandbox/engines/sales/paymentKinds.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Deposit, Order, Payment } from '#sandbox/model/orders.ts';
 import { labelFor } from '#sandbox/salons/book.ts';
@@ -68,11 +69,24 @@ export function addDeposit(counter: Counter, appointment: Appointment, taken: Ta
   return deposit;
 }
 
-/** The money goes back the way it came, also onto a gift card. */
+/** A gift card or voucher that had paid it has been disabled or has expired. */
+export const isReturnedInCash = (till: Till, deposit: Deposit) =>
+  Boolean(deposit.paymentMethodId) && !canBeUsedAgain(till, wayBackOfDeposit(deposit));
+
+/** Whether it goes back as soon as nobody needs it. Otherwise it stays a deposit that the desk can refund later. */
+export const goesBackAtOnce = (counter: Counter, deposit: Deposit) =>
+  canGoBack(counter, deposit) && !isReturnedInCash(counter, deposit);
+
+/** The money goes back the way it came, also onto a gift card that can still be used. */
 export function returnDeposit(counter: Counter, deposit: Deposit) {
   const { tables, now } = counter;
   const { id, businessId, amount, description, paymentId = null } = deposit;
-  tables.deposits.change(id, { refundedAt: now });
+  const cash = tables.paymentTypesOf(businessId).find(({ kind }) => kind === 'cash');
+  const returnedTo =
+    cash && isReturnedInCash(counter, deposit)
+      ? { paymentMethodType: 'CASH' as const, paymentMethodId: cash.id, methodName: cash.name }
+      : undefined;
+  tables.deposits.change(id, { refundedAt: now, returnedTo });
   redeemPayment(counter, {
     id: paymentId,
     businessId,
@@ -83,7 +97,7 @@ export function returnDeposit(counter: Counter, deposit: Deposit) {
   });
 }
 
-/** The rest of it goes back to the client. If the bank refuses that, it stays a deposit and can be refunded later. */
+/** The rest of it goes back to the client, if that is possible now. */
 export function keepOfDeposit(
   counter: Counter,
   deposit: Deposit,
@@ -99,7 +113,7 @@ export function keepOfDeposit(
   const unneeded = isSplit
     ? deposits.add({ ...deposit, ...more, id: deposits.newId(deposit.businessId), amount })
     : deposits.change(deposit.id, more);
-  if (canGoBack(counter, unneeded)) returnDeposit(counter, unneeded);
+  if (goesBackAtOnce(counter, unneeded)) returnDeposit(counter, unneeded);
 }
 
 /** What a card pays on a purchase order becomes a deposit, never a sale. */

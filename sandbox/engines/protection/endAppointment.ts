@@ -6,13 +6,12 @@ import { WORDINGS } from '#sandbox/engines/automatedMessages/wording.ts';
 import type { Telling } from '#sandbox/engines/clientWords.ts';
 import { depositsFor } from '#sandbox/engines/orders/balance.ts';
 import { type Counter, isRunning } from '#sandbox/engines/orders/counter.ts';
-import { returnDeposit, stopDepositPayments } from '#sandbox/engines/orders/deposits.ts';
+import { goesBackAtOnce, returnDeposit, stopDepositPayments } from '#sandbox/engines/orders/deposits.ts';
 import { leaveOtherCarts } from '#sandbox/engines/orders/followAppointment.ts';
 import { cancelOrder } from '#sandbox/engines/orders/pay.ts';
 import { isUnanswered, unansweredDepositsOf } from '#sandbox/engines/orders/phoneAnswers.ts';
 import { may } from '#sandbox/engines/permissions.ts';
 import { hasPayments } from '#sandbox/engines/prices/ledgers.ts';
-import { canGoBack } from '#sandbox/engines/sales/paymentKinds.ts';
 import { changesForAuthor } from '#sandbox/engines/sight.ts';
 import { tellingOthers } from '#sandbox/engines/staffNotifications.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
@@ -110,9 +109,8 @@ export function endAppointment(counter: Counter, appointment: Appointment, endin
   for (const { id, salesOrderId, status: earlier, statusLabelId } of [appointment, ...repeats]) {
     stopDepositPayments(counter, id);
     if (salesOrderId) cancelOrder(counter, tables.orders.need(salesOrderId));
-    // One that the bank refuses can be refunded later.
     for (const deposit of depositsFor(tables, [id]))
-      if (mayGiveBack(counter, deposit) && canGoBack(counter, deposit)) returnDeposit(counter, deposit);
+      if (mayGiveBack(counter, deposit) && goesBackAtOnce(counter, deposit)) returnDeposit(counter, deposit);
     changeAppointment(id === appointment.id ? counter : counterOfRepeats, id, {
       ...withStatus(tables, appointment, status),
       beforeEnd: { status: earlier, statusLabelId },

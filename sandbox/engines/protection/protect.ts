@@ -2,12 +2,16 @@
 import { stillReaches, tokenFor } from '#sandbox/engines/addresses.ts';
 import { depositsFor } from '#sandbox/engines/orders/balance.ts';
 import { counterFor, counterOf, type Counter } from '#sandbox/engines/orders/counter.ts';
-import { returnDeposit, stopDepositPayments, tellOfDeposits } from '#sandbox/engines/orders/deposits.ts';
+import {
+  goesBackAtOnce,
+  returnDeposit,
+  stopDepositPayments,
+  tellOfDeposits,
+} from '#sandbox/engines/orders/deposits.ts';
 import { isPositive, readAmount, smallerOf } from '#sandbox/engines/prices/amounts.ts';
 import { cartOfAppointment } from '#sandbox/engines/prices/appointmentCart.ts';
 import { isPaidAhead } from '#sandbox/engines/prices/ledgers.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
-import { canGoBack } from '#sandbox/engines/sales/paymentKinds.ts';
 import { isVisitRefunded } from '#sandbox/engines/sales/refundedVisit.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
@@ -206,7 +210,10 @@ export function refuseUnlessClientCanLeave(visit: Visit, appointment: Appointmen
   const deposits = depositsFor(visit.tables, [appointment.id]);
   const counter = counterOf(visit);
   refuseWhilePhoneTakesDeposit(visit.tables, appointment);
-  if (deposits.length && !(visit.may('CAN_REFUND_SALES') && deposits.every((one) => canGoBack(counter, one))))
+  if (
+    deposits.length &&
+    !(visit.may('CAN_REFUND_SALES') && deposits.every((one) => goesBackAtOnce(counter, one)))
+  )
     throw new Refusal(422, 'Refund the deposit first.', { code: 'DEPOSIT_ACTIVE' });
 }
 

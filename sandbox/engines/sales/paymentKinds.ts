@@ -52,6 +52,9 @@ export const wayOfDeposit = ({
   description: methodName ?? description,
 });
 
+/** How a deposit has gone back, or will. */
+export const wayBackOfDeposit = (deposit: Deposit) => wayOfDeposit({ ...deposit, ...deposit.returnedTo });
+
 /** How money has moved. A refunded deposit goes back the way it was paid. */
 export const wayOf = (
   tables: Tables,
@@ -63,7 +66,7 @@ export const wayOf = (
   }: Pick<Payment, 'paymentMethodType' | 'paymentMethodId' | 'description' | 'amount'>,
 ) =>
   paymentMethodType === 'DEPOSIT' && Number(amount) < 0
-    ? wayOfDeposit(tables.deposits.need(paymentMethodId))
+    ? wayBackOfDeposit(tables.deposits.need(paymentMethodId))
     : { paymentMethodType, paymentMethodId, description };
 
 /**

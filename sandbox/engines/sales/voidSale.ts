@@ -3,7 +3,7 @@ import { recountEarnings } from '#sandbox/engines/earning.ts';
 import { returnReward } from '#sandbox/engines/giveReward.ts';
 import { depositsFor } from '#sandbox/engines/orders/balance.ts';
 import type { Counter } from '#sandbox/engines/orders/counter.ts';
-import { returnDeposit } from '#sandbox/engines/orders/deposits.ts';
+import { goesBackAtOnce, returnDeposit } from '#sandbox/engines/orders/deposits.ts';
 import { moveLedgers } from '#sandbox/engines/orders/pay.ts';
 import { withoutOrder } from '#sandbox/engines/orders/withoutOrder.ts';
 import { redeemPayment } from '#sandbox/engines/prepaid/valuables.ts';
@@ -18,7 +18,7 @@ import type { Tables } from '#sandbox/world/tables.ts';
 import { isCancelledOrNoShow } from '#src/appointments/wire.ts';
 import type { VoidCheckCode } from '#src/checkout/wire.ts';
 import { isAtTaxOffice } from './fiscal.ts';
-import { canGoBack, ELECTRONIC, wayOf } from './paymentKinds.ts';
+import { ELECTRONIC, wayOf } from './paymentKinds.ts';
 import { hasRewardMovedOn, moveRewards } from './refundedRewards.ts';
 import { moveStoreOrder } from './refundedStoreOrder.ts';
 import { tellOfVisits } from './refundedVisit.ts';
@@ -111,9 +111,8 @@ function release(counter: Counter, sale: Sale) {
   for (const id of rewardIdsIn(sale)) returnReward(tables, id, sale);
   const { deposits, isRefunded } = depositsIn(tables, sale);
   for (const { id } of deposits) {
-    const deposit = tables.deposits.change(id, { used: null, refundedAt: null });
-    // One that the bank refuses can be refunded later.
-    if (isRefunded && canGoBack(counter, deposit)) returnDeposit(counter, deposit);
+    const deposit = tables.deposits.change(id, { used: null, refundedAt: null, returnedTo: undefined });
+    if (isRefunded && goesBackAtOnce(counter, deposit)) returnDeposit(counter, deposit);
   }
   for (const id of feeForId ? [feeForId] : sale.appointmentIds) {
     const appointment = tables.appointments.get(id);

@@ -196,6 +196,14 @@ function EndingForm({
             ) : (
               steps.describe(situation)
             )}
+            {opened.deposits.some(({ isReturnedInCash }) => isReturnedInCash) && !isFeeApplicable && (
+              <Callout
+                variant="warning"
+                description={__(
+                  'The gift card or voucher that paid for this can’t be used anymore. Refund that money in cash afterward.',
+                )}
+              />
+            )}
             {protection?.status === 'CONFIRMED' && (
               <Callout
                 hasIcon={false}

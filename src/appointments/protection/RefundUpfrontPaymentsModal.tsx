@@ -84,12 +84,19 @@ export default function RefundUpfrontPaymentsModal({ appointment, closeModal }: 
       </EndingWaiting>
     );
   }
+  const inCash = offered.filter(({ isReturnedInCash }) => isReturnedInCash);
   return (
     <ConfirmationModal
       isOpen
       qaType="refund-upfront-payments-modal"
       title={title}
-      description={__('The money will be refunded to the original payment method.')}
+      description={
+        <>
+          {inCash.length > 0 &&
+            __('The gift card or voucher can’t be used anymore, so give the client that money in cash.')}{' '}
+          {inCash.length < offered.length && __('The money will be refunded to the original payment method.')}
+        </>
+      }
       confirmButtonText={__('Refund')}
       confirmButtonVariant="destructive"
       onConfirm={() => refund(offered.map(({ id }) => id))}

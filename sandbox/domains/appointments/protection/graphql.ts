@@ -1,4 +1,4 @@
-import { payerOf } from '#sandbox/engines/orders/deposits.ts';
+import { isReturnedInCash, payerOf } from '#sandbox/engines/orders/deposits.ts';
 import { depositsFor } from '#sandbox/engines/orders/balance.ts';
 import { counterOf } from '#sandbox/engines/orders/counter.ts';
 import { paymentMethodsOf } from '#sandbox/engines/orders/lineUp.ts';
@@ -109,6 +109,7 @@ export default {
     status: ({ refundedAt, used }: Deposit) => (refundedAt ? 'REFUNDED' : used ? 'USED' : 'ACTIVE'),
     collectedAmount: ({ amount }: Deposit) => amount,
     currencyCode: (_, _args, { workspace }) => workspace.currencyCode,
+    isReturnedInCash: (deposit: Deposit, _args, visit) => isReturnedInCash(counterOf(visit), deposit),
     payment: (deposit: Deposit, _args, { words }) => ({
       ...deposit,
       description: nameOfWay(words, wayOfDeposit(deposit)),

@@ -8,7 +8,7 @@ import {
   methodIdOf,
   namePayment,
   nameOfWay,
-  wayOfDeposit,
+  wayBackOfDeposit,
 } from '#sandbox/engines/sales/paymentKinds.ts';
 import { depositsIn, visitsToldOf } from '#sandbox/engines/sales/voidSale.ts';
 import { sumOf } from '#sandbox/engines/prices/amounts.ts';
@@ -92,7 +92,7 @@ export default {
         .filter(({ unneededById, refundedAt }) => unneededById === id && refundedAt)
         .map((deposit) => ({
           ...deposit,
-          method: nameOfWay(words, wayOfDeposit(deposit)),
+          method: nameOfWay(words, wayBackOfDeposit(deposit)),
           paymentId: tables
             .paymentsOfSale(id)
             .find((one) => one.paymentMethodType === 'DEPOSIT' && one.createdAt === deposit.createdAt)?.id,

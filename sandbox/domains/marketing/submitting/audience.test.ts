@@ -57,7 +57,9 @@ test('who shares a number and an address gets a campaign once, and none after on
   await ask(new URL(address).pathname, { method: 'POST' });
   await control('clock', { advance: 'P1D' });
   expect(await sentTo(SHARED.email)).toHaveLength(1);
-  expect(await pay(await write('email', {}))).toMatchObject([{ source: { pointer: '/data/attributes/audience' } }]);
+  expect(await pay(await write('email', {}))).toMatchObject([
+    { source: { pointer: '/data/attributes/audience' } },
+  ]);
   expect(await pay(await write('sms', {}))).toBe(1);
 });
 

@@ -2,7 +2,7 @@ import { nameLine } from '#sandbox/domains/checkout/itemsOnWire.ts';
 import { isPositive } from '#sandbox/engines/prices/amounts.ts';
 import { pricedItemsOf } from '#sandbox/engines/prices/appointmentCart.ts';
 import { negated, refundableOf } from '#sandbox/engines/sales/refundable.ts';
-import { nameOfWay, wayOf, wayOfDeposit } from '#sandbox/engines/sales/paymentKinds.ts';
+import { nameOfWay, wayBackOfDeposit, wayOf, wayOfDeposit } from '#sandbox/engines/sales/paymentKinds.ts';
 import { lengthOf } from '#sandbox/engines/segments.ts';
 import { seesAppointment, seesBooking } from '#sandbox/engines/sight.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
@@ -134,7 +134,14 @@ function depositsOf(visit: Visit): Transaction[] {
       const amount = negated(deposit.amount, placesOf(workspace.currencyCode));
       return [
         collected,
-        { ...collected, id: `${collected.id}-back`, type: 'refund', amount, createdAt: deposit.refundedAt },
+        {
+          ...collected,
+          ...wayBackOfDeposit(deposit),
+          id: `${collected.id}-back`,
+          type: 'refund',
+          amount,
+          createdAt: deposit.refundedAt,
+        },
       ];
     });
 }

@@ -165,7 +165,7 @@ function* prepayments(
     // A gift card that pays ahead is owed no more, and the visit is.
     const paidWith = prepaidWith(tables, wayOfDeposit(deposit));
     if (paidWith) yield { day: dayOf(createdAt), kind, units: -minorOf(amount), place: paidWith };
-    if (paidWith && refundedAt)
+    if (paidWith && refundedAt && !deposit.returnedTo)
       yield { day: dayOf(refundedAt), kind, units: minorOf(amount), place: paidWith };
     const sale = tables.sales.get(used?.saleId);
     if (sale) yield { day: dayOf(sale.createdAt), kind, units: -minorOf(used!.amount), place };

@@ -8,9 +8,11 @@ import { clientNames } from '#sandbox/engines/sight.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
 import type { SoldVoucher } from '#sandbox/model/soldPrepaid.ts';
-import { sellerAt, sellerLines } from '#sandbox/engines/seller.ts';
+import { joined, sellerAt, sellerLines } from '#sandbox/engines/seller.ts';
 import { languageFor, wordsIn, type Words } from '#sandbox/engines/words.ts';
+import type { AddressDetails } from '#src/clients/wire.ts';
 import { addAmounts, type Amount } from '#src/localisation/money/money.ts';
+import { cityLine } from '#src/localisation/places/cityLine.ts';
 
 const faded = (...texts: (string | null | undefined | false)[]) =>
   texts.flatMap((text): Line[] => (text ? [{ text, style: 'faded' }] : []));
@@ -23,6 +25,11 @@ const moneyIn =
 /** Whoever prints or sends it, the client reads it. */
 const wordsFor = ({ tables, workspace }: Visit, { clientId }: Sale) =>
   wordsIn(languageFor(tables.clients.get(clientId), workspace));
+
+const addressOf = (
+  { street, apartment, city, postcode: postalCode, region: state, countryCode }: AddressDetails,
+  homeCountry: string,
+) => joined([street, apartment, cityLine({ city, postalCode, state }, countryCode || homeCountry)]);
 
 export function receiptOf(visit: Visit, sale: Sale): Document {
   const { tables, workspace } = visit;
@@ -38,6 +45,7 @@ export function receiptOf(visit: Visit, sale: Sale): Document {
   const payments = tables.paymentsOfSale(sale.id).filter(({ status }) => status === 'COMPLETED');
   const change = addAmounts(...payments.map((payment) => payment.change));
   const contact = client && details.showClientContact ? personalData(visit, client) : undefined;
+  const home = details.showClientAddress ? client?.addresses[0] : undefined;
   const madeAt = words.moment(sale.createdAt, workspace);
   const blocks: Block[] = [
     { text: workspace.name, style: 'title' },
@@ -51,7 +59,7 @@ export function receiptOf(visit: Visit, sale: Sale): Document {
     ...faded(madeAt, original && say('For #$1', original.receiptNumber)),
     'gap',
     { text: client ? clientNames(visit)(client) : say('Walk-In') },
-    ...faded(contact?.email, contact?.contactNumber),
+    ...faded(contact?.email, contact?.contactNumber, home && addressOf(home, workspace.countryCode)),
     'rule',
     ...items.flatMap((item) => [
       {
@@ -88,21 +96,34 @@ export function receiptOf(visit: Visit, sale: Sale): Document {
   return { title, language: words.language, blocks };
 }
 
+/** A mail may lead to a booking, paper can't. */
 export function voucherPaperOf(
   visit: Visit,
   sale: Sale,
   vouchers: readonly SoldVoucher[],
   name: string,
   message: string,
+  bookingAddress = '',
 ): Document {
   const words = wordsFor(visit, sale);
   const { say } = words;
+  const templateOf = ({ templateId }: SoldVoucher) => visit.tables.voucherTemplates.get(templateId);
+  const notesOn = (voucher: SoldVoucher): Block[] => {
+    const { notesEnabled, notes } = templateOf(voucher) ?? {};
+    return notesEnabled && notes
+      ? [{ text: say('Notes from $1', visit.workspace.name), style: 'strong' }, { text: notes }]
+      : [];
+  };
   const blocks = vouchers.flatMap((voucher): Block[] => [
     { text: voucher.title, style: 'title', end: moneyIn(visit, words)(voucher.value) },
     ...faded(visit.workspace.name),
     'gap',
     ...[name && say('For $1', name), message].filter(Boolean).map((text) => ({ text })),
     { text: say('Voucher code'), end: voucher.code, style: 'strong' },
+    ...(bookingAddress && templateOf(voucher)?.bookNowButtonEnabled
+      ? [{ text: `${say('Book now')}: ${bookingAddress}` }]
+      : []),
+    ...notesOn(voucher),
     'rule',
     'gap',
   ]);

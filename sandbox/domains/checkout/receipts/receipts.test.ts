@@ -1,5 +1,8 @@
 import { expect, test } from 'vitest';
+import { writeText } from '#sandbox/documents/Document.ts';
+import { Visit } from '#sandbox/http/Visit.ts';
 import { openWorld } from '#sandbox/openWorld.ts';
+import { receiptOf, voucherPaperOf } from './receipt.ts';
 
 const NUMBERS = { vatNumber: 'FR40303265045', branchNumber: '303 265 045 00013', activityCode: '96.02A' };
 
@@ -55,4 +58,41 @@ test('a location in Paris is billed as its business, and follows it', async () =
     expect(page).toContain('7 rue de Rivoli, 75004 Paris');
     expect(page).toContain(` ${companyNumber}, Code NAF/APE 96.02A`);
   }
+});
+
+test('a receipt names the client’s address where the business wants that', () => {
+  const visit = new Visit('/api?sandbox-world=receipts', {});
+  const { tables, workspace } = visit;
+  const sale = tables.sales.find(({ clientId }) => clientId !== null)!;
+  const town = { city: 'London', region: '', postcode: 'W1U 5BQ', countryCode: 'GB' };
+  const address = { kind: 'home', street: '1 Elm Row', apartment: 'Flat 2', ...town } as const;
+  tables.clients.change(sale.clientId!, { addresses: [address] });
+  const shows = (showClientAddress: boolean) => {
+    const receiptDetails = { ...tables.sellingSettings.need(workspace.id).receiptDetails, showClientAddress };
+    tables.sellingSettings.change(workspace.id, { receiptDetails: receiptDetails as never });
+    return writeText(receiptOf(visit, sale)).includes('1 Elm Row, Flat 2, London W1U 5BQ');
+  };
+  expect([true, false].map(shows)).toEqual([true, false]);
+});
+
+test('a voucher has the notes and, by email, the way to a booking that its template asks for', () => {
+  const visit = new Visit('/api?sandbox-world=vouchers', {});
+  const { tables } = visit;
+  const voucher = tables.soldVouchers.find(({ templateId }) => templateId !== null)!;
+  const write = (bookingAddress?: string) =>
+    writeText(
+      voucherPaperOf(visit, tables.sales.need(voucher.saleId), [voucher], '', '', bookingAddress),
+    );
+  const change = (isOn: boolean) =>
+    tables.voucherTemplates.change(voucher.templateId!, {
+      notesEnabled: isOn,
+      bookNowButtonEnabled: isOn,
+      notes: 'Please ring the bell.',
+    });
+  change(true);
+  expect(write()).toContain('Please ring the bell.');
+  expect(write()).not.toContain('Book now');
+  expect(write('https://salon.example')).toContain('Book now: https://salon.example');
+  change(false);
+  expect(write('https://salon.example')).not.toMatch(/Please ring|Book now/);
 });

@@ -3,6 +3,7 @@ import { writePdf } from '#sandbox/documents/writePdf.ts';
 import { addEvent } from '#sandbox/domains/checkout/sales/activity.ts';
 import { readText, refusedField } from '#sandbox/domains/settings/sellingForms.ts';
 import { visibleSale } from '#sandbox/engines/orders/counter.ts';
+import { bookingPath } from '#sandbox/engines/automatedMessages/write.ts';
 import { noContent, page, Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
@@ -83,7 +84,14 @@ export default restDomain(
       mail(
         request,
         sale,
-        voucherPaperOf(request, sale, [voucher], name, sentText(request, 'personalisedMessage')),
+        voucherPaperOf(
+          request,
+          sale,
+          [voucher],
+          name,
+          sentText(request, 'personalisedMessage'),
+          request.addressOf(bookingPath(sale.businessId)),
+        ),
         `voucher_${sale.id}.pdf`,
       );
       return noContent();

@@ -13,5 +13,6 @@ export default `
   SIREN number | SIREN-Nummer | Číslo SIREN | رقم SIREN
   NAF/APE code | NAF/APE-Code | Kód NAF/APE | رمز NAF/APE
   For $1 | Für $1 | Pro: $1 | إلى $1
+  Notes from $1 | Hinweise von $1 | Poznámky od: $1 | ملاحظات من $1
   Voucher code | Gutscheincode | Kód poukazu | رمز القسيمة
   A voucher from $1 | Ein Gutschein von $1 | Poukaz od: $1 | قسيمة من $1`;

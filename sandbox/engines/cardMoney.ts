@@ -147,6 +147,25 @@ function partsOf(tables: Tables, payment: Payment, merchants: Map<string, string
     .filter(({ amount }) => Number(amount));
 }
 
+type FeeDetails = Pick<WalletEntry, 'sourceId' | 'party' | 'at' | 'settlesAt'> & { locationId: string };
+
+/** Returns the fee for a wallet's own entry. Where the business has agreed to pay it, it comes out of the location's. */
+function feeFor(
+  ledger: Ledger,
+  business: Business,
+  merchantId: string | undefined,
+  fee: string,
+  { locationId, ...details }: FeeDetails,
+): string {
+  const agreement = ledger.tables
+    .merchantAgreementsOf(business.id)
+    .findLast(({ merchantProviderId }) => merchantProviderId === merchantId);
+  if (!agreement || agreement.terms.merchantPaysPaymentFees || !Number(fee)) return fee;
+  const { id: walletId } = walletFor(ledger, business, 'location', locationId);
+  bookEntry(ledger, { ...details, walletId, type: 'card_payment', amount: '0', fee });
+  return '0';
+}
+
 function bookPayment(ledger: Ledger, business: Business, payment: Payment, merchants: Map<string, string>) {
   const { tables } = ledger;
   const source = tables.sales.get(payment.saleId) ?? tables.orders.get(payment.orderId);
@@ -175,15 +194,22 @@ function bookPayment(ledger: Ledger, business: Business, payment: Payment, merch
       ? walletFor(ledger, business, 'merchant', merchantId)
       : walletFor(ledger, business, 'location', source.locationId);
     const taker = takers.find((entry) => merchantOfWallet(entry) === merchantId);
-    bookEntry(ledger, {
-      walletId: taker?.walletId ?? wallet.id,
-      type: typeOf(way, isDeposit),
-      amount,
-      fee: fees[index]!,
-      sourceId: `payment-${payment.id}`,
+    const details = {
       party: payment.description,
       at: payment.createdAt,
       settlesAt: isBack ? backAt : settlesAt,
+    };
+    bookEntry(ledger, {
+      ...details,
+      walletId: taker?.walletId ?? wallet.id,
+      type: typeOf(way, isDeposit),
+      amount,
+      fee: feeFor(ledger, business, merchantId, fees[index]!, {
+        ...details,
+        locationId: source.locationId,
+        sourceId: `fee-${payment.id}`,
+      }),
+      sourceId: `payment-${payment.id}`,
     });
   }
 }
@@ -212,16 +238,22 @@ function bookDeposit(ledger: Ledger, business: Business, deposit: Deposit, merch
   // A refund comes out of the wallet that has the deposit, even if the visit or an agreement has changed since.
   const common = { walletId: heldDeposit(tables, id)?.walletId ?? walletId, party: description };
   const settlesAt = workingDayAfter(createdAt, business.timeZone);
-  if (!booked && !isPartOfBooked(tables, deposit) && !bookedAsPayment(tables, deposit).length)
+  if (!booked && !isPartOfBooked(tables, deposit) && !bookedAsPayment(tables, deposit).length) {
+    const fee = isCredit(deposit) ? '0' : cardFeeOf(deposit, placesOf(business.currencyCode));
+    const details = { party: description, at: createdAt, settlesAt };
     bookEntry(ledger, {
       ...common,
+      ...details,
       amount,
       type: typeOf(deposit, true),
       sourceId: `deposit-${id}`,
-      at: createdAt,
-      settlesAt,
-      fee: isCredit(deposit) ? '0' : cardFeeOf(deposit, placesOf(business.currencyCode)),
+      fee: feeFor(ledger, business, merchantId, fee, {
+        ...details,
+        locationId,
+        sourceId: `deposit-fee-${id}`,
+      }),
     });
+  }
   if (!refundedAt || tables.entriesOfSource(`deposit-back-${id}`).length) return;
   const back = `-${amount}`;
   bookEntry(ledger, {

@@ -70,7 +70,7 @@ export function saveAgreement(visit: Visit, employee: Employee, read: ReturnType
   }
   const { id: employeeId, firstName, lastName, email } = employee;
   const agreement = present
-    ? tables.merchantAgreements.change(present.id, { terms })
+    ? changeAgreement(world, present, { state: present.state, terms })
     : tables.merchantAgreements.add({
         id: tables.merchantAgreements.newId(workspace.id),
         businessId: workspace.id,

@@ -207,6 +207,13 @@ async function endAgreement({ ask }: Salon) {
   expect((await ask(`/api/v2/employees/${JUN}`, { method: 'PATCH', body })).status).toBe(200);
 }
 
+/** From then on, the salon pays the fees when Jun’s clients pay by card. */
+async function payFeesForJun({ ask }: Salon) {
+  const terms = { merchantPaysPaymentFees: false, merchantPaysNewClientFees: true, newClientFeePercentage: 50 };
+  const body = { data: { attributes: { merchantAgreement: { active: true, ...terms } } } };
+  expect((await ask(`/api/v2/employees/${JUN}`, { method: 'PATCH', body })).status).toBe(200);
+}
+
 /** From then on, Tomasz pays the team. */
 async function makeTomaszOwner(salon: Salon) {
   const { answer, control } = salon;
@@ -233,20 +240,24 @@ async function inWalletsOf({ control, query }: Salon, person: string, merchantId
   return wallets.reduce((sum, { kind, balance }) => sum + (kind === 'LOCATION' ? 0 : Number(balance)), 0);
 }
 
+/** For £200, with a tip of £16. */
+async function sellAs({ cart, write, pay }: Salon, employeeId: string, service = 'Cut and finish', way = {}) {
+  const { id: orderId, items } = await cart([service]);
+  const overrides = { basePrice: '200', employeeId };
+  await write('updateOrderItems', { orderId, items: [{ id: items[0]!.id, overrides }] });
+  return pay(await write('setTipAmounts', { orderId, tips: [{ amount: '16', employeeId }] }), way);
+}
+const sellByCard = (salon: Salon, employeeId: string) =>
+  sellAs(salon, employeeId, undefined, { paymentMethodType: 'TERMINAL' });
+
 /**
  * Amara sells a cut for £200 with a tip of £16 in each week and, after the change, a fade. She shares the platform’s
  * fees. Jun is self-employed, and his clients pay by card. Tomasz gets his first pay into his wallet.
  */
 async function payTwoWeeks(change?: (salon: Salon) => Promise<unknown>) {
   const salon: Salon = { ...(await openSalon()), saleId: '', visitSaleId: '' };
-  async function sell(service = 'Cut and finish', employeeId = AMARA, way = {}) {
-    const { id: orderId, items } = await salon.cart([service]);
-    const overrides = { basePrice: '200', employeeId };
-    await salon.write('updateOrderItems', { orderId, items: [{ id: items[0]!.id, overrides }] });
-    const tips = [{ amount: '16', employeeId }];
-    return salon.pay(await salon.write('setTipAmounts', { orderId, tips }), way);
-  }
-  const sellAsJun = () => sell('Cut and finish', JUN, { paymentMethodType: 'TERMINAL' });
+  const sell = (service?: string) => sellAs(salon, AMARA, service);
+  const sellAsJun = () => sellByCard(salon, JUN);
   await salon.answer(`mutation { updatePayRunFeeSettings(
     input: { feeSettings: ["BOOKING_FEES", "NEW_CLIENT_FEES"] }) { __typename } }`);
   await saveCommission(salon);
@@ -313,8 +324,22 @@ test.each<[string, (salon: Salon) => Promise<unknown>, number[]]>([
   ],
   ['Jun is archived', archiveJun, [0, 0, 0]],
   ['Jun’s agreement ends', endAgreement, [0, 0, 0]],
+  ['the salon pays Jun’s card fees', payFeesForJun, [0, 0, 0]],
   ['Tomasz becomes the owner', makeTomaszOwner, [0, 0, 0]],
 ])('when %s, everybody has got what they earned', async (_, change, differences) => {
   const paid = await payTwoWeeks(change);
   expect(paid.map((amount, index) => Number((amount - unchanged[index]!).toFixed(2)))).toEqual(differences);
+});
+
+test.each([
+  ['he', 216 - 2.79],
+  ['the salon', 216],
+])('when %s pays the fees of Jun’s card payments, he gets %d', async (payer, earned) => {
+  const salon: Salon = { ...(await openSalon()), saleId: '', visitSaleId: '' };
+  if (payer === 'the salon') await payFeesForJun(salon);
+  const before = await inWalletsOf(salon, 'self-employed', JUN);
+  await salon.control('session', { person: 'owner' });
+  await sellByCard(salon, JUN);
+  await salon.control('clock', { at: '2026-03-23T13:00:00Z' });
+  expect((await inWalletsOf(salon, 'self-employed', JUN)) - before).toBeCloseTo(earned);
 });

@@ -5,14 +5,14 @@ import { giveOffer } from '#sandbox/engines/giveOffer.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import type { World } from '#sandbox/world/World.ts';
-import { MESSAGE_CHANNEL } from '#src/communication/wire.ts';
+import { MESSAGE_CHANNEL, NOTIFICATION_TYPE } from '#src/communication/wire.ts';
 import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import { priceOf } from './account.ts';
 import { noteUnpaid, payForMessage } from './payForMessage.ts';
 import { dealOf, isMarketing, waysTo } from './settings.ts';
 import { tellOfVisits, visitsToCome } from './visitWords.ts';
 import { type SentType, wordingOf } from './wording.ts';
-import { servicesOf, withAddresses, withBookingLink, writeMessages } from './write.ts';
+import { aftercareOf, servicesOf, withAddresses, withBookingLink, writeMessages } from './write.ts';
 
 interface Happening {
   /** The text after the greeting with the client's first name. */
@@ -50,7 +50,15 @@ export function sendAutomated(
   const offerKey = deal && isPromised ? giveOffer(world, businessId, deal, [client]) : undefined;
   const words = clientWords(tables, businessId, client);
   const place = tables.appointments.get(appointmentId)?.locationId ?? locationId;
-  const occasion = { firstName, text: text(words), services, client, offerKey, locationId: place };
+  const occasion = {
+    firstName,
+    text: text(words),
+    services,
+    aftercare: type.startsWith(NOTIFICATION_TYPE.THANK_YOU) ? aftercareOf(tables, appointmentId) : '',
+    client,
+    offerKey,
+    locationId: place,
+  };
   const written = writeMessages(tables, businessId, type, occasion);
   const { mail, whatsapp } = written;
   const withLink = (line: string) => withBookingLink(world, businessId, line, offerKey);

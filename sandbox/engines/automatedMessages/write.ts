@@ -24,6 +24,8 @@ export interface Occasion {
   text: string;
   /** The visit, with what it costs. */
   services?: readonly (readonly [name: string, price: string])[];
+  /** How to look after it, for which a text message is too short. */
+  aftercare?: string;
   /** Who gets it; nobody while it is tried out. */
   client?: Pick<Client, 'id' | 'languageCode'>;
   /** Replies go there, unless the business has chosen another address. */
@@ -68,7 +70,7 @@ const priceRow = ([name, price]: readonly [string, string]) =>
 /** A mail's own addresses begin at the sandbox's root, until it goes out. */
 function writeMail(
   mail: WrittenMail,
-  { firstName, text, services = [] }: Occasion,
+  { firstName, text, services = [], aftercare = '' }: Occasion,
   path: string,
   words: ClientWords,
   deal = '',
@@ -77,7 +79,7 @@ function writeMail(
   const { emailSubject, senderName, replyTo, previewLine, headline, body, buttonText } = mail;
   const { dealTitle, dealSubtitle, importantInfo } = mail;
   const greeting = words.greet(firstName, text);
-  const lines = [greeting, importantInfo, body].filter(Boolean);
+  const lines = [greeting, aftercare, importantInfo, body].filter(Boolean);
   const way = `<a href="${path}">${escapeHtml(buttonText || words.say('Book now'))}</a>`;
   const withWays = (line: string) => line.split(LINK_PLACEHOLDER).map(withLinks).join(way);
   const prices = mail.displayPrices ? services : [];
@@ -198,6 +200,19 @@ export const withBookingLink = (
   text: string,
   offerKey?: string,
 ) => text.replace(LINK_PLACEHOLDER, () => addressOf(bookingPath(businessId, offerKey)));
+
+/** What the services of a visit ask of the client afterwards. */
+export const aftercareOf = (tables: Tables, appointmentId: string | undefined) =>
+  [
+    ...new Set(
+      (appointmentId ? tables.bookingsOf(appointmentId) : []).map(({ pricingLevelId }) => {
+        const { name, aftercare } = tables.services.need(tables.pricingLevels.need(pricingLevelId).serviceId);
+        return aftercare && `${name}: ${aftercare}`;
+      }),
+    ),
+  ]
+    .filter(Boolean)
+    .join('\n\n');
 
 /** The services of a visit, as its client knows them. */
 export function servicesOf(tables: Tables, appointmentId: string | undefined) {

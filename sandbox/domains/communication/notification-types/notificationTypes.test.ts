@@ -240,6 +240,9 @@ test('whoever has been here is thanked, welcomed, won back, and congratulated on
       .clientMessagesOf(client.id)
       .slice(earlier)
       .map(({ type }) => type);
+  const { pricingLevelId } = tables.bookingsOf(appointment.id)[0]!;
+  const { serviceId } = tables.pricingLevels.need(pricingLevelId);
+  tables.services.change(serviceId, { aftercare: 'Keep it dry for a day.' });
   thankForVisit({ world, addressOf: (path) => path }, {
     businessId: '5',
     locationId: appointment.locationId,
@@ -247,6 +250,8 @@ test('whoever has been here is thanked, welcomed, won back, and congratulated on
     appointmentIds: [appointment.id],
   } as never);
   expect(heard()).toEqual(['THANK_YOU', 'MILESTONE_1']);
+  const thanks = tables.clientMessagesOf(client.id).find(({ type }) => type === 'THANK_YOU');
+  expect(thanks?.content).toContain('Keep it dry for a day.');
   world.clock.set(Temporal.Instant.from('2026-03-21T11:00:00Z'));
   expect(heard()).toEqual(['THANK_YOU', 'MILESTONE_1', 'WELCOME_NEW_CLIENTS']);
   world.clock.set(Temporal.Instant.from('2026-05-01T11:00:00Z'));

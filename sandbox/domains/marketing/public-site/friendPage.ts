@@ -5,7 +5,7 @@ import type { Business } from '#sandbox/model/business.ts';
 import type { RewardTemplate } from '#sandbox/model/loyalty.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { bookingPath } from './salonPage.ts';
-import { button, heading, line, sitePage } from './sitePage.ts';
+import { button, heading, line, section, sitePage } from './sitePage.ts';
 
 /** The last word of its path. */
 export const FRIENDS = 'friends';
@@ -32,6 +32,7 @@ export function friendRewards(tables: Tables, businessId: string): string[] {
 /** Without a key it is a preview, as in a test mail. */
 export function friendPage({ tables, addressOf }: Visit, business: Business, key: string | null) {
   const link = addressOf(bookingPath(business, { friend: key }));
+  const program = tables.loyaltySettings.get(business.id);
   const words = encodeURIComponent(`I go to ${business.name}. Book your first visit here: ${link}`);
   const ways = [
     button(`https://wa.me/?text=${words}`, 'WhatsApp', 'Share on WhatsApp'),
@@ -46,6 +47,7 @@ export function friendPage({ tables, addressOf }: Visit, business: Business, key
       ...friendRewards(tables, business.id).map((reward) => line(reward)),
       `<p><label>Your link<input readonly value="${escapeHtml(link)}"></label></p>`,
       `<div class="times">${ways.join('')}</div>`,
+      section('Terms', line(program?.status === 'ACTIVE' && program.terms)),
     ].join('\n'),
   );
 }

@@ -89,6 +89,12 @@ const failureText = (error?: CombinedError) =>
         'One of the discounts is no longer available. Check the prices and save again.',
       ),
       EMPLOYEE_REQUIRED: __('Choose a team member for every service.'),
+      EMPLOYEE_NOT_ASSIGNED: __(
+        'You don’t have permission to book team members for services they don’t provide.',
+      ),
+      RESOURCE_NOT_ASSIGNED: __(
+        'You don’t have permission to book resources that aren’t assigned to the service.',
+      ),
       EMPLOYEE_NOT_AT_LOCATION: __('One of the team members doesn’t work at this location.'),
       SERVICE_NOT_OFFERED: __('One of the services isn’t offered at this location.'),
       WAITLIST_ENTRY_BOOKED: __('This waitlist entry has already been booked.'),

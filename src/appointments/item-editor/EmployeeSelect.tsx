@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { useSelector } from 'react-redux';
+import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { useBookableEmployees } from '#src/appointments/booking-items/itemEmployees.ts';
 import type { Member } from '#src/appointments/booking-items/itemsFromMenu.ts';
 import { useAppointmentDrawer } from '#src/appointments/edit-drawer/AppointmentDrawerContext.ts';
@@ -24,7 +25,10 @@ interface EmployeeSelectProps {
   onChange: (member: Member) => void;
 }
 
-/** Everyone can be chosen. People who don't provide the service, or aren't free, are marked and come last. */
+/**
+ * People who don't provide the service, or aren't free, are marked and come last. The former can only be chosen with the
+ * right to book them anyway.
+ */
 export function EmployeeSelect({
   value,
   nobody,
@@ -34,7 +38,8 @@ export function EmployeeSelect({
   ...field
 }: EmployeeSelectProps) {
   const { locationId } = useAppointmentDrawer();
-  const bookable = useBookableEmployees({ locationId });
+  const { canBookEmployeesNotAssignedToService: mayBookAnybody } = usePermissions();
+  const bookable = useBookableEmployees({ locationId }).filter(({ id }) => mayBookAnybody || provides(id));
   const present = useSelector((state: StoreState) => employeeSelectors.getEmployee(state, value));
   const team = present && !bookable.some(({ id }) => id === present.id) ? [present, ...bookable] : bookable;
   const entries = useTeamEntries(team.toSorted((a, b) => Number(provides(b.id)) - Number(provides(a.id))));

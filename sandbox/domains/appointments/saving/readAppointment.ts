@@ -120,8 +120,11 @@ function readBundle(visit: Visit, input: AppointmentInput, item: ItemInput, form
 
 type Formers = (item: ItemInput) => Booking | undefined;
 
+const BOOK_ANYBODY = 'CAN_BOOK_EMPLOYEES_NOT_ASSIGNED_TO_SERVICE';
+const BOOK_ANY_RESOURCE = 'CAN_BOOK_ROOMS_NOT_ASSIGNED_TO_SERVICE';
+
 function readItem(visit: Visit, input: AppointmentInput, item: ItemInput, formerOf: Formers) {
-  const { tables, own } = visit;
+  const { tables, own, may } = visit;
   const { locationId } = input;
   const former = formerOf(item);
   const level = tables.pricingLevels.need(item.servicePricingLevelId);
@@ -140,10 +143,17 @@ function readItem(visit: Visit, input: AppointmentInput, item: ItemInput, former
     const member = employeeId && own(tables.employees, employeeId);
     if (member && (member.deletedAt || !member.locationIds.includes(locationId)))
       refuse('EMPLOYEE_NOT_AT_LOCATION', `${member.firstName} doesn’t work at this location.`);
+    const isNew = booked?.employeeId !== employeeId;
+    if (member && isNew && !member.serviceIds.includes(service.id) && !may(BOOK_ANYBODY))
+      refuse('EMPLOYEE_NOT_ASSIGNED', `${member.firstName} doesn’t provide ${service.name}.`);
   }
   const resourceIds = [...new Set(item.resourceIds)];
   if (resourceIds.some((id) => own(tables.resources, id).locationId !== locationId))
     refuse('RESOURCE_NOT_AT_LOCATION', 'This resource is at another location.');
+  const suitable = resourceChoices(tables, service, locationId).flat();
+  const isOther = (id: string) => !suitable.includes(id) && !booked?.resourceIds.includes(id);
+  if (suitable.length && resourceIds.some(isOther) && !may(BOOK_ANY_RESOURCE))
+    refuse('RESOURCE_NOT_ASSIGNED', `This resource isn’t for ${service.name}.`);
   if (service.employeeRequired && !employeeId && !resourceIds.length)
     refuse('EMPLOYEE_REQUIRED', `${service.name} needs a team member.`);
 

@@ -4,7 +4,7 @@ import { tellOfMove } from '#sandbox/engines/automatedMessages/tellOfMove.ts';
 import { bookForClient } from '#sandbox/engines/bookForClient.ts';
 import { openDay } from '#sandbox/engines/conflicts.ts';
 import { keepSeries } from '#sandbox/engines/continueSeries.ts';
-import { placeVisit, planWish } from '#sandbox/engines/freeTimes.ts';
+import { placeVisit, planWish, resourceChoices } from '#sandbox/engines/freeTimes.ts';
 import { mergeClients } from '#sandbox/engines/merging/mergeClients.ts';
 import { counterOf, newOrder, saveOrder } from '#sandbox/engines/orders/counter.ts';
 import { addAppointment } from '#sandbox/engines/orders/fillCart.ts';
@@ -16,6 +16,7 @@ import { endAppointment } from '#sandbox/engines/protection/endAppointment.ts';
 import { moveBooking, type UpdateType } from '#sandbox/engines/reschedule.ts';
 import { datesOfSeries, type Rule } from '#sandbox/engines/series.ts';
 import type { Refusal } from '#sandbox/http/answers.ts';
+import { browserOf } from '#sandbox/http/cookies.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Segment } from '#sandbox/model/catalog.ts';
@@ -498,4 +499,31 @@ test('half a bundle is refused, and so is a booking of another appointment', () 
   expect(() => book([{ ...item('Fringe trim', 'Priya', '10:00'), bookingId }])).toThrow(
     'has changed this appointment',
   );
+});
+
+test('only with the right to it, somebody books people and rooms that aren’t assigned to a service', () => {
+  const { visit, tables, locationId, item } = openSalon();
+  const { world } = visit;
+  const level = tables.pricingLevels.find(({ serviceId }) =>
+    tables.services.need(serviceId).resourceNeeds.some((need) => need.locationId === locationId),
+  )!;
+  const team = tables.employeesOf(visit.workspace.id).filter((one) => one.locationIds.includes(locationId));
+  const idOf = (provides: boolean) =>
+    team.find(({ serviceIds }) => serviceIds.includes(level.serviceId) === provides)!.id;
+  const rooms = resourceChoices(tables, tables.services.need(level.serviceId), locationId).flat();
+  const otherRoom = tables.resourcesAt(locationId).find(({ id }) => !rooms.includes(id))!.id;
+  world.sessions.set(browserOf('desk'), {
+    accountId: world.person('receptionist')!.id,
+    businessId: null,
+  });
+  const desk = new Visit(`/?sandbox-world=${world.name}`, { cookie: 'sandbox-session=desk' });
+  const book = (by: Visit, employeeId: string, resourceIds: string[]) => () => {
+    const wanted = { ...item('Fringe trim', 'Priya', '10:00'), servicePricingLevelId: level.id };
+    const items = [{ ...wanted, employeeId, resourceIds }];
+    readAppointment(by, { locationId, date: DAY, notes: '', items });
+  };
+  expect(book(desk, idOf(true), rooms.slice(0, 1))).not.toThrow();
+  expect(book(desk, idOf(false), [])).toThrow('doesn’t provide');
+  expect(book(desk, idOf(true), [otherRoom])).toThrow('This resource isn’t for');
+  expect(book(visit, idOf(false), [otherRoom])).not.toThrow();
 });

@@ -80,9 +80,7 @@ test('a voucher has the notes and, by email, the way to a booking that its templ
   const { tables } = visit;
   const voucher = tables.soldVouchers.find(({ templateId }) => templateId !== null)!;
   const write = (bookingAddress?: string) =>
-    writeText(
-      voucherPaperOf(visit, tables.sales.need(voucher.saleId), [voucher], '', '', bookingAddress),
-    );
+    writeText(voucherPaperOf(visit, tables.sales.need(voucher.saleId), [voucher], '', '', bookingAddress));
   const change = (isOn: boolean) =>
     tables.voucherTemplates.change(voucher.templateId!, {
       notesEnabled: isOn,

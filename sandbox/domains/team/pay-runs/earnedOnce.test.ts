@@ -209,7 +209,11 @@ async function endAgreement({ ask }: Salon) {
 
 /** From then on, the salon pays the fees when Jun’s clients pay by card. */
 async function payFeesForJun({ ask }: Salon) {
-  const terms = { merchantPaysPaymentFees: false, merchantPaysNewClientFees: true, newClientFeePercentage: 50 };
+  const terms = {
+    merchantPaysPaymentFees: false,
+    merchantPaysNewClientFees: true,
+    newClientFeePercentage: 50,
+  };
   const body = { data: { attributes: { merchantAgreement: { active: true, ...terms } } } };
   expect((await ask(`/api/v2/employees/${JUN}`, { method: 'PATCH', body })).status).toBe(200);
 }

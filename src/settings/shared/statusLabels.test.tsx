@@ -4,8 +4,18 @@ import { callHook } from '#src/core/hooks/callHook.tsx';
 import { resetData } from '#src/core/store/dataEpoch.ts';
 import { useAppointmentStatusLabels, useFetchAppointmentStatusLabelsOnce } from './statusLabels.ts';
 
-const query = vi.hoisted(() => vi.fn(() => ({ toPromise: async () => ({ error: new Error('down') }) })));
+interface Answer {
+  data?: object;
+  error?: Error;
+}
+const answerWith = vi.hoisted(() => (answer: Answer) => ({ toPromise: async () => answer }));
+const query = vi.hoisted(() => vi.fn(() => answerWith({ error: new Error('down') })));
 vi.mock('#src/core/graphql/mainGraphqlClient.ts', () => ({ mainGraphqlClient: { query } }));
+
+const live = vi.hoisted(() => ({ tellOfChange: () => {} }));
+vi.mock('#src/core/graphql/followTables.ts', () => ({
+  followTables: (_: unknown, tell: () => void) => void (live.tellOfChange = tell),
+}));
 
 afterEach(() => {
   vi.useRealTimers();
@@ -29,6 +39,17 @@ test('after a failure the labels are asked for again, but only after a pause', a
   await act(() => vi.advanceTimersByTimeAsync(5000));
   expect(query).toHaveBeenCalledTimes(1);
   await act(() => vi.advanceTimersByTimeAsync(31_000));
+  expect(query).toHaveBeenCalledTimes(2);
+  unmount();
+});
+
+test('statuses that somebody changes elsewhere are read again, once they have been read', async () => {
+  live.tellOfChange();
+  expect(query).not.toHaveBeenCalled();
+  query.mockReturnValueOnce(answerWith({ data: { appointmentStatusLabels: [] } }));
+  const { unmount } = callHook(() => useAppointmentStatusLabels());
+  await act(async () => {});
+  live.tellOfChange();
   expect(query).toHaveBeenCalledTimes(2);
   unmount();
 });

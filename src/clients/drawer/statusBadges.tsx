@@ -1,4 +1,4 @@
-import { __ } from '#src/clients/texts.ts';
+import { __, p__ } from '#src/clients/texts.ts';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
 
 interface StatusBadge {
@@ -8,7 +8,7 @@ interface StatusBadge {
 type Badges = Readonly<Partial<Record<string, StatusBadge>>>;
 
 const REFUNDED = { color: 'danger', label: () => __('Refunded') } as const;
-const CANCELED = { color: 'danger', label: () => __('Canceled') } as const;
+const CANCELED = { color: 'danger', label: () => p__('status', 'Canceled') } as const;
 const VOIDED = { color: 'danger', label: () => __('Voided') } as const;
 const PAID = { color: 'positive', label: () => __('Paid') } as const;
 

@@ -1,4 +1,4 @@
-import { plainBlanks } from '#src/core/values/plainBlanks.ts';
+import { tightBlanks } from '#src/core/values/plainBlanks.ts';
 import {
   asExact,
   getNumberFormat,
@@ -49,4 +49,4 @@ export const formatMoney = (amount: Numeric, options: MoneyOptions) =>
 export const formatMoneyToParts = (amount: Numeric, options: MoneyOptions, locale?: string) =>
   getMoneyFormat(options, locale)
     .formatToParts(asExact(amount))
-    .map(({ type, value }) => ({ type, value: type === 'minusSign' ? '−' : shortSign(plainBlanks(value)) }));
+    .map(({ type, value }) => ({ type, value: type === 'minusSign' ? '−' : shortSign(tightBlanks(value)) }));

@@ -38,6 +38,11 @@ test.each([
   [{ amount: 1234.5, currencyCode: 'GBP' }, ['£1,234', '.50', '£1,234.50']],
   [{ amount: 1234, currencyCode: 'JPY' }, ['¥1,234', '', '¥1,234']],
   [{ amount: 1234 }, ['', '', '']],
+  // No French amount breaks at a blank.
+  [
+    { amount: 1234.5, currencyCode: 'EUR', locale: 'fr-FR' },
+    ['1\u00a0234', ',50\u00a0€', '1\u00a0234,50\u00a0€'],
+  ],
 ])('the parts of %j', (money, parts) =>
-  expect(getCurrencyParts({ ...money, locale: 'en-GB' })).toEqual(parts),
+  expect(getCurrencyParts({ locale: 'en-GB', ...money })).toEqual(parts),
 );

@@ -1,4 +1,4 @@
-import { plainBlanks } from '#src/core/values/plainBlanks.ts';
+import { tightBlanks } from '#src/core/values/plainBlanks.ts';
 import { keepFormatters } from '#src/localisation/locale/keepFormatters.ts';
 
 /** A number, or its decimal text, which can contain more digits than a number. */
@@ -10,7 +10,7 @@ export const getNumberFormat = keepFormatters<Intl.NumberFormatOptions, Intl.Num
 export const asExact = (value: Numeric) => String(value) as Intl.StringNumericLiteral;
 
 /** Negative numbers get a real minus sign, as wide as a plus; the formatters of many languages write a hyphen. */
-export const plainSigns = (text: string) => plainBlanks(text).replace(/-(?=\D*\d)/, '−');
+export const plainSigns = (text: string) => tightBlanks(text).replace(/-(?=\D*\d)/, '−');
 
 /** A number or count in the format of the person's language: "1,234.5". */
 export function formatNumber(value: Numeric, options: Intl.NumberFormatOptions = {}): string {

@@ -1,4 +1,4 @@
-import { plainBlanks } from '#src/core/values/plainBlanks.ts';
+import { tightBlanks } from '#src/core/values/plainBlanks.ts';
 import { asExact, getNumberFormat } from './formatNumber.ts';
 
 interface PercentageOptions {
@@ -16,7 +16,7 @@ export function formatPercentage({
   locale,
 }: PercentageOptions & { percentage: number }): string {
   const formatter = getNumberFormat({ style: 'percent', minimumFractionDigits: places }, locale);
-  return plainBlanks(formatter.format(asExact(`${percentage}e-2`)));
+  return tightBlanks(formatter.format(asExact(`${percentage}e-2`)));
 }
 
 export function formatPercentageOrNull({

@@ -133,6 +133,28 @@ test('somebody who had to begin their sign-up anew gets back into their salon, w
   expect(await sentTo(RIGHT_NUMBER)).toHaveLength(1);
 });
 
+test('a stranger who has opened a salon with somebody’s address doesn’t keep them out of their own', async () => {
+  const { control, query, send, sentTo } = await openSalon();
+  const signUp = async (mobileNumber: string) => {
+    await control('session', { person: null });
+    const { data } = await send('external-identity-register-requests/provider', { ...SIGN_UP, mobileNumber });
+    await send('provider-registration-requests', {});
+    return data.id;
+  };
+  const accounts = { [WRONG_NUMBER]: await signUp(WRONG_NUMBER), [RIGHT_NUMBER]: await signUp(RIGHT_NUMBER) };
+  await control('session', { person: null });
+  await send('send-reset-password-instructions-requests', { email: WRONG });
+  const [, token] = /magic_token=([\w-]+)/.exec((await sentTo(WRONG)).at(-1)!)!;
+  const { data } = await query(`mutation { resolveMagicLink(input: { token: "${token}" }) { result } }`);
+  const { otpFlowId: flowId, mobileNumber } = data.resolveMagicLink.result;
+  expect(mobileNumber).toBe('•••• 0777, •••• 0888');
+
+  const enterCodeOf = async (number: string) =>
+    send('otp-sign-in-requests', { flowId, code: (await sentTo(number)).at(-1)!.slice(0, 6) });
+  expect((await enterCodeOf(RIGHT_NUMBER)).data.id).toBe(accounts[RIGHT_NUMBER]);
+  expect((await enterCodeOf(WRONG_NUMBER)).isOk).toBe(false);
+});
+
 type Salon = Awaited<ReturnType<typeof openSalon>>;
 
 const correctClient = ({ send }: Salon, id: string) =>

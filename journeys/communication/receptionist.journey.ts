@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
 import { button, field, heading, qa } from '#journeys/locators.ts';
 import { expect, test, type World } from '../harness.ts';
-import { caseNamed, messages } from './inbox.ts';
+import { caseNamed, messages, row } from './inbox.ts';
 
 const next = (page: Page) => qa(page, 'next-button').click();
 const ADD_ON = '/add-ons/di-vezavoriz';
@@ -63,6 +63,8 @@ test('two locations get a receptionist each, and what a caller books is on the c
 
   // The receptionist may not cancel appointments, so the team has to.
   expect((await call(world, 'I want to cancel my appointment')).outcome).toBe('MISSED');
+  await calls.goto('/messages/clients');
+  await expect(row(calls, 'Called Shoreditch. Please call back')).toBeVisible();
 
   await page.goto(ADD_ON);
   await button(page, 'Pause').click();

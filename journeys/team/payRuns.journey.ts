@@ -170,6 +170,8 @@ test('an agreement is signed by the person it names, and everybody sees that at 
   await world.advance('PT2H');
   await expect(page.getByText('In effect')).toBeVisible();
   await expect(amara.getByText('You can now take your own payments at Fern & Fold.')).toBeVisible();
+  const told = (await world.outbox()).find(({ subject }) => subject === 'You can now take card payments');
+  expect(told?.to).toBe('amara@fern-and-fold.example');
 });
 
 test.describe('as a stylist', () => {

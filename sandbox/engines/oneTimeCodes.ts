@@ -61,8 +61,10 @@ export function sendCode(world: World, account: Account, flowId: string, channel
   return 'SENT';
 }
 
+type CodeOutcome = 'ACCEPTED' | 'WRONG_CODE' | 'CODE_EXPIRED' | 'TOO_MANY_ATTEMPTS';
+
 /** Counts a wrong code. A right one stays good until `spendCode`. */
-export function checkCode(world: World, flowId: string, typed: string | undefined) {
+export function checkCode(world: World, flowId: string, typed: string | undefined): CodeOutcome {
   const code = latestCode(world, flowId);
   if (code && isGuessedOut(code)) return 'TOO_MANY_ATTEMPTS';
   if (!code || code.isUsed || world.clock.milliseconds >= expiryOf(code)) return 'CODE_EXPIRED';

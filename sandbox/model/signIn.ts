@@ -24,6 +24,8 @@ export interface OtpFlow {
   browser?: string;
   /** What the code confirms for an account whose email link has been opened before. */
   proves?: Pick<Account, 'email' | 'mobileNumber'>;
+  /** Flows of others who claim the same address. Each of them gets a code, and the one that is entered decides. */
+  others?: readonly string[];
 }
 
 export interface TwoFactorRun {

@@ -9,7 +9,8 @@ import type { CodeChannel } from '#src/accounts/wire.ts';
 /** The zero that is dialled within a country is no part of the number. */
 const digitsOf = (number: string) => number.replace(/^(\+\d+ +)0/, '$1').replace(/\D/g, '');
 
-function sendOtp(world: World, { id, accountId }: OtpFlow, channel: CodeChannel) {
+function sendOtp(world: World, { id, accountId, others = [] }: OtpFlow, channel: CodeChannel) {
+  for (const other of others) sendOtp(world, world.tables.otpFlows.need(other), channel);
   const status = sendCode(world, world.tables.accounts.need(accountId), id, channel);
   return {
     status,

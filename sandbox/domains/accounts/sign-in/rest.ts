@@ -1,4 +1,4 @@
-import { accountsClaiming } from '#sandbox/engines/addresses.ts';
+import { accountsClaiming, provenAccountOf } from '#sandbox/engines/addresses.ts';
 import { checkCode, spendCode } from '#sandbox/engines/oneTimeCodes.ts';
 import { socialEmailOf } from '#sandbox/engines/socialAccounts.ts';
 import { demandSecondFactor, isTrustedDevice } from '#sandbox/engines/twoFactor.ts';
@@ -50,8 +50,12 @@ export default restDomain({
 
   'POST /otp-sign-in-requests': (visit) => {
     const { world, tables, body } = visit;
-    const { flowId = '', code, runToken } = attributesOf<Record<string, string>>(body);
-    const outcome = checkCode(world, flowId, code);
+    const { flowId: asked = '', code, runToken } = attributesOf<Record<string, string>>(body);
+    const outcomes = [asked, ...(tables.otpFlows.get(asked)?.others ?? [])].map((flowId) => ({
+      flowId,
+      outcome: checkCode(world, flowId, code),
+    }));
+    const { flowId, outcome } = outcomes.find((one) => one.outcome === 'ACCEPTED') ?? outcomes[0]!;
     if (outcome !== 'ACCEPTED') throw refusedForm([{ code: SIGN_IN_ERRORS[outcome], field: 'code' }]);
     const { accountId, proves } = tables.otpFlows.need(flowId);
     const account = tables.accounts.need(accountId);
@@ -60,7 +64,7 @@ export default restDomain({
       proves &&
       (proves.email !== account.email ||
         proves.mobileNumber !== account.mobileNumber ||
-        accountOfEmail(visit, account.email) !== account);
+        (provenAccountOf(tables, account.email) ?? account) !== account);
     if (isOutdated) throw refusedForm([{ code: SIGN_IN_ERRORS.CODE_EXPIRED, field: 'code' }]);
     passSecondFactor(visit, account, runToken);
     spendCode(world, flowId);

@@ -42,6 +42,28 @@ test('two who add a note at once both keep their words', async ({ page, world, o
   await expect(drawer(page)).toContainText(/Allergic to latex\s+Oat milk/);
 });
 
+test('whoever ends a series early reads which visits are canceled, and can tell the client', async ({
+  page,
+  world,
+}) => {
+  await openCase(page, world, 'a weekly series', 4);
+  await chooseOption(page, 'Set as repeating');
+  await page.getByLabel('Frequency').selectOption('none');
+  await press(page, 'Apply');
+  await press(page, 'Save');
+  const asked = dialog(page, 'Update appointment');
+  await expect(asked).toContainText(/2 later appointments will be canceled\s*Thu, Apr 2, Thu, Apr 9/);
+  await expect(asked.getByRole('checkbox', { name: /^Notify/ })).toBeChecked();
+  expect(await violations(page, '[aria-label="Update appointment"]')).toEqual([]);
+  await press(page, 'Update');
+  await expect(toast(page, 'Appointment updated')).toBeVisible();
+  expect((await world.outbox()).map(({ text }) => text)).toEqual([
+    expect.stringContaining(
+      '2 April 2026 at 10:00 am has been cancelled. The later appointments in this series',
+    ),
+  ]);
+});
+
 test('canceling a repeat takes the later ones along and leaves the earlier ones', async ({ page, world }) => {
   const { bookingIds } = await openCase(page, world, 'a weekly series', 4);
   await expect(booking(page, bookingIds[4]!)).toBeAttached();

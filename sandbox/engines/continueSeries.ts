@@ -13,6 +13,7 @@ import { type Counter, counterFor } from './orders/counter.ts';
 import { agreedCartOf, storePurchaseOrder } from './prices/appointmentCart.ts';
 import { withoutMissedDeals } from './prices/deals.ts';
 import { dayOfVisit, isPrepaidBenefit } from './prices/setAside.ts';
+import { protectRepeats } from './protection/protectRepeats.ts';
 import { isEndless, nextDatesOf } from './series.ts';
 import { takenBy } from './takenDates.ts';
 import { daysApart } from './workingDays.ts';
@@ -112,6 +113,7 @@ function continueSeries(world: World, counter: Counter, series: AppointmentSerie
   }
   tables.appointmentSeries.change(id, { written });
   if (!added.length) return;
+  if (counter.outside) protectRepeats(counter.outside, usual, added);
   const office = { world, tables, workspace: tables.businesses.need(businessId) };
   requestForms(office, added, undefined, { isMailed: false });
   const bookingIds = added.flatMap((visit) => tables.bookingsOf(visit.id).map((booking) => booking.id));

@@ -12,6 +12,7 @@ import { Visit } from '#sandbox/http/Visit.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import { labelFor } from '#sandbox/salons/book.ts';
 import { toSeconds, toTimeText } from '#sandbox/world/wallClock.ts';
+import confirming from './protection/rest.ts';
 import calendar from './rest.ts';
 import drawer from './saving/graphql.ts';
 import { toItems } from './saving/inputForRepeat.ts';
@@ -43,7 +44,13 @@ function openSalon() {
       ({ id, email }) =>
         email && !tables.packagesOfClient(id).length && !tables.membershipsOfClient(id).length,
     )!;
-  const client = tables.clients.add({ ...someone, id: 'anna', firstName: 'Anna', email: 'anna@example.com' });
+  const client = tables.clients.add({
+    ...someone,
+    id: 'anna',
+    firstName: 'Anna',
+    lastName: 'Quill',
+    email: 'anna@example.com',
+  });
   const item = (service: string, by: string, at: string) => ({
     key: service,
     servicePricingLevelId: level(service).id,
@@ -150,7 +157,21 @@ function openSalon() {
         ?.text.split('. ')[0],
     };
   }
-  return { visit, tables, client, member, level, item, book, drop, save, read, bookingOf };
+  return {
+    address,
+    visit,
+    tables,
+    client,
+    locationId,
+    member,
+    level,
+    item,
+    book,
+    drop,
+    save,
+    read,
+    bookingOf,
+  };
 }
 
 type Salon = ReturnType<typeof openSalon>;
@@ -324,4 +345,107 @@ test('who may only see her own calendar moves her visits of a series, and not th
   expect(toldOf()).toEqual([]);
   expect(move(member('Priya'), 'all')).toEqual(['12:00', '12:00', '12:00']);
   expect(toldOf()).toMatchObject([{ type: 'appointment_moved', appointmentId: visits[1]!.id }]);
+});
+
+const weekly = (occurrences: number) => ({
+  intervalBase: 'WEEKLY' as const,
+  intervalMultiplier: 1,
+  occurrences,
+});
+
+test.each<[string, AppointmentInput['recurrence'], string[], string]>([
+  [
+    'no longer repeats',
+    null,
+    ['2026-04-30', '2026-05-07', '2026-05-14'],
+    'your appointment on Thursday, 30 April 2026 at 10:00 am has been cancelled. The later appointments in this series have been cancelled, too.',
+  ],
+  [
+    'is the last but one',
+    weekly(3),
+    ['2026-05-07', '2026-05-14'],
+    'your appointment on Thursday, 7 May 2026 at 10:00 am has been cancelled. The later appointments',
+  ],
+  [
+    'repeats every two weeks',
+    { ...weekly(2), intervalMultiplier: 2 },
+    ['2026-04-30', '2026-05-14'],
+    'your appointment is now on Thursday, 23 April 2026 at 10:00 am. Then again on 7 May.',
+  ],
+])(
+  'the second of five visits %s: one question names those that are canceled, and the client is told',
+  (_, recurrence, dates, said) => {
+    const { visit, tables, client, item, book } = openSalon();
+    const first = book([item('Cut and finish', 'Tomasz', '10:00')], { recurrence: weekly(5) });
+    const visits = tables.appointmentsOfSeries(first.seriesId!);
+    const { id: appointmentId, version, locationId } = visits[1]!;
+    const items = toItems(tables.bookingsOf(appointmentId)).map(
+      ({ areResourcesChosen: _known, ...sent }) => sent,
+    );
+    const appointment = {
+      locationId,
+      date: '2026-04-23',
+      customerId: client.id,
+      notes: '',
+      items,
+      recurrence,
+    };
+    const input = {
+      idempotencyKey: '',
+      appointmentId,
+      version,
+      appointment,
+      recurrenceUpdateType: 'on_date',
+    };
+    const update = (more: object) =>
+      drawer.Mutation.Appointments_updateAppointment(
+        undefined as never,
+        { input: { ...input, ...more } as never },
+        visit,
+      );
+    expect(() => update({})).toThrow(
+      expect.objectContaining({
+        body: expect.objectContaining({ told: { client: 'Anna Quill', former: null, canceled: dates } }),
+      }),
+    );
+    update({ shouldNotifyCustomer: true });
+    const canceled = visits.filter(({ id }) => tables.appointments.get(id)?.status === 'CANCELLED');
+    expect(canceled.map(({ id }) => tables.bookingsOf(id)[0]!.date)).toEqual(dates);
+    expect(visit.world.outbox.map(({ text }) => text)).toEqual([expect.stringContaining(said)]);
+  },
+);
+
+test('a card on file holds for every visit of a series, with one request to the client', async () => {
+  const { address, visit, tables, client, locationId, item } = openSalon();
+  const cancellationFee = { type: 'PERCENTAGE', value: '50' } as const;
+  const policy = policyOf(tables, client.businessId);
+  tables.protectionSettings.add({ ...policy, strategy: 'CARD_CONFIRMATION', cancellationFee });
+  const appointment = {
+    locationId,
+    date: DAY,
+    customerId: client.id,
+    notes: '',
+    items: [item('Cut and finish', 'Tomasz', '10:00')],
+    recurrence: weekly(3),
+  };
+  const saved = drawer.Mutation.Appointments_createAppointment(
+    undefined as never,
+    { input: { idempotencyKey: 'one', appointment, isConfirmed: true } },
+    visit,
+  );
+  const protections = () =>
+    tables
+      .appointmentsOfSeries(saved.appointment.seriesId!)
+      .map(({ id }) => tables.appliedProtections.get(id))
+      .map((one) => `${one?.cancellationFeeAmount} ${Boolean(one?.card)}`);
+  expect(protections()).toEqual(['29.00 false', '29.00 false', '29.00 false']);
+  const requests = visit.world.outbox.filter(({ text }) => text.includes('/confirm/'));
+  expect(requests).toHaveLength(1);
+  const params = { token: /confirm\/([\w-]+)/.exec(requests[0]!.text)![1]! };
+  const request = Object.assign(new Visit(address, {}), {
+    params,
+    body: { answer: 'confirm', card: '4242' },
+  });
+  await confirming.routes['POST /:token']!(request);
+  expect(protections()).toEqual(['29.00 true', '29.00 true', '29.00 true']);
 });

@@ -109,10 +109,11 @@ export function sendRequest(outside: Outside, known: AppliedProtection, isRemind
   const appointment = world.tables.appointments.need(known.id);
   const way = wayTo(world.tables.clients.get(appointment.clientId));
   if (!way) return false;
-  const protection = world.tables.appliedProtections.change(known.id, {
-    token: tokenFor(way.to, known),
-    sentTo: way.to,
-  });
+  const sent = { token: tokenFor(way.to, known), sentTo: way.to };
+  // One link serves all visits of a series.
+  for (const { id } of world.tables.protectionsWithToken(known.token))
+    world.tables.appliedProtections.change(id, sent);
+  const protection = world.tables.appliedProtections.change(known.id, sent);
   const link = outside.addressOf(`/confirm/${protection.token}`);
   const subject = isReminder ? 'Reminder: confirm your appointment' : 'Confirm your appointment';
   return tellClient(world, appointment, subject, (words) => {
@@ -135,7 +136,7 @@ export const opensRequest = ({ clients }: Tables, { clientId, sentTo }: AppliedP
   sentTo === undefined || stillReaches(clients.get(clientId), sentTo);
 
 /** A deadline that has already passed, or is after the start, doesn't apply. */
-function deadlineOf({ world }: Outside, appointment: Appointment, rule: AutoCancellation | null) {
+export function deadlineOf({ world }: Outside, appointment: Appointment, rule: AutoCancellation | null) {
   if (!rule) return null;
   const [now, start] = [world.clock.milliseconds, startOf(world.tables, appointment).epochMilliseconds];
   const span = rule.deadlineWindowInHours * 3_600_000;

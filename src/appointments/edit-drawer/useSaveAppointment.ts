@@ -34,6 +34,7 @@ export interface OpenQuestions {
   shouldAskForRecurringAppointmentUpdateType: boolean;
   customerName: string | null | undefined;
   formerCustomerName: string | null | undefined;
+  canceledDates: readonly string[];
 }
 
 type Outcome = {
@@ -63,6 +64,7 @@ function readQuestions(error: CombinedError | undefined): OpenQuestions | undefi
     shouldAskForRecurringAppointmentUpdateType: asksForReach,
     customerName: told?.client,
     formerCustomerName: told?.former,
+    canceledDates: told?.canceled ?? [],
   };
 }
 

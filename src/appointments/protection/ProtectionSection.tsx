@@ -240,6 +240,11 @@ function ProtectionStrategySectionContainer({
                 ? getAutoCancellationSummaryLine(auto.deadlineWindowInHours, auto.variant)
                 : PROTECTION_STRATEGY_DESCRIPTIONS[strategy]()}
             </ProtectionLine>
+            {strategy === 'DEPOSIT' && appointmentDetails.bookingSequence && (
+              <ProtectionLine>
+                {__('The deposit is only for this appointment, not for the later ones in the series.')}
+              </ProtectionLine>
+            )}
           </ProtectionCard>
           {isAbleToPayUpfront && (
             <Button

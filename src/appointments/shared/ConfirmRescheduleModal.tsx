@@ -1,7 +1,9 @@
 import { useState } from 'react';
-import { __ } from '#src/appointments/texts.ts';
+import { formatDay } from '#src/appointments/booking-flow/useClock.ts';
+import { __, n__ } from '#src/appointments/texts.ts';
 import { NOTE_MAX_LENGTH, type PriceChange } from '#src/appointments/wire.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
+import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { ChoiceListRadio } from '#src/design-system/choices/ChoiceListRadio.tsx';
 import { DescriptionList } from '#src/design-system/description-list/DescriptionList.tsx';
 import { TextArea } from '#src/design-system/fields/TextArea.tsx';
@@ -9,6 +11,7 @@ import { css } from '#src/design-system/foundations/css.ts';
 import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.tsx';
 import { Checkbox } from '#src/design-system/toggles/Checkbox.tsx';
 import { useFormatAmount } from '#src/payment-processing/shared/feeValues.ts';
+import { comma } from '#src/localisation/texts/comma.ts';
 import { createModalRoute } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import {
   RECURRENCE_UPDATE_TYPE,
@@ -22,6 +25,8 @@ interface Questions {
   customerName?: string | null;
   /** For whom the appointment was booked by mistake. Both clients are told then. */
   formerCustomerName?: string | null;
+  /** The days of the later visits of the series that are canceled. */
+  canceledDates?: readonly string[];
   /** What is changed, for whom and to which time. */
   description?: string;
   /** Named if the change makes the service cheaper or dearer. */
@@ -36,7 +41,8 @@ const questions = css({ display: 'grid', gap: '300' });
 function describeNotification({
   customerName,
   formerCustomerName: former,
-}: Pick<Questions, 'customerName' | 'formerCustomerName'>) {
+  canceledDates = [],
+}: Pick<Questions, 'customerName' | 'formerCustomerName' | 'canceledDates'>) {
   if (former && customerName)
     return {
       label: __('Notify %{former} and %{customerName} about the change', { former, customerName }),
@@ -55,8 +61,19 @@ function describeNotification({
       : __('Notify the client about the change'),
     description: former
       ? __('They’ll get a message saying the appointment has been canceled.')
-      : __('They’ll get a message with the new time.'),
+      : canceledDates.length
+        ? __('They’ll get a message saying what has changed.')
+        : __('They’ll get a message with the new time.'),
   };
+}
+
+const MOST_DATES = 6;
+
+/** "Thu, Apr 30, Thu, May 14 … Thu, Dec 24" */
+function describeDates(dates: readonly string[]) {
+  const days = dates.map((date) => formatDay(date, 'short'));
+  if (days.length <= MOST_DATES) return days.join(comma());
+  return `${days.slice(0, MOST_DATES - 1).join(comma())} … ${days.at(-1)}`;
 }
 
 /** Asks all of the server's questions before an appointment is changed, in one dialog. */
@@ -64,6 +81,7 @@ export function ConfirmReschedule({
   onSubmit,
   customerName,
   formerCustomerName,
+  canceledDates = [],
   description,
   price,
   shouldAskToSendRescheduleNotification: asksToNotify,
@@ -76,12 +94,14 @@ export function ConfirmReschedule({
   const [notes, setNotes] = useState('');
   const [notesError, setNotesError] = useState<string>();
   const format = useFormatAmount();
+  // Canceled visits are named even if no message reaches the client.
+  const isTold = asksToNotify && !(canceledDates.length && !customerName && !formerCustomerName);
   function submit() {
     const lack = asksForNotes ? formValidators.required()(notes) : undefined;
     setNotesError(lack);
     if (lack) return undefined;
     return onSubmit({
-      ...(asksToNotify && { sendRescheduleNotification }),
+      ...(asksToNotify && { sendRescheduleNotification: Boolean(isTold) && sendRescheduleNotification }),
       ...(asksForReach && { updateType }),
       ...(asksForNotes && { notes }),
       ...(price && { seenPrice: price.to }),
@@ -107,6 +127,17 @@ export function ConfirmReschedule({
               description={__('From %{from} to %{to}', { from: format(price.from), to: format(price.to) })}
             />
           </DescriptionList>
+        )}
+        {canceledDates.length > 0 && (
+          <Callout
+            variant="warning"
+            title={n__(
+              '%{count} later appointment will be canceled',
+              '%{count} later appointments will be canceled',
+              canceledDates.length,
+            )}
+            description={describeDates(canceledDates)}
+          />
         )}
         {asksForReach && (
           <ChoiceListRadio
@@ -141,10 +172,10 @@ export function ConfirmReschedule({
             onChange={({ target }) => setNotes(target.value)}
           />
         )}
-        {asksToNotify && (
+        {isTold && (
           <Checkbox
             name="sendRescheduleNotification"
-            {...describeNotification({ customerName, formerCustomerName })}
+            {...describeNotification({ customerName, formerCustomerName, canceledDates })}
             isChecked={sendRescheduleNotification}
             onChange={({ target }) => setSendRescheduleNotification(target.checked)}
           />

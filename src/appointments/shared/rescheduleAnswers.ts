@@ -15,6 +15,8 @@ export interface WhomToTell {
   client: string | null;
   /** The client for whom the appointment was booked by mistake. */
   former: string | null;
+  /** The days of the later visits that the save cancels. */
+  canceled: string[];
 }
 
 /** Only the questions that were asked have an answer. */

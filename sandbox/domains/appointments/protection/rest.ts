@@ -23,10 +23,12 @@ import { isFinalBookingStatus } from '#src/appointments/wire.ts';
 const CARDS = Object.values(TEST_CARDS);
 
 function requestOf({ tables, params }: RestRequest) {
-  const [protection] = tables.protectionsWithToken(params.token!);
-  const appointment = tables.appointments.get(protection?.id);
+  // Of a series, the first visit that is still to come.
+  const [protection] = tables
+    .protectionsWithToken(params.token!)
+    .filter(({ id }) => !isFinalBookingStatus(tables.appointments.get(id)?.status ?? 'CANCELLED'));
   if (!protection || !opensRequest(tables, protection)) return undefined;
-  if (!appointment || isFinalBookingStatus(appointment.status)) return undefined;
+  const appointment = tables.appointments.need(protection.id);
   // The visit may have been dragged to a dearer time since the request was sent.
   const { total } = feesOfAppointment(tables, appointment);
   return { protection: { ...protection, total }, appointment, isOpen: isAwaited(tables, protection) };
@@ -52,6 +54,8 @@ function askingPage(
     when,
     ...describeTerms(tables, businessId, protection, isLate(world, tables.appointments.need(protection.id))),
     termsAndConditions,
+    tables.protectionsWithToken(protection.token).length > 1 &&
+      'The same applies to the later appointments in this series.',
   ];
   const cards = CARDS.map(
     (card) => `<option value="${card.last4}">${describeCard(card)} ${card.does}</option>`,
@@ -103,7 +107,8 @@ function confirm(request: RestRequest) {
   const client = tables.clients.need(appointment.clientId);
   const known = tables.cardsOnFileOf(client.id).find(({ last4 }) => last4 === digits.last4);
   const { id: cardId, brand, last4 } = known ?? addCardOnFile(tables, client, digits, counter.now);
-  tables.appliedProtections.change(id, { card: { id: cardId, addedAt: counter.now } });
+  for (const one of tables.protectionsWithToken(protection.token))
+    tables.appliedProtections.change(one.id, { card: { id: cardId, addedAt: counter.now } });
   if (takesMoney)
     tables.deposits.add({
       id: tables.deposits.newId(businessId),

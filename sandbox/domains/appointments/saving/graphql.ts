@@ -3,6 +3,7 @@ import { confirmAppointment } from '#sandbox/engines/automatedMessages/send.ts';
 import { requestForms } from '#sandbox/engines/forms/requestForms.ts';
 import { isFixedAgainst } from '#sandbox/engines/orders/followAppointment.ts';
 import { protect, readProtection, refuseUnlessClientCanLeave } from '#sandbox/engines/protection/protect.ts';
+import { protectRepeats } from '#sandbox/engines/protection/protectRepeats.ts';
 import { canMove, type UpdateType } from '#sandbox/engines/reschedule.ts';
 import { changeableAppointment } from '#sandbox/engines/sight.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
@@ -13,7 +14,7 @@ import { APPOINTMENT_UPDATE_ERROR_CODES } from '#src/appointments/shared/resched
 import { readAppointment, type AppointmentInput, type Wanted } from './readAppointment.ts';
 import { prepareTelling, whomToTell } from './tellOfSave.ts';
 import { warningsOf } from './warnings.ts';
-import { createAppointment, staysInSeries, updateAppointment } from './writeAppointment.ts';
+import { createAppointment, repeatsToCancel, staysInSeries, updateAppointment } from './writeAppointment.ts';
 
 interface CreateInput {
   idempotencyKey: string;
@@ -26,6 +27,17 @@ interface UpdateInput extends CreateInput {
   version: number;
   recurrenceUpdateType?: UpdateType | null;
   shouldNotifyCustomer?: boolean | null;
+}
+
+/** The visits that a save has added to a series. */
+function protectNew(visit: Visit, appointment: Appointment, known: readonly string[]) {
+  const { seriesId } = appointment;
+  const visits = seriesId ? visit.tables.appointmentsOfSeries(seriesId) : [];
+  protectRepeats(
+    visit,
+    appointment,
+    visits.filter(({ id }) => !known.includes(id)),
+  );
 }
 
 function answer(visit: Visit, id: string, wanted: Wanted) {
@@ -60,6 +72,7 @@ export default {
       fulfilEntry(visit.tables.appointments.need(id));
       confirmAppointment(visit.world, id);
       protect(visit, id, protection, true);
+      protectNew(visit, visit.tables.appointments.need(id), [id]);
       return answer(visit, id, wanted);
     },
 
@@ -81,22 +94,25 @@ export default {
         });
       refuseUnlessClientCanLeave(visit, appointment, wanted.clientId);
       const isNewClient = wanted.clientId !== appointment.clientId;
-      const told = whomToTell(visit, appointment, wanted);
+      const canceled = repeatsToCancel(visit, appointment, wanted, reach ?? 'on_date');
+      const told = whomToTell(visit, appointment, wanted, canceled);
       const canNotify = Boolean(told.client ?? told.former);
 
       const codes: string[] = [];
       if (staysInSeries(tables, appointment, wanted) && !['on_date', 'future', 'all'].includes(reach ?? ''))
         codes.push(APPOINTMENT_UPDATE_ERROR_CODES.RecurrenceUpdateTypeRequired);
-      if (canNotify && typeof shouldNotify !== 'boolean')
+      if ((canNotify || canceled.length) && typeof shouldNotify !== 'boolean')
         codes.push(APPOINTMENT_UPDATE_ERROR_CODES.ShouldNotifyCustomerRequired);
       if (codes.length)
         throw new Refusal(422, 'Answer the open question first.', { code: codes[0], codes, told });
 
       // A changed repeat rule creates the later visits again, so clients are told of all of them.
       const toldReach = staysInSeries(tables, appointment, wanted) ? (reach ?? 'on_date') : 'future';
-      const tell = prepareTelling(visit, appointment, wanted, toldReach);
+      const tell = prepareTelling(visit, appointment, wanted, toldReach, canceled);
+      const known = tables.appointmentsOfSeries(appointment.seriesId ?? 'none').map(({ id }) => id);
       updateAppointment(visit, appointment, wanted, reach ?? 'on_date', input.isConfirmed);
       protect(visit, appointment.id, protection, isNewClient);
+      protectNew(visit, tables.appointments.need(appointment.id), [appointment.id, ...known]);
       if (canNotify && shouldNotify) tell();
       return answer(visit, appointment.id, wanted);
     },

@@ -198,7 +198,7 @@ test.each<[string, UpdateType, Rule | null, string]>([
   const third = tables.appointmentsOfSeries(seriesId!)[2]!;
   change(third, reach, [cut], { date: '2026-05-15', recurrence, notes: 'ours' });
   const all = tables.appointments
-    .where(({ note }) => note === 'ours')
+    .where(({ note, status }) => note === 'ours' && status !== 'CANCELLED')
     .flatMap(({ id }) => tables.bookingsOf(id));
   expect(all.map(({ date }) => date.slice(5)).join(' ')).toBe(days);
 });

@@ -4,6 +4,7 @@ import { waysTo } from '#sandbox/engines/automatedMessages/settings.ts';
 import { tellOfMove } from '#sandbox/engines/automatedMessages/tellOfMove.ts';
 import { tellOfVisits, visitsToCome } from '#sandbox/engines/automatedMessages/visitWords.ts';
 import { clientWords } from '#sandbox/engines/clientWords.ts';
+import { tellOfEnding } from '#sandbox/engines/protection/endAppointment.ts';
 import { hasLeft } from '#sandbox/engines/protection/protect.ts';
 import { startOf } from '#sandbox/engines/protection/tellClient.ts';
 import type { UpdateType } from '#sandbox/engines/reschedule.ts';
@@ -16,6 +17,7 @@ import { DAY, momentText } from '#sandbox/world/wallClock.ts';
 import type { WhomToTell } from '#src/appointments/shared/rescheduleAnswers.ts';
 import { movedServices } from './movedServices.ts';
 import type { Wanted } from './readAppointment.ts';
+import { staysInSeries } from './writeAppointment.ts';
 
 /** How the save changes the client's way, counted from the day that is wanted. */
 function movesOf(tables: Tables, { id }: Appointment, { items, date, locationId }: Wanted) {
@@ -33,18 +35,28 @@ function movesOf(tables: Tables, { id }: Appointment, { items, date, locationId 
   return movedServices(before, after);
 }
 
-/** The names of those whom a message reaches. Nobody is told of a visit that has begun. */
-export function whomToTell(visit: Visit, appointment: Appointment, wanted: Wanted): WhomToTell {
+/**
+ * The names of those whom a message reaches, and the days of the later visits that are `canceled`. Nobody is told of a
+ * visit that has begun.
+ */
+export function whomToTell(
+  visit: Visit,
+  appointment: Appointment,
+  wanted: Wanted,
+  canceled: readonly Appointment[],
+): WhomToTell {
   const { world, tables } = visit;
   const nameIfReached = (id: string | null, type: 'RESCHEDULE' | 'CANCELLATION' | 'CONFIRMATION') => {
     const client = tables.clients.get(id);
     return client && waysTo(world, client, type).length ? clientNames(visit)(client) : null;
   };
   const { clientId, businessId } = appointment;
+  const days = canceled.map(({ id }) => tables.bookingsOf(id)[0]!.date);
   if (!hasLeft(appointment, wanted.clientId)) {
     const { isMoved } = movesOf(tables, appointment, wanted);
-    const isSame = clientId === wanted.clientId;
-    return { former: null, client: isMoved && isSame ? nameIfReached(clientId, 'RESCHEDULE') : null };
+    const type = isMoved ? 'RESCHEDULE' : 'CANCELLATION';
+    const isTold = clientId === wanted.clientId && (isMoved || canceled.length > 0);
+    return { former: null, client: isTold ? nameIfReached(clientId, type) : null, canceled: days };
   }
   const start = Math.min(...wanted.items.map(({ line }) => line.startInSeconds));
   const { timeZone } = tables.businesses.need(businessId);
@@ -53,6 +65,7 @@ export function whomToTell(visit: Visit, appointment: Appointment, wanted: Wante
   return {
     former: isToCome(startOf(tables, appointment)) ? nameIfReached(clientId, 'CANCELLATION') : null,
     client: isToCome(newStart) ? nameIfReached(wanted.clientId, 'CONFIRMATION') : null,
+    canceled: days,
   };
 }
 
@@ -62,17 +75,27 @@ export function prepareTelling(
   appointment: Appointment,
   wanted: Wanted,
   reach: UpdateType,
+  canceled: readonly Appointment[] = [],
 ): () => void {
   const { id, clientId, businessId } = appointment;
   if (!hasLeft(appointment, wanted.clientId)) {
-    const { services } = movesOf(tables, appointment, wanted);
-    return () =>
-      tellOfMove(
-        world,
-        id,
-        reach,
-        services.map((service) => tables.bookings.need(service)),
-      );
+    const { isMoved, services } = movesOf(tables, appointment, wanted);
+    const [firstCanceled] = canceled;
+    // A series with another pace begins here, so one message names its days.
+    const beginsAnew =
+      canceled.length > 0 && wanted.rule !== null && !staysInSeries(tables, appointment, wanted);
+    return () => {
+      if (isMoved || beginsAnew || !firstCanceled)
+        tellOfMove(
+          world,
+          id,
+          reach,
+          services.map((service) => tables.bookings.need(service)),
+        );
+      if (!firstCanceled || beginsAnew) return;
+      const ending = { status: 'CANCELLED', sendNotification: true } as const;
+      tellOfEnding(world, firstCanceled, { ...ending, withLaterRepeats: canceled.length > 1 });
+    };
   }
   const visits = visitsToCome(world, appointment).filter((visit) => visit.clientId === clientId);
   const place = reach === 'all' ? 0 : visits.findIndex((visit) => visit.id === id);

@@ -7,6 +7,7 @@ import {
   leaveOtherCarts,
 } from '#sandbox/engines/orders/followAppointment.ts';
 import { storePurchaseOrder } from '#sandbox/engines/prices/appointmentCart.ts';
+import { endAppointment } from '#sandbox/engines/protection/endAppointment.ts';
 import { hasLeft, leaveClient, refuseUnlessClientCanLeave } from '#sandbox/engines/protection/protect.ts';
 import { awaitAnew, canMove, type UpdateType } from '#sandbox/engines/reschedule.ts';
 import { datesOfSeries, hasSameEnd, hasSamePace, type Rule } from '#sandbox/engines/series.ts';
@@ -149,14 +150,23 @@ const canDrop = (visit: Visit, appointment: Appointment) =>
   !appointment.salesOrderId &&
   !visit.tables.depositsOf(appointment.id).length;
 
-function dropRepeats(visit: Visit, repeats: readonly Appointment[]) {
+/** Visits that are put into the calendar anew, on the same days. */
+function replaceRepeats(visit: Visit, repeats: readonly Appointment[]) {
   const { tables } = visit;
   for (const appointment of repeats) {
-    if (!canDrop(visit, appointment)) continue;
     stopDepositPayments(counterOf(visit), appointment.id);
     leaveOtherCarts(counterOf(visit), [appointment.id]);
     for (const { id } of tables.bookingsOf(appointment.id)) tables.bookings.remove(id);
     tables.appointments.remove(appointment.id);
+  }
+}
+
+/** Visits that the series no longer has. */
+function cancelRepeats(visit: Visit, repeats: readonly Appointment[]) {
+  const counter = tellingOthers(counterOf(visit), []);
+  for (const { id } of repeats) {
+    const single = visit.tables.appointments.change(id, { seriesId: null });
+    endAppointment(counter, single, { status: 'CANCELLED', sendNotification: false });
   }
 }
 
@@ -168,13 +178,8 @@ export function staysInSeries(tables: Tables, { seriesId }: Appointment, { rule 
   return Boolean(series && rule && hasSamePace(series, rule));
 }
 
-export function updateAppointment(
-  visit: Visit,
-  appointment: Appointment,
-  wanted: Wanted,
-  reach: UpdateType,
-  isConfirmed?: boolean | null,
-) {
+/** The visits of the series in order, and those after the appointment that don't belong to it any more. */
+function readSeries(visit: Visit, appointment: Appointment, wanted: Wanted, reach: UpdateType) {
   const { tables } = visit;
   const { rule } = wanted;
   const series = tables.appointmentSeries.get(appointment.seriesId);
@@ -184,18 +189,58 @@ export function updateAppointment(
   const place = members.findIndex(({ member }) => member.id === appointment.id);
   /** Without those that were given to another client: they stay theirs. */
   const membersFrom = (from: number) =>
-    members
-      .slice(from)
-      .map(({ member }) => member)
-      .filter((member) => !hasLeft(member, appointment.clientId));
+    members.slice(from).filter(({ member }) => !hasLeft(member, appointment.clientId));
+  const known = { members, place };
 
-  if (series && rule && staysInSeries(tables, appointment, wanted)) {
-    const days = readDay(members[place]!.date).until(readDay(wanted.date)).days;
+  if (!series || !rule || !staysInSeries(tables, appointment, wanted)) {
+    const later = rule ? datesOfSeries(wanted.date, rule).slice(1) : [];
+    return { ...known, series, later, former: membersFrom(place + 1), kept: undefined };
+  }
+  const days = readDay(members[place]!.date).until(readDay(wanted.date)).days;
+  const startsAt = nextDay(series.startsAt, reach === 'on_date' ? 0 : days);
+  const dates = hasSameEnd(series, rule) ? undefined : datesOfSeries(startsAt, rule, todayAt(visit));
+  const { written = members.length } = series;
+  // Where days were left out, a visit has another place in the series than its day.
+  const hasGaps = written > members.length;
+  const lastDate = dates?.at(-1) ?? '';
+  const count = hasGaps ? members.filter(({ date }) => date <= lastDate).length : dates?.length;
+  const former = dates ? membersFrom(Math.max(count!, place + 1)) : [];
+  const kept = { series, rule, days, startsAt, dates, written };
+  return { ...known, series, later: [] as string[], former, kept };
+}
+
+type Series = ReturnType<typeof readSeries>;
+
+function splitFormer(visit: Visit, { former, later }: Series) {
+  const dropped = former.filter(({ member }) => canDrop(visit, member));
+  const isReplaced = ({ date }: Series['former'][number]) => later.includes(date);
+  const appointmentsOf = (entries: Series['former']) => entries.map(({ member }) => member);
+  return {
+    replaced: appointmentsOf(dropped.filter(isReplaced)),
+    canceled: appointmentsOf(dropped.filter((entry) => !isReplaced(entry))),
+  };
+}
+
+/** The later visits that a save cancels, because the series ends before them or has another pace. */
+export const repeatsToCancel = (...save: Parameters<typeof readSeries>): Appointment[] =>
+  splitFormer(save[0], readSeries(...save)).canceled;
+
+export function updateAppointment(
+  visit: Visit,
+  appointment: Appointment,
+  wanted: Wanted,
+  reach: UpdateType,
+  isConfirmed?: boolean | null,
+) {
+  const { tables } = visit;
+  // All is counted and read before anything is written: a series that is too long is refused.
+  const around = readSeries(visit, appointment, wanted, reach);
+  const { members, place, kept, later, former } = around;
+  const { replaced, canceled } = splitFormer(visit, around);
+
+  if (kept) {
+    const { series, rule, days, startsAt, dates, written } = kept;
     const isReached = (at: number) => at === place || reach === 'all' || (reach === 'future' && at > place);
-    // All is counted and read before anything is written: a series that is too long is refused.
-    const startsAt = nextDay(series.startsAt, reach === 'on_date' ? 0 : days);
-    const dates = hasSameEnd(series, rule) ? undefined : datesOfSeries(startsAt, rule, todayAt(visit));
-    const { written = members.length } = series;
     const added = dates?.slice(written) ?? [];
     const wantedOf = (member: Appointment, date: string) => {
       if (member.id === appointment.id) return wanted;
@@ -204,6 +249,7 @@ export function updateAppointment(
     };
     const changes = members
       .filter(({ member }, at) => isReached(at) && canMove(member) && changesAppointment(visit, member.id))
+      .filter(({ member }) => !canceled.includes(member))
       .map(({ member, date }) => ({ member, theirs: wantedOf(member, date) }))
       .filter(({ member, theirs }) => !isFixedAgainst(tables, member, theirs.cartOn(theirs.date)));
     for (const { member, theirs } of changes) refuseUnlessClientCanLeave(visit, member, theirs.clientId);
@@ -223,29 +269,26 @@ export function updateAppointment(
     for (const { member, theirs } of changes)
       rewrite(visit, member, theirs, member.id === appointment.id ? undefined : authorOfRepeats);
     tables.appointmentSeries.change(series.id, { ...rule, startsAt, written: dates?.length ?? written });
-    if (!dates) return;
-    // Where days were left out, a visit has another place in the series than its day.
-    const hasGaps = written > members.length;
-    const count = hasGaps ? members.filter(({ date }) => date <= dates.at(-1)!).length : dates.length;
-    dropRepeats(visit, membersFrom(Math.max(count, place + 1)));
+    cancelRepeats(visit, canceled);
     for (const date of added) addAppointment(visit, wanted, date, { seriesId: series.id });
     return;
   }
 
-  const later = rule ? datesOfSeries(wanted.date, rule).slice(1) : [];
+  const { series } = around;
+  const { rule } = wanted;
   refuseUnlessClientCanLeave(visit, appointment, wanted.clientId);
-  const former = membersFrom(place + 1);
   if (!isConfirmed) {
     const planned = [planOn(tables, wanted, wanted.date, appointment)];
     refuseTakenDates(
       visit,
       [...planned, ...later.map((date) => planOn(tables, wanted, date))],
-      [appointment, ...former.filter((member) => canDrop(visit, member))].map(({ id }) => id),
+      [appointment, ...replaced, ...canceled].map(({ id }) => id),
     );
   }
-  dropRepeats(visit, former);
+  replaceRepeats(visit, replaced);
+  cancelRepeats(visit, canceled);
   // What stays behind may come after this visit: another client’s, for example.
-  const last = members.findLast(({ member }, at) => at !== place && !former.includes(member));
+  const last = members.findLast((entry, at) => at !== place && !former.includes(entry));
   if (series && last) tables.appointmentSeries.change(series.id, { endsAt: last.date, occurrences: null });
   const seriesId = rule && addSeries(visit, rule, [wanted.date, ...later]);
   rewrite(visit, tables.appointments.change(appointment.id, { seriesId }), wanted);

@@ -32,7 +32,7 @@ interface Agreed extends ClientsChoice, Pick<Appointment, 'channel' | 'isOfKnown
 
 /** The service's price: its share of its bundle, or its own. Peak prices only change the order. */
 function priceIn({ items, places }: Cart, index: number) {
-  const { listPrice, discounts } = items[index]!;
+  const { listPrice, discounts } = items.find(({ id }) => id === String(index))!;
   const saved = discounts.find(({ type }) => type === 'BUNDLE')?.value ?? 0;
   return roundAmount(subtractAmounts(listPrice, saved), places);
 }
@@ -48,7 +48,7 @@ function write(outside: Outside, agreed: Agreed, person: number, groupId: string
     reward,
     ...choice
   } = agreed;
-  const { locationId, date, levels, bundles } = choice;
+  const { locationId, date, levels, bundles, addOns } = choice;
   const { tables } = outside.world;
   const { businessId } = tables.locations.need(locationId);
   const counter = counterFor(outside, businessId, null);
@@ -84,6 +84,7 @@ function write(outside: Outside, agreed: Agreed, person: number, groupId: string
       employeeRequested: Boolean(asked) && item.employeeId === asked,
       pricingLevelId: levels[index]!.id,
       price: priceIn(cart, index),
+      addOns: addOns?.[index] && [...addOns[index]],
       bundle: part && {
         id: `${appointment.id}-${part.key}`,
         name: tables.bundles.need(part.bundleId).name,

@@ -1,5 +1,6 @@
 // What a client pays for what they book without the team.
 import type { Placed } from '#sandbox/engines/conflicts.ts';
+import type { BookedAddOn } from '#sandbox/model/appointments.ts';
 import type { PricingLevel } from '#sandbox/model/catalog.ts';
 import type { Reward } from '#sandbox/model/loyalty.ts';
 import type { Cart, Item } from '#sandbox/model/orders.ts';
@@ -7,7 +8,7 @@ import { isPartOfPrice } from '#src/appointments/wire.ts';
 import { compareAmounts } from '#src/localisation/money/money.ts';
 import { type BundlePart, previewAppointment } from './appointmentCart.ts';
 import { dealsForClient, discountOfDeal } from './deals.ts';
-import { type Till, withItem } from './discounts.ts';
+import { manualDiscount, type Till, withItem } from './discounts.ts';
 import { priceCart } from './priceCart.ts';
 import { addReward } from './rewards.ts';
 
@@ -17,6 +18,10 @@ export interface ClientsChoice {
   levels: readonly PricingLevel[];
   /** The bundle that each of the levels is taken with, if any. */
   bundles?: readonly (BundlePart | undefined)[];
+  /** What is added to each of the levels. */
+  addOns?: readonly (readonly BookedAddOn[] | undefined)[];
+  /** What is taken off each of the levels because they are booked together. No deal is added to it. */
+  percentsOff?: readonly (number | undefined)[];
   /** The code of a promotion, as the client has typed it. */
   code?: string | null;
 }
@@ -29,10 +34,10 @@ interface ClientsVisit extends ClientsChoice {
   reward?: Reward;
 }
 
-/** The lines are in the order of `levels`. */
+/** A service's line has the place of its level as its id. */
 export function cartForClient(
   till: Till & { now: string },
-  { levels, bundles, code, reward, ...visit }: ClientsVisit,
+  { levels, bundles, addOns, percentsOff, code, reward, ...visit }: ClientsVisit,
   placed: readonly Placed[],
 ): Cart {
   const cart = previewAppointment(till, {
@@ -43,18 +48,22 @@ export function cartForClient(
       startInSeconds,
       pricingLevelId: levels[index]!.id,
       bundle: bundles?.[index],
+      addOns: addOns?.[index]?.map(({ id, quantity }) => ({ ref: `${index}-${id}`, id, quantity })),
     })),
   });
   if (!visit.isOnline) return cart;
 
   const moment = { today: till.today, now: Date.parse(till.now), code: code?.trim().toUpperCase() ?? '' };
-  const atBestPrice = cart.items.reduce((soFar, item, index) => {
+  const atBestPrice = cart.items.reduce((soFar, item) => {
     // A membership already covers it, so no deals are added.
-    if (item.discounts.some(({ type }) => !isPartOfPrice(type))) return soFar;
-    const { startInSeconds } = placed[index]!;
+    if (item.parent || item.discounts.some(({ type }) => !isPartOfPrice(type))) return soFar;
+    const { startInSeconds } = placed[Number(item.id)]!;
     const costOf = (one: Item) => priceCart({ ...soFar, items: [one] }).items[0]!.totalPrice;
-    const [best] = dealsForClient(till.tables, soFar, item, { date: visit.date, startInSeconds }, moment)
-      .map((deal) => ({ ...item, discounts: [...item.discounts, discountOfDeal(deal)] }))
+    const percent = percentsOff?.[Number(item.id)];
+    const together = percent ? [manualDiscount({ valueType: 'PERCENTAGE', value: String(percent) })] : [];
+    const deals = dealsForClient(till.tables, soFar, item, { date: visit.date, startInSeconds }, moment);
+    const [best] = [...deals.map(discountOfDeal), ...together]
+      .map((discount) => ({ ...item, discounts: [...item.discounts, discount] }))
       .toSorted((a, b) => compareAmounts(costOf(a), costOf(b)));
     return best && compareAmounts(costOf(best), costOf(item)) < 0 ? withItem(soFar, best) : soFar;
   }, cart);

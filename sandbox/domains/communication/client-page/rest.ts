@@ -6,6 +6,7 @@ import { isTyping, noteTyping, onTyping } from '#sandbox/domains/communication/c
 import {
   changeConversation,
   chatSettingOf,
+  whyClosed,
   write,
 } from '#sandbox/domains/communication/conversations/writing.ts';
 import { opensConversation } from '#sandbox/domains/communication/conversations/sendLink.ts';
@@ -35,17 +36,10 @@ function conversationOf({ world, tables, params }: RestRequest): Conversation {
   return conversation;
 }
 
-function whyClosed({ tables }: RestRequest, { businessId, clientId }: Conversation) {
-  const { name } = tables.businesses.need(businessId);
-  if (!chatSettingOf(tables, businessId).isClientMessagesEnabled)
-    return `${name} isn’t accepting messages at the moment.`;
-  return tables.clients.get(clientId)?.blocked ? `You can’t message ${name}.` : null;
-}
-
 /** The conversation, if the client may still write in it. */
 function openConversation(request: RestRequest): Conversation {
   const conversation = conversationOf(request);
-  const reason = whyClosed(request, conversation);
+  const reason = whyClosed(request.tables, conversation);
   if (reason) throw new Refusal(403, reason);
   return conversation;
 }
@@ -64,7 +58,7 @@ function stateFor(request: RestRequest) {
   const { shownAfter } = conversation;
   const { isReadReceiptsEnabled } = chatSettingOf(tables, conversation.businessId);
   return {
-    closed: whyClosed(request, conversation),
+    closed: whyClosed(request.tables, conversation),
     readAt: isReadReceiptsEnabled ? conversation.teamReadAt : null,
     isTyping: isTyping(request.world, conversation.id, 'team'),
     messages: tables

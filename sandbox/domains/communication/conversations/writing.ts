@@ -23,6 +23,17 @@ export const chatSettingOf = (tables: Tables, businessId: string): ChatSetting =
     updatedAt: '2026-01-05T09:00:00Z',
   };
 
+/** Why a client can't write, if they can't. */
+export function whyClosed(
+  tables: Tables,
+  { businessId, clientId }: { businessId: string; clientId: string | null },
+): string | null {
+  const { name } = tables.businesses.need(businessId);
+  if (!chatSettingOf(tables, businessId).isClientMessagesEnabled)
+    return `${name} isn’t accepting messages at the moment.`;
+  return tables.clients.get(clientId)?.blocked ? `You can’t message ${name}.` : null;
+}
+
 /** Merged clients keep their conversations, and the most recently used one counts. */
 export const conversationWith = (tables: Tables, clientId: string): Conversation | undefined =>
   tables

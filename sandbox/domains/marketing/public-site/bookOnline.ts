@@ -20,20 +20,16 @@ import { describePolicy } from '#sandbox/engines/protection/terms.ts';
 import { tellTeamOfVisit } from '#sandbox/engines/staffNotifications.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
+import type { Location } from '#sandbox/model/business.ts';
 import { type Client, newClient } from '#sandbox/model/clients.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
 import { momentText } from '#sandbox/world/wallClock.ts';
 import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import { addAmounts } from '#src/localisation/money/money.ts';
 import { formatPhoneNumber } from '#src/localisation/phones/formatPhoneNumber.ts';
 import { freeDay, type Wanted } from './freeStarts.ts';
+import type { Guest } from './guestForm.ts';
 import { howToReach } from './sitePage.ts';
-
-export interface Guest {
-  firstName: string;
-  lastName: string;
-  email: string;
-  mobileNumber: string;
-}
 
 export interface Request extends Wanted {
   date: string;
@@ -69,6 +65,22 @@ function addClient({ world, tables }: Visit, businessId: string, guest: Guest, f
   if (client.referrerId) welcomeReferred(ledgerOf(world), client.id);
   return client;
 }
+
+/** Whom the salon knows by these details, and which of them has typed them. */
+function recognise({ tables }: Visit, businessId: string, guest: Guest) {
+  const reached = clientsReachedBy(tables, { businessId, ...guest });
+  const known = reached.find((client) => hasSameFirstName(client, guest));
+  return { known, isKnown: reached.length > 0, isBlocked: reached.some(({ blocked }) => blocked) };
+}
+
+/** Nothing for somebody who can't book online. */
+export function clientFor(visit: Visit, businessId: string, guest: Guest, friend: Request['friend']) {
+  const { known, isBlocked } = recognise(visit, businessId, guest);
+  return isBlocked ? undefined : (known ?? addClient(visit, businessId, guest, friend));
+}
+
+export const notOnline = (tables: Tables, location: Location) =>
+  `This visit can’t be booked online. Please ${howToReach(tables, location)}.`;
 
 /** The person who last served the client, if the salon's clients stay with the same person. */
 function lastServedBy({ tables }: Visit, { id, businessId }: Client) {
@@ -110,9 +122,18 @@ function tellOthers({ world, tables }: Visit, { id, businessId, clientId }: Appo
  * new. Nothing if the time has been taken.
  */
 export function quoteFor(visit: Visit, wanted: Wanted, date: string, start: number, client?: Client) {
-  const { location, levels, bundles, code } = wanted;
+  const { location, levels, bundles, addOns, percentsOff, code } = wanted;
   const counter = counterFor(visit, location.businessId, null);
-  const choice = { locationId: location.id, isOnline: true, date, levels, bundles, code };
+  const choice = {
+    locationId: location.id,
+    isOnline: true,
+    date,
+    levels,
+    bundles,
+    addOns,
+    percentsOff,
+    code,
+  };
   const anybody = freeDay(visit.world, wanted, date).at(start);
   if (!anybody) return undefined;
   const usual = client && !wanted.employeeId ? lastServedBy(visit, client) : undefined;
@@ -139,6 +160,10 @@ export function quoteFor(visit: Visit, wanted: Wanted, date: string, start: numb
     found,
     total: addAmounts(...carts.map((cart) => priceCart(cart).total)),
     deals: [...dealIds].map((id) => visit.tables.deals.need(id)),
+    /** What is cheaper because of another service. */
+    together: carts[0]!.items.flatMap(({ name, discounts: own }) =>
+      own.flatMap(({ type, value }) => (type === 'MANUAL' ? `${value}% off ${name}` : [])),
+    ),
     policy: [...describePolicy(visit.tables, location.businessId, fees, isTooLate), terms],
     offer: carts.some((cart) => rewardIdsIn(cart).length) ? offer : undefined,
     isOfferUsed: Boolean(offer && !reward),
@@ -153,12 +178,10 @@ export function bookOnline(visit: Visit, request: Request): Outcome {
   const done = tables.appointments.find((one) => one.saveKey === key && one.businessId === businessId);
   if (done) return { appointment: done };
 
-  const reached = clientsReachedBy(tables, { businessId, ...guest });
-  const known = reached.find((client) => hasSameFirstName(client, guest));
+  const { known, isKnown, isBlocked } = recognise(visit, businessId, guest);
   const quote = quoteFor(visit, request, date, start, known);
   if (!quote) return { problem: 'Someone has just booked that time. Please choose another one.' };
-  if (reached.some(({ blocked }) => blocked))
-    return { problem: `This visit can’t be booked online. Please ${howToReach(tables, location)}.` };
+  if (isBlocked) return { problem: notOnline(tables, location) };
   if (request.agreedPrice !== undefined && request.agreedPrice !== quote.total) {
     const price = describeMoney(quote.total, tables.businesses.need(businessId).currencyCode);
     // No reason for it: whoever types a client's address would learn something about them.
@@ -184,7 +207,7 @@ export function bookOnline(visit: Visit, request: Request): Outcome {
     noteActivity(counter, appointmentId, happening);
     tellTeamOfVisit(tables, counter.tellTeam, appointmentId, [happening]);
   }
-  const { levels, bundles, code, employeeId, channel, note } = request;
+  const { levels, bundles, addOns, percentsOff, code, employeeId, channel, note } = request;
   const offer = offerWith(tables, businessId, request.offer);
   const appointment = bookForClient(visit, {
     locationId: location.id,
@@ -193,11 +216,13 @@ export function bookOnline(visit: Visit, request: Request): Outcome {
     date,
     levels,
     bundles,
+    addOns,
+    percentsOff,
     code,
     employeeId,
     reward: offer && claimOffer(world, client.id, offer),
     note,
-    isOfKnownClient: reached.length > 0,
+    isOfKnownClient: isKnown,
     visits: found.visits,
     saveKey: key,
   });

@@ -15,12 +15,13 @@ import type { Deal } from '#sandbox/model/deals.ts';
 import type { Employee } from '#sandbox/model/people.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { nextDay, readDay, toSeconds, toTimeText } from '#sandbox/world/wallClock.ts';
-import { wholePhoneNumber } from '#src/localisation/phones/formatPhoneNumber.ts';
-import { isPossiblePhoneNumber } from '#src/localisation/phones/phoneNumberHelper.ts';
 import { DEAL_TYPE } from '#src/marketing/wire.ts';
-import { bookOnline, type Guest, type Quote, quoteFor } from './bookOnline.ts';
+import { addAnswer, chooseAddOns, hasAnswered, withAddOns } from './addOnsPage.ts';
+import { bookOnline, type Quote, quoteFor } from './bookOnline.ts';
 import { bookingWindow, freeDay, type Wanted } from './freeStarts.ts';
+import { guestFields, readGuest, readNote, type Sent, WRONG_GUEST } from './guestForm.ts';
 import {
+  atSuggestedPrice,
   type ChosenOffer,
   inBookingSequence,
   type OnlineOffer,
@@ -28,6 +29,7 @@ import {
   partsOf,
   ratingOf,
 } from './menu.ts';
+import { waitPage } from './waitPage.ts';
 import { bookingPath, describePrice } from './salonPage.ts';
 import {
   button,
@@ -47,11 +49,13 @@ const ANYBODY = 'anybody';
 const KEPT = [
   'location',
   'services',
+  'addOns',
   'staff',
   'people',
   'date',
   'from',
   'time',
+  'wait',
   'channel',
   'qrcode',
   'code',
@@ -79,6 +83,8 @@ const chosenIn = (tables: Tables, offers: readonly OnlineOffer[], text: string |
       ? partsOf(tables.bundles.get(name.slice(2)), offers, String(index))
       : (offers.find(({ level, service }) => level.id === name || service.id === name) ?? []),
   );
+
+const namesOf = (chosen: readonly OnlineOffer[]) => chosen.map(({ name }) => name).join(' + ');
 
 /** What a link's offer takes off a service. It is shown beside each price. */
 function offerOn({ request, business, answers }: Choice, levelId: string) {
@@ -172,11 +178,13 @@ function suggestions(choice: Choice, { location, employeeId }: Wanted, chosen: r
   const offers = offersAt(tables, location, employeeId);
   const ids = chosen.map(({ level }) => level.id);
   const groups = chosen.map(({ service }) => service.groupId);
-  const more = upselling.serviceUpsellingEnabled
-    ? offers
-        .filter(({ service, level }) => groups.includes(service.groupId) && !ids.includes(level.id))
-        .slice(0, 2)
-    : [];
+  const others = offers.filter(({ level }) => !ids.includes(level.id));
+  const suggested = others
+    .map((offer) => atSuggestedPrice([...chosen, offer]).at(-1)!)
+    .filter(({ percentOff }) => percentOff);
+  const related = others.filter(({ service }) => groups.includes(service.groupId)).slice(0, 2);
+  const fitting: readonly ChosenOffer[] = suggested.length ? suggested : related;
+  const more = upselling.serviceUpsellingEnabled ? fitting : [];
   const plans = upselling.paidPlansUpsellingEnabled
     ? tables.membershipTemplates
         .where((plan) => plan.businessId === business.id && plan.availableOnline && !plan.deletedAt)
@@ -199,7 +207,7 @@ function suggestions(choice: Choice, { location, employeeId }: Wanted, chosen: r
   const items = [
     ...more.map(
       (offer) =>
-        `<div>${line(offer.name)}${line(describePrice(offer, business), offerOn(choice, offer.level.id))}</div>${button(go({ services: [answers.services, offer.level.id].join() }), 'Add', `Add ${offer.name}`)}`,
+        `<div>${line(offer.name)}${line(describePrice(offer, business), offer.percentOff !== undefined && `${offer.percentOff}% off with your booking`, offerOn(choice, offer.level.id))}</div>${button(go({ services: [answers.services, offer.level.id].join() }), 'Add', `Add ${offer.name}`)}`,
     ),
     ...bundles.map(
       ({ id, name }) =>
@@ -247,23 +255,19 @@ function chooseTime(choice: Choice, wanted: Wanted, chosen: readonly ChosenOffer
     business.name,
     [
       heading('When would you like to come?'),
-      line(chosen.map(({ name }) => name).join(' + '), wanted.location.name),
+      line(namesOf(chosen), wanted.location.name),
       suggestions(choice, wanted, chosen),
       count.length
         ? section('How many people are coming?', `<div class="times">${count.join('')}</div>`)
         : '',
       ...days,
       next <= last ? `<p>${button(go({ from: next }), 'Show later dates')}</p>` : '',
+      tables.waitlistSettingsOf(business.id).marketplaceEnabled
+        ? section('No time that suits you?', `<p>${button(go({ wait: 'yes' }), 'Join the waitlist')}</p>`)
+        : '',
     ].join('\n'),
   );
 }
-
-const FIELDS = [
-  ['firstName', 'First name', 'given-name', 'text'],
-  ['lastName', 'Last name', 'family-name', 'text'],
-  ['email', 'Email', 'email', 'email'],
-  ['mobileNumber', 'Mobile number', 'tel', 'tel'],
-] as const;
 
 const describeDeal = ({ name, oncePerClient }: Pick<Deal, 'name' | 'oncePerClient'>) =>
   `Discount: “${name}”${oncePerClient ? ' (once per client)' : ''}`;
@@ -276,22 +280,19 @@ function askWho(
   price: Omit<Quote, 'found'> | undefined = quoteFor(request, wanted, answers.date!, startIn(answers)),
 ) {
   const { marketplaceInfo } = onlineBookingOf(request.tables, business.id);
-  const sent = Object(request.body) as Record<string, unknown>;
-  const fields = FIELDS.map(
-    ([name, label, autocomplete, type]) =>
-      `<label>${label}<input name="${name}" type="${type}" autocomplete="${autocomplete}" maxlength="100" value="${escapeHtml(String(sent[name] ?? ''))}"${name === 'firstName' || name === 'email' ? ' required' : ''}></label>`,
-  );
+  const sent = Object(request.body) as Sent;
   const key = typeof sent.key === 'string' ? sent.key : randomUUID();
   const isLeast = chosen.some(({ priceType }) => priceType === 'STARTS_AT');
   return sitePage(
     business.name,
     [
       heading('Your details'),
-      line(chosen.map(({ name }) => name).join(' + '), wanted.location.name),
+      line(namesOf(chosen), wanted.location.name),
       line(sayDay(answers.date!), answers.time),
       `<p>${button(go({ date: null, time: null }), 'Choose another time')}</p>`,
       line(price && `Total: ${isLeast ? 'from ' : ''}${describeMoney(price.total, business.currencyCode)}`),
       line(...(price?.deals ?? []).map(describeDeal)),
+      line(...(price?.together ?? [])),
       line(price?.offer && describeDeal({ ...price.offer, oncePerClient: true })),
       line(
         price &&
@@ -309,29 +310,9 @@ function askWho(
       marketplaceInfo ? section('Important info', `<div class="note">${line(marketplaceInfo)}</div>`) : '',
       section('Payment policy', (price?.policy ?? []).map((text) => line(text)).join('')),
       problem && `<p role="alert">${escapeHtml(problem)}</p>`,
-      `<form method="post"><input type="hidden" name="key" value="${escapeHtml(key)}"><input type="hidden" name="price" value="${escapeHtml(price?.total ?? '')}">${fields.join('')}<label>Note for the salon<input name="note" maxlength="500" value="${escapeHtml(String(sent.note ?? ''))}"></label><button class="main">Book</button></form>`,
+      `<form method="post"><input type="hidden" name="key" value="${escapeHtml(key)}"><input type="hidden" name="price" value="${escapeHtml(price?.total ?? '')}">${guestFields(sent)}<button class="main">Book</button></form>`,
     ].join('\n'),
   );
-}
-
-function readGuest(sent: Record<string, unknown>, { countryCode }: Business): Guest | undefined {
-  const text = (name: string) =>
-    String(sent[name] ?? '')
-      .trim()
-      .slice(0, 100);
-  const number = text('mobileNumber');
-  const guest = {
-    firstName: text('firstName'),
-    lastName: text('lastName'),
-    email: text('email'),
-    // Most people type their number without the country code.
-    mobileNumber: wholePhoneNumber(number, countryCode) ?? number,
-  };
-  const isRight =
-    guest.firstName &&
-    /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(guest.email) &&
-    (!guest.mobileNumber || isPossiblePhoneNumber(guest.mobileNumber));
-  return isRight ? guest : undefined;
 }
 
 /** The next question that is open; with all of them answered, the booking itself. */
@@ -368,9 +349,19 @@ function bookingPageAt(choice: Choice, location: Location, employeeId: string | 
   // An old link may name somebody whom clients can't book any more.
   const asked = shownTeamAt(tables, location).find(({ id }) => id === employeeId)?.id ?? null;
   const offers = offersAt(tables, location, asked);
-  const chosen = inBookingSequence(chosenIn(tables, offers, answers.services));
+  const inOrder = chosenIn(tables, offers, answers.services);
+  const { serviceUpsellingEnabled } = upsellingOf(tables, business.id);
+  const priced = serviceUpsellingEnabled ? atSuggestedPrice(inOrder) : inOrder;
+  const chosen = withAddOns(tables, inBookingSequence(priced), answers.addOns);
   const at: Choice = { ...choice, go: (changes) => go({ location: location.id, ...changes }) };
   if (!chosen.length) return chooseService(at, location, offers);
+  const open = chosen.find(({ addOns }) => !addOns);
+  const sent = Object(body) as Sent;
+  if (open && sent.addTo === open.level.id) {
+    const Location = at.go({ addOns: addAnswer(answers.addOns, open, sent) });
+    return { status: 303, headers: { Location } };
+  }
+  if (open) return chooseAddOns(tables, business, open, hasAnswered(answers.addOns, open));
   const { widgetAllowsEmployeeSelection } = onlineBookingOf(tables, business.id);
   if (!asked && answers.staff !== ANYBODY && widgetAllowsEmployeeSelection)
     return choosePerson(at, location, chosen);
@@ -383,22 +374,30 @@ function bookingPageAt(choice: Choice, location: Location, employeeId: string | 
     people,
     levels: chosen.map(({ level }) => level),
     bundles: chosen.map(({ bundle }) => bundle),
+    addOns: chosen.map(({ addOns }) => addOns),
+    percentsOff: chosen.map(({ percentOff }) => percentOff),
     code: answers.code,
     offer: answers.offer,
   };
+  if (answers.wait && tables.waitlistSettingsOf(business.id).marketplaceEnabled) {
+    const today = bookingWindow(request.world, business.id).first.slice(0, 10);
+    return waitPage(request, {
+      business,
+      wanted,
+      services: namesOf(chosen),
+      from: answers.from && answers.from > today ? answers.from : today,
+      friend: answers.friend,
+      sent: choice.isSent ? sent : undefined,
+      sayDay,
+      backTo: at.go({ wait: null }),
+    });
+  }
   const isTime = /^\d{4}-\d\d-\d\d$/.test(answers.date ?? '') && /^\d\d:\d\d$/.test(answers.time ?? '');
   if (!isTime) return chooseTime(at, wanted, chosen);
   if (!choice.isSent) return askWho(at, wanted, chosen);
 
-  const sent = Object(body) as Record<string, unknown>;
   const guest = readGuest(sent, business);
-  if (!guest)
-    return askWho(
-      at,
-      wanted,
-      chosen,
-      'Please enter your first name and a valid email address, and check your phone number.',
-    );
+  if (!guest) return askWho(at, wanted, chosen, WRONG_GUEST);
   const outcome = bookOnline(request, {
     ...wanted,
     date: answers.date!,
@@ -406,9 +405,7 @@ function bookingPageAt(choice: Choice, location: Location, employeeId: string | 
     channel: answers.channel === 'marketplace' ? 'quorvel_marketplace' : 'book_now_link',
     guest,
     friend: answers.friend,
-    note: String(sent.note ?? '')
-      .trim()
-      .slice(0, 500),
+    note: readNote(sent),
     agreedPrice: String(sent.price ?? ''),
     key: String(sent.key || randomUUID()),
   });

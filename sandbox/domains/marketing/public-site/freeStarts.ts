@@ -4,6 +4,7 @@ import { openDay, type Placed } from '#sandbox/engines/conflicts.ts';
 import { placeVisit, planWish, startsOfDay } from '#sandbox/engines/freeTimes.ts';
 import { onlineBookingOf } from '#sandbox/engines/onlineBooking.ts';
 import type { ClientsChoice } from '#sandbox/engines/prices/clientsCart.ts';
+import { addOnTimeOf } from '#sandbox/engines/segments.ts';
 import type { Location } from '#sandbox/model/business.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { toTimeText } from '#sandbox/world/wallClock.ts';
@@ -12,7 +13,10 @@ import { makeRoom, type Move } from './makeRoom.ts';
 const STEP = 900;
 const STARTS = startsOfDay(STEP);
 
-export interface Wanted extends Pick<ClientsChoice, 'levels' | 'bundles' | 'code'> {
+export interface Wanted extends Pick<
+  ClientsChoice,
+  'levels' | 'bundles' | 'addOns' | 'percentsOff' | 'code'
+> {
   location: Location;
   employeeId: string | null;
   /** People who come together get the same service at the same time. */
@@ -34,7 +38,7 @@ export function bookingWindow({ tables, clock }: World, businessId: string) {
 
 export function freeDay(
   world: World,
-  { location, levels, bundles, employeeId, people }: Wanted,
+  { location, levels, bundles, addOns, employeeId, people }: Wanted,
   date: string,
 ) {
   const { tables } = world;
@@ -46,7 +50,8 @@ export function freeDay(
       const part = bundles?.[index];
       const isParallel = tables.bundles.get(part?.bundleId)?.type === 'PARALLEL';
       const startsWithPrevious = isParallel && part?.key === bundles?.[index - 1]?.key;
-      const wish = { level, startsWithPrevious, employeeId: isParallel ? null : by };
+      const addOnsInSeconds = addOnTimeOf(addOns?.[index]);
+      const wish = { level, addOnsInSeconds, startsWithPrevious, employeeId: isParallel ? null : by };
       const plan = planWish(tables, location.id, wish, isShown);
       // Nobody does two things at once, so colleagues help whoever was asked for.
       const people = plan.people.toSorted(

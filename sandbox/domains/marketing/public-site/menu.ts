@@ -3,6 +3,7 @@ import { shownTeamAt } from '#sandbox/domains/marketing/online-profiles/profiles
 import { canBeBookedOnline } from '#sandbox/engines/freeTimes.ts';
 import { isOfferedAt, offerOf } from '#sandbox/engines/offers.ts';
 import type { BundlePart } from '#sandbox/engines/prices/appointmentCart.ts';
+import type { BookedAddOn } from '#sandbox/model/appointments.ts';
 import type { Location } from '#sandbox/model/business.ts';
 import type { Bundle, PricingLevel, Service } from '#sandbox/model/catalog.ts';
 import type { Employee } from '#sandbox/model/people.ts';
@@ -21,6 +22,9 @@ export interface OnlineOffer {
 
 export interface ChosenOffer extends OnlineOffer {
   bundle?: BundlePart;
+  addOns?: readonly BookedAddOn[];
+  /** Because another service suggests it. */
+  percentOff?: number;
 }
 
 /** The services of a bundle, if clients can book all of them. */
@@ -36,6 +40,17 @@ export function partsOf(
   });
   return parts.length === bundle.items.length ? parts : [];
 }
+
+/** What a service suggests is cheaper together with it. Nothing suggests what was chosen before. */
+export const atSuggestedPrice = (chosen: readonly ChosenOffer[]): ChosenOffer[] =>
+  chosen.map((offer, index) => {
+    const suggestions = chosen
+      .slice(0, index)
+      .flatMap(({ service, bundle }) => (bundle ? [] : (service.upselling ?? [])))
+      .filter(({ selectedServices }) => selectedServices.includes(offer.service.id));
+    const percentOff = Math.max(0, ...suggestions.map(({ discountValue }) => Number(discountValue)));
+    return percentOff && !offer.bundle ? { ...offer, percentOff } : offer;
+  });
 
 /**
  * The salon decides the order of some services. The others keep their places, and so does a bundle, which has an order

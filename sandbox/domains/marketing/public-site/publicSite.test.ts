@@ -3,8 +3,10 @@ import { readAppointment } from '#sandbox/domains/appointments/saving/readAppoin
 import { prepareTelling } from '#sandbox/domains/appointments/saving/tellOfSave.ts';
 import { updateAppointment } from '#sandbox/domains/appointments/saving/writeAppointment.ts';
 import { changeClients } from '#sandbox/domains/clients/changeClients.ts';
+import { chatSettingOf } from '#sandbox/domains/communication/conversations/writing.ts';
 import type { Receptionist } from '#sandbox/domains/communication/receptionist/model.ts';
 import { replyToChoice } from '#sandbox/domains/communication/receptionist/reply.ts';
+import { enableMessage } from '#sandbox/engines/automatedMessages/settings.ts';
 import { giveOffer } from '#sandbox/engines/giveOffer.ts';
 import { firstOnlineVisit } from '#sandbox/engines/marketplaceFees.ts';
 import { onlineBookingOf, reassignmentOf } from '#sandbox/engines/onlineBooking.ts';
@@ -15,6 +17,7 @@ import { agreedItemsOf } from '#sandbox/engines/prices/appointmentCart.ts';
 import { keptByCancelling } from '#sandbox/engines/protection/cancelByClient.ts';
 import { policyOf } from '#sandbox/engines/protection/fees.ts';
 import { moveBooking } from '#sandbox/engines/reschedule.ts';
+import { lengthOf } from '#sandbox/engines/segments.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import type { Location } from '#sandbox/model/business.ts';
 import { newClient } from '#sandbox/model/clients.ts';
@@ -68,7 +71,8 @@ function openSalon() {
     const route = `${body ? 'POST' : 'GET'} /book-now/:slug/:target`;
     const params = { slug: workspace.slug, target: 'services' };
     const request = Object.assign(new Visit(`${world}&${query}`, {}), { params, body });
-    return String(Object(await publicSite.routes[route]!(request)).body);
+    const answer = Object(await publicSite.routes[route]!(request));
+    return String(answer.headers?.Location ?? answer.body);
   };
   const isFree = (by: string | null, date = DAY, start = TEN) =>
     freeDay(visit.world, wanted(by), date).at(start) !== undefined;
@@ -423,6 +427,104 @@ test('clients book during a blocked time that allows it, and in shifts that were
     description: '',
   });
   expect(isFree('Priya', DAY, seven)).toBe(false);
+});
+
+test('what a client adds to a service costs its price and takes its time', async () => {
+  const { tables, workspace, levelsOf, bookingPage } = openSalon();
+  const { id: locationId } = tables.locationsOf(workspace.id).find(({ name }) => name === 'Marylebone')!;
+  const [level] = levelsOf('Restyle');
+  const [groupId] = tables.services.need(level!.serviceId).addOnGroupIds;
+  const [first, second] = tables.addOnsOf(groupId!);
+  const choice = `location=${locationId}&services=${level!.id}&staff=anybody`;
+  tables.addOnGroups.change(groupId!, { onlineBookingEnabled: false });
+  expect(await bookingPage(choice)).toContain('When would you like to come?');
+
+  const limits = { minimumRequiredSelections: 1, maximumAllowedSelections: 1 };
+  const promptToClient = 'A little extra?';
+  tables.addOnGroups.change(groupId!, { onlineBookingEnabled: true, promptToClient, ...limits });
+  expect(await bookingPage(choice)).toContain('A little extra?');
+  const both = { addTo: level!.id, [`add-${first!.id}`]: '1', [`add-${second!.id}`]: '1' };
+  const tooMany = (await bookingPage(choice, both)).split('?')[1]!;
+  expect(await bookingPage(tooMany)).toContain('<p role="alert">Choose one</p>');
+  const one = { addTo: level!.id, [`add-${first!.id}`]: '1' };
+  const right = (await bookingPage(tooMany, one)).split('?')[1]!;
+  const at = `${right}&date=${DAY}&time=10:00`;
+  const [, price] = /name="price" value="([^"]+)"/.exec(await bookingPage(at))!;
+  expect(Number(price)).toBe(Number(level!.price) + Number(first!.price));
+
+  await bookingPage(at, { firstName: 'Ida', email: 'ida@example.com', key: 'ida', price });
+  const { id } = tables.appointments.find(({ saveKey }) => saveKey === 'ida')!;
+  const [booking] = tables.bookingsOf(id);
+  expect(booking!.addOns).toEqual([expect.objectContaining({ id: first!.id, quantity: 1 })]);
+  expect(lengthOf(booking!.segments)).toBe(lengthOf(level!.segments) + first!.durationInSeconds);
+  expect(agreedItemsOf(tables, id).map(({ catalogId }) => catalogId)).toEqual([level!.id, first!.id]);
+});
+
+test('what a service suggests is cheaper with it, but not without it', async () => {
+  const { tables, workspace, levelsOf, bookingPage } = openSalon();
+  const { id: locationId } = tables.locationsOf(workspace.id).find(({ name }) => name === 'Marylebone')!;
+  const [cut, trim] = ['Cut and finish', 'Fringe trim'].map((name) => levelsOf(name)[0]!);
+  const upselling = { discountValue: '25', selectedServices: [trim!.serviceId] };
+  tables.services.change(cut!.serviceId, { upselling });
+  const pageOf = (services: string, more = '') =>
+    bookingPage(`location=${locationId}&services=${services}&staff=anybody${more}`);
+  expect(await pageOf(cut!.id)).toContain('£12 · 25% off with your booking');
+  const at = `&date=${DAY}&time=10:00`;
+  const total = async (services: string) =>
+    Number(/name="price" value="([^"]+)"/.exec(await pageOf(services, at))![1]);
+  expect(await total(trim!.id)).toBe(12);
+  expect((await total(`${cut!.id},${trim!.id}`)) - (await total(cut!.id))).toBe(9);
+});
+
+test('who finds no time joins the waitlist, if the salon allows it', async () => {
+  const { visit, tables, workspace, member, levelsOf, bookingPage } = openSalon();
+  const { id: locationId } = tables.locationsOf(workspace.id).find(({ name }) => name === 'Marylebone')!;
+  const [level] = levelsOf('Fringe trim');
+  const at = `location=${locationId}&services=${level!.id}&staff=${member('Priya')}&from=${DAY}&wait=yes`;
+  expect(await bookingPage(at)).not.toContain('Join the waitlist');
+  tables.waitlistSettings.add({ ...tables.waitlistSettingsOf(workspace.id), marketplaceEnabled: true });
+  enableMessage(visit.world, workspace.id, 'WAITLIST_JOINED');
+  const sent = { firstName: 'Ida', email: 'ida@example.com', key: 'ida', hours: 'morning' };
+  expect(await bookingPage(at, sent)).toContain('Please choose at least one day.');
+  const wish = { ...sent, [`day-${DAY}`]: '1' };
+  expect(await bookingPage(at, wish)).toContain('You’re on the waitlist');
+  await bookingPage(at, wish);
+  const entries = tables.waitlistEntries.where(({ saveKey }) => saveKey === 'ida');
+  expect(entries).toMatchObject([
+    {
+      locationId,
+      items: [
+        {
+          services: [{ pricingLevelId: level!.id, employeeId: member('Priya'), addOns: [] }],
+          bundleId: null,
+        },
+      ],
+      preferredTimes: [{ date: DAY, fromTime: null, toTime: '12:00:00' }],
+    },
+  ]);
+  expect(visit.world.outbox.filter(({ to }) => to === 'ida@example.com')).toHaveLength(1);
+});
+
+test('a client writes to the salon from the page of the visit, and reads there nothing of what was written before', async () => {
+  const { visit, tables, workspace, booked, visitPage } = openSalon();
+  const { clientId } = booked(null, 'ida@example.com');
+  const message = { message: 'Is there parking?', key: 'once' };
+  for (const _ of [1, 2]) await visitPage('ida@example.com', '', message);
+  const [conversation] = tables.conversationsOfClient(clientId!);
+  const said = tables
+    .messagesIn(conversation!.id)
+    .map(({ senderType, body }) => `${senderType}: ${body.text}`);
+  expect(said).toEqual(['customer: Is there parking?']);
+  expect(visit.world.outbox.at(-1)).toMatchObject({
+    to: 'ida@example.com',
+    text: expect.stringContaining('/client-messages/'),
+  });
+  expect(await visitPage('ida@example.com', 'sent=1')).toContain('Your message has been sent.');
+  const page = await visitPage('ida@example.com');
+  expect(page).toContain('Send message');
+  expect(page).not.toContain(conversation!.token);
+  tables.chatSettings.add({ ...chatSettingOf(tables, workspace.id), shouldShowContactAfterBooking: false });
+  expect(await visitPage('ida@example.com')).not.toContain('Send message');
 });
 
 test('deals of the hour hold online by themselves, promotions for who knows their code', () => {

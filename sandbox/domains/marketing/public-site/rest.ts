@@ -19,6 +19,7 @@ import { FRIENDS, friendPage } from './friendPage.ts';
 import { homePage } from './homePage.ts';
 import { salonPage } from './salonPage.ts';
 import { businessWithSlug, button, heading, howToReach, line, notHere, sitePage } from './sitePage.ts';
+import { messageForm, sendMessage } from './writeToSalon.ts';
 import { isSoldTarget, soldPage } from './soldTargets.ts';
 
 /** What a link can lead to, by the last word of its path. */
@@ -85,6 +86,11 @@ function bookedPage(request: RestRequest, isCancelling: boolean) {
   const [first] = visits;
   if (!first) return notHere();
   const { name, countryCode } = tables.businesses.need(first.businessId);
+  const sent = Object(body) as Record<string, unknown>;
+  if (isCancelling && 'message' in sent) {
+    sendMessage(world, first, sent);
+    return { status: 303, headers: { Location: '?sent=1' } };
+  }
   const spell = (text: string) => spellFor(countryCode, text);
   const chosen = visits.length > 1 ? visits.find(({ id }) => id === query.get('cancel')) : first;
   const { kept, when } = chosen ? readVisit(request, chosen) : {};
@@ -120,7 +126,8 @@ function bookedPage(request: RestRequest, isCancelling: boolean) {
         : line(`Please ${way} if you can’t make it.`))
     );
   });
-  return sitePage(name, heading('You’re booked') + shown.join('<hr>'));
+  const isSent = query.has('sent');
+  return sitePage(name, heading('You’re booked') + shown.join('<hr>') + messageForm(tables, first, isSent));
 }
 
 export default restDomain(

@@ -23,6 +23,7 @@ const STYLE = `
   .tiles { display: grid; gap: .5rem; grid-template-columns: repeat(auto-fill, minmax(9rem, 1fr)) }
   .tiles figure { margin: 0 }
   .tiles figcaption { display: grid; gap: .25rem; justify-items: start; padding: .5rem 0; font-size: .875rem }
+  section + form { margin-top: 1.5rem }
   .note + .tiles, section + .tiles { margin-top: 1rem }
   img { display: block; width: 100%; aspect-ratio: 1; object-fit: cover; border-radius: .75rem }
   .cover { aspect-ratio: 16 / 9; margin-bottom: 1.5rem }
@@ -33,8 +34,15 @@ const STYLE = `
   form > button { justify-self: start }
   .main { text-align: center; background: CanvasText; color: Canvas; width: 100%; padding: .75rem }
   form { display: grid; gap: 1rem }
+  fieldset { display: grid; gap: .75rem; border: 1px solid var(--line); border-radius: .75rem; margin: 0; padding: 1rem }
+  legend { font-weight: 600; font-size: .875rem; padding: 0 .25rem }
   label { display: grid; gap: .25rem; font-weight: 600; font-size: .875rem }
-  input, select { font: inherit; padding: .75rem; border: 1px solid var(--line); border-radius: .5rem; background: Canvas; color: inherit; width: 100% }
+  .choice { display: flex; flex: 1; gap: 1rem; align-items: center; justify-content: space-between; font-size: 1rem; cursor: pointer }
+  .choice p + p { font-weight: 400 }
+  .choice > span { min-width: 0 }
+  input, select, textarea { font: inherit; padding: .75rem; border: 1px solid var(--line); border-radius: .5rem; background: Canvas; color: inherit; width: 100% }
+  .choice > :last-child { width: auto; flex: none }
+  [type=checkbox] { width: 1.5rem !important; height: 1.5rem; accent-color: CanvasText }
   [role=alert] { color: light-dark(#d4163a, #ff4360) }`;
 
 /** A page of the public site. `content` is HTML: escape what goes into it. */

@@ -1,0 +1,57 @@
+// Who books or waits. Nobody needs an account for that.
+import { escapeHtml } from '#sandbox/http/clientPage.ts';
+import type { Business } from '#sandbox/model/business.ts';
+import { wholePhoneNumber } from '#src/localisation/phones/formatPhoneNumber.ts';
+import { isPossiblePhoneNumber } from '#src/localisation/phones/phoneNumberHelper.ts';
+
+export interface Guest {
+  firstName: string;
+  lastName: string;
+  email: string;
+  mobileNumber: string;
+}
+
+export type Sent = Record<string, unknown>;
+
+const FIELDS = [
+  ['firstName', 'First name', 'given-name', 'text'],
+  ['lastName', 'Last name', 'family-name', 'text'],
+  ['email', 'Email', 'email', 'email'],
+  ['mobileNumber', 'Mobile number', 'tel', 'tel'],
+] as const;
+
+export const WRONG_GUEST =
+  'Please enter your first name and a valid email address, and check your phone number.';
+
+export const readNote = ({ note }: Sent) =>
+  String(note ?? '')
+    .trim()
+    .slice(0, 500);
+
+/** With what has been typed already. */
+export const guestFields = (sent: Sent) =>
+  FIELDS.map(
+    ([name, label, autocomplete, type]) =>
+      `<label>${label}<input name="${name}" type="${type}" autocomplete="${autocomplete}" maxlength="100" value="${escapeHtml(String(sent[name] ?? ''))}"${name === 'firstName' || name === 'email' ? ' required' : ''}></label>`,
+  ).join('') +
+  `<label>Note for the salon<input name="note" maxlength="500" value="${escapeHtml(String(sent.note ?? ''))}"></label>`;
+
+export function readGuest(sent: Sent, { countryCode }: Business): Guest | undefined {
+  const text = (name: string) =>
+    String(sent[name] ?? '')
+      .trim()
+      .slice(0, 100);
+  const number = text('mobileNumber');
+  const guest = {
+    firstName: text('firstName'),
+    lastName: text('lastName'),
+    email: text('email'),
+    // Most people type their number without the country code.
+    mobileNumber: wholePhoneNumber(number, countryCode) ?? number,
+  };
+  const isRight =
+    guest.firstName &&
+    /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(guest.email) &&
+    (!guest.mobileNumber || isPossiblePhoneNumber(guest.mobileNumber));
+  return isRight ? guest : undefined;
+}

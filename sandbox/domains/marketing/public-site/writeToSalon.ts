@@ -1,0 +1,48 @@
+// Clients write to the salon from the page of their visit. They say themselves who they are when they book, so the page
+// doesn't show what was written before: the link to the conversation goes to the client's own address.
+import {
+  chatSettingOf,
+  openWith,
+  whyClosed,
+  write,
+} from '#sandbox/domains/communication/conversations/writing.ts';
+import { sendLink } from '#sandbox/domains/communication/conversations/sendLink.ts';
+import { answerMessage, beginLeading } from '#sandbox/domains/communication/receptionist/chat.ts';
+import type { Appointment } from '#sandbox/model/appointments.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import type { World } from '#sandbox/world/World.ts';
+import { CONNECT_LIMITS, MESSAGE_BODY_TYPE, SENDER_TYPE } from '#src/communication/wire.ts';
+import { line, section } from './sitePage.ts';
+
+const isInvited = (tables: Tables, { businessId, clientId }: Appointment) =>
+  clientId !== null &&
+  chatSettingOf(tables, businessId).shouldShowContactAfterBooking &&
+  whyClosed(tables, { businessId, clientId }) === null;
+
+export function messageForm(tables: Tables, appointment: Appointment, isSent: boolean): string {
+  if (!isInvited(tables, appointment)) return '';
+  const { name } = tables.businesses.need(appointment.businessId);
+  return section(
+    'Any questions?',
+    isSent
+      ? `<div role="status">${line(`Your message has been sent. ${name} will answer by text message or email.`)}</div>`
+      : `<form method="post"><input type="hidden" name="key" value="${crypto.randomUUID()}"><label>Message<textarea name="message" rows="3" maxlength="${CONNECT_LIMITS.TEXT_LENGTH}" required></textarea></label><button>Send message</button></form>`,
+  );
+}
+
+/** Sent twice, it arrives once. */
+export function sendMessage(world: World, appointment: Appointment, sent: Record<string, unknown>) {
+  const { tables } = world;
+  const text = String(sent.message ?? '').trim();
+  if (!text || !isInvited(tables, appointment)) return;
+  const conversation = openWith(world, tables.clients.need(appointment.clientId));
+  const message = write(world, conversation, {
+    clientMessageId: String(sent.key ?? '') || null,
+    senderType: SENDER_TYPE.CLIENT,
+    senderId: null,
+    body: { type: MESSAGE_BODY_TYPE.CONTENT, text },
+  });
+  sendLink(world, conversation);
+  beginLeading(world, conversation);
+  answerMessage(world, message);
+}

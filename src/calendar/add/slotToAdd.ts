@@ -50,7 +50,8 @@ function readPlaceToAdd() {
   const shown = isCalendarPath(window.location.pathname) ? calendarStore.getState() : undefined;
   const { weekStart } = calendarSettingsStore.getState();
   const date = notPastViewStart(shown?.calendarDate, now, shown?.calendarView, weekStart) || today;
-  return { date, today, shown, column: shown?.columns?.length === 1 ? shown.columns[0] : undefined };
+  const [only, ...others] = shown?.columns?.filter(({ isFormer }) => !isFormer) ?? [];
+  return { date, today, shown, column: others.length ? undefined : only };
 }
 
 export const readDayToAdd = () => readPlaceToAdd().date;

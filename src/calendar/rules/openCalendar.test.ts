@@ -1,5 +1,5 @@
 import { describe, expect, test } from 'vitest';
-import { CALENDAR_VIEW } from '#src/calendar/wire.ts';
+import { CALENDAR_VIEW, NOBODY } from '#src/calendar/wire.ts';
 import { parseCalendarColumnIds, serialiseCalendarColumns } from './columnTokens.ts';
 import { openCalendar, type CalendarFacts } from './openCalendar.ts';
 
@@ -33,9 +33,12 @@ const facts: CalendarFacts = {
   knownLocationIds: ['A', 'C'],
 };
 
+const nobody = person(NOBODY, Infinity, { providesServices: false, lastAppointmentOn: '9999-12-31' });
+
 const open = (
   tokens: string,
   { location = 'A', date = '2026-04-01', view = CALENDAR_VIEW.DAY as string } = {},
+  known = facts,
 ) => {
   const opening = openCalendar(
     {
@@ -44,7 +47,7 @@ const open = (
       calendarLocationId: location,
       calendarBookableAssets: parseCalendarColumnIds(tokens),
     },
-    facts,
+    known,
   );
   if (!opening?.columns) return 'waits';
   const { params, columns } = opening;
@@ -58,6 +61,21 @@ const open = (
 };
 
 const DEFAULTS = 'A 2026-03-19 day e-working e-2,e-3,e-1,e-4';
+
+test.each([
+  [
+    'a team has a column for nobody, too',
+    'e-working',
+    CALENDAR_VIEW.WEEK,
+    [person('1', 1), person('2', 2)],
+    'e-1,e-2,e-nobody',
+  ],
+  ['the week of a single person keeps its hours', 'e-all', CALENDAR_VIEW.WEEK, [person('1', 1)], 'e-1'],
+  ['their day shows what nobody does', 'e-all', CALENDAR_VIEW.DAY, [person('1', 1)], 'e-1,e-nobody'],
+])('%s', (_, tokens, view, team, columns) => {
+  const known = { ...facts, employees: [...team, nobody] };
+  expect(open(tokens, { view }, known)).toBe(`A 2026-04-01 ${view} ${tokens} ${columns}`);
+});
 
 describe('what an address opens', () => {
   test.each([

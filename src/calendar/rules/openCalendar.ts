@@ -1,5 +1,5 @@
 import type { BookableAsset, CalendarColumn, CalendarPageParams } from '#src/calendar/state/CalendarState.ts';
-import { BOOKABLE_ASSET_TYPE, CALENDAR_VIEW, type CalendarView } from '#src/calendar/wire.ts';
+import { BOOKABLE_ASSET_TYPE, CALENDAR_VIEW, type CalendarView, NOBODY } from '#src/calendar/wire.ts';
 import { addDays, DAYS_IN_VIEW } from './calendarDays.ts';
 import { serialiseCalendarColumns } from './columnTokens.ts';
 import { resolveCalendarColumns } from './resolveCalendarColumns.ts';
@@ -106,6 +106,10 @@ function withoutFormer(facts: CalendarFacts, date: string, view: CalendarView): 
   return { ...facts, employees };
 }
 
+/** Several days of a single person are shown with their hours, which a second column would prevent. */
+const besideOthers = (columns: readonly CalendarColumn[], view: CalendarView) =>
+  view !== CALENDAR_VIEW.DAY && columns.length === 2 ? columns.filter(({ id }) => id !== NOBODY) : columns;
+
 /** Returns nothing when the location, the date or all of the columns can't be shown. */
 function open(params: CalendarPageParams, known: CalendarFacts): CalendarOpening | undefined {
   const { calendarDate, calendarView, calendarLocationId, calendarBookableAssets: asked } = params;
@@ -124,7 +128,10 @@ function open(params: CalendarPageParams, known: CalendarFacts): CalendarOpening
   const isHere = resolveCalendarColumns(wanted, employees, resources).length > 0;
   const own = [employees.length || !resources.length ? WORKING_TEAM : ALL_RESOURCES];
   const calendarBookableAssets = isHere ? wanted : own;
-  const columns = resolveCalendarColumns(calendarBookableAssets, employees, resources);
+  const columns = besideOthers(
+    resolveCalendarColumns(calendarBookableAssets, employees, resources),
+    calendarView,
+  );
   // Somebody from another location may work here for a day; their working hours decide whether they get a column.
   const isAnybodyWelcome =
     calendarView === CALENDAR_VIEW.DAY && calendarBookableAssets.some(({ id }) => id === 'working');

@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { getCachedDateTimeFormat } from './dateTimeFormat.ts';
 import { formatDate, formatDateTime, formatTime } from './formatDate.ts';
+import { setCurrentLanguage } from '#src/localisation/languages/currentLanguage.ts';
 import { formatDateRange, formatTimeRange } from './formatRange.ts';
 import { Temporal } from './temporal.ts';
 
@@ -52,6 +53,13 @@ test('the current year is left out by "auto"', () => {
   // In Tokyo it is 2027 already.
   expect(formatDate('2026-05-03', { showYear: 'auto', displayTimeZone: 'Asia/Tokyo' })).toBe('May 3, 2026');
   vi.useRealTimers();
+});
+
+test('a short date is short in Portuguese, too', () => {
+  setCurrentLanguage('pt-BR');
+  const texts = [formatDate('2026-05-03'), formatDateRange('2026-05-03', '2026-06-01', { showYear: false })];
+  setCurrentLanguage('en-US');
+  expect(texts).toEqual(['3 mai. 2026', expect.stringMatching(/^3 mai\..*1 jun\.$/)]);
 });
 
 test('what can’t be read is refused by name', () => {

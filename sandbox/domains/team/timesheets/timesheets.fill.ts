@@ -23,10 +23,12 @@ export default {
     const momentOf = (date: string, time: string) =>
       Temporal.PlainDateTime.from(`${date}T${time}`).toZonedDateTime(business.timeZone).epochMilliseconds;
 
-    const team = tables.employeesOf(business.id).filter(({ deletedAt }) => !deletedAt);
+    const team = tables
+      .employeesOf(business.id)
+      .filter(({ deletedAt, locationIds }) => !deletedAt && locationIds.length);
     for (const [place, employee] of team.entries())
       for (let ago = timesheetDays; ago >= 0; ago--) {
-        const [planned] = plannedTimesheets(tables, employee, employee.locationIds[0] ?? '', day(-ago));
+        const [planned] = plannedTimesheets(tables, employee, employee.locationIds[0]!, day(-ago));
         const state = ago ? 'gone home' : states[place % states.length];
         if (!planned?.shift || state === 'not here yet') continue;
         const { shift } = planned;

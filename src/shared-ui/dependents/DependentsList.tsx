@@ -38,7 +38,7 @@ const WORDS: Record<DependentType, (dependent: Dependent) => Words> = {
     title: n__('%{count} open stock order', '%{count} open stock orders', count),
     description: isBlocking
       ? __('Add a location they can move to first.')
-      : __('They’ll go to the other location. Give your suppliers its address.'),
+      : __('Deliveries will go to the other location. Give your suppliers its address.'),
   }),
   STAYING_APPOINTMENTS: ({ count }) => ({
     title: appointments(count),

@@ -68,7 +68,7 @@ test('a location is written about, gets its pictures, and clients find it', asyn
   await expect(page.getByText('All online')).toBeVisible();
 });
 
-test('a client books, and it stands in the calendar', async ({ page, openAs }) => {
+test('a client books, moves and cancels, and the calendar follows', async ({ page, openAs }) => {
   await page.goto('/calendar?date=2026-03-23');
   const client = await openAs(null);
   await client.goto(publicPage('fern-and-fold-marylebone-5000001'));
@@ -80,6 +80,13 @@ test('a client books, and it stands in the calendar', async ({ page, openAs }) =
   await button(client, 'Book').click();
   await expect(heading(client, 'You’re booked')).toBeVisible();
   await expect(page.getByText('Odalys').first()).toBeVisible();
+
+  await choose(client, 'Change time');
+  await choose(client, /^(Tuesday|Wednesday|Thursday), 2\d March 2026, /);
+  await expect(heading(client, 'Move your appointment?')).toBeVisible();
+  await button(client, 'Move appointment').click();
+  await expect(heading(client, 'You’re booked')).toBeVisible();
+  await expect(page.getByText('Odalys')).toHaveCount(0);
 
   await choose(client, 'Cancel appointment');
   await button(client, 'Cancel appointment').click();

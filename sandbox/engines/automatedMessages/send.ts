@@ -113,6 +113,6 @@ export function confirmAppointment(world: World, appointmentId: string) {
   const text = tellOfVisits(world.tables, 'CONFIRMATION', [first, ...repeats]);
   const link = appointment.channel && linkToVisit(world, appointment);
   const withPage: Telling = (words) =>
-    `${text(words)} ${words.say('View or cancel your appointment: $1', link!)}`;
+    `${text(words)} ${words.say('View or change your appointment: $1', link!)}`;
   sendOfAppointment(world, appointment, 'CONFIRMATION', link ? withPage : text);
 }

@@ -11,6 +11,7 @@ import type { World } from '#sandbox/world/World.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { endAppointment, isBeingPaid, tellOfEnding } from './endAppointment.ts';
 import { agreedFee, keepDeposit, protectionOf } from './enforce.ts';
+import { policyOf } from './fees.ts';
 import { startOf } from './tellClient.ts';
 
 const counterOfClient = (world: World, { businessId }: Appointment): Counter & Author => ({
@@ -30,9 +31,15 @@ export const isLate = (world: World, appointment: Appointment): boolean =>
     startOf(world.tables, appointment),
   );
 
-/** Those who pay a deposit that isn't refundable can't move their appointment without the team either. */
-export const isFixed = (tables: Tables, appointment: Appointment): boolean =>
-  (protectionOf(tables, appointment)?.lateCancellationAndRescheduleWindowInMinutes ?? 1) <= 0;
+/**
+ * Those who pay a deposit that isn't refundable can't move their appointment without the team either, and nobody can
+ * where the salon doesn't want it.
+ */
+export function isFixed(tables: Tables, appointment: Appointment): boolean {
+  const agreed = protectionOf(tables, appointment);
+  if (agreed) return agreed.lateCancellationAndRescheduleWindowInMinutes <= 0;
+  return policyOf(tables, appointment.businessId).lateCancellationAndRescheduleWindowInMinutes < 0;
+}
 
 /**
  * How much of the client's deposit the salon keeps if they cancel now. Nothing when only the team can cancel: near the

@@ -15,7 +15,11 @@ import {
 } from '#sandbox/engines/freeTimes.ts';
 import { isOfferedAt, offerOf } from '#sandbox/engines/offers.ts';
 import { counterFor } from '#sandbox/engines/orders/counter.ts';
+import { isFixedAgainst } from '#sandbox/engines/orders/followAppointment.ts';
+import { cartOfAppointment } from '#sandbox/engines/prices/appointmentCart.ts';
 import { cartForClient } from '#sandbox/engines/prices/clientsCart.ts';
+import { withoutMissedDeals } from '#sandbox/engines/prices/deals.ts';
+import { isPaidAhead } from '#sandbox/engines/prices/ledgers.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import { isFixed, isLate } from '#sandbox/engines/protection/cancelByClient.ts';
 import { startOf } from '#sandbox/engines/protection/tellClient.ts';
@@ -28,6 +32,7 @@ import type { Client } from '#sandbox/model/clients.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { toTimeText } from '#sandbox/world/wallClock.ts';
 import type { World } from '#sandbox/world/World.ts';
+import type { PriceChange } from '#src/appointments/wire.ts';
 
 const STEP = 900;
 /** How many open days to search for a free time. */
@@ -72,7 +77,7 @@ export function offersAt(tables: Tables, locationId: string): Offer[] {
     });
 }
 
-interface Search {
+export interface Search {
   locationId: string;
   wish: Wish;
   excludeAppointmentId?: string;
@@ -209,6 +214,22 @@ export function searchToMove(world: World, appointment: Appointment): Search | u
     segments,
   };
   return { locationId, wish, excludeAppointmentId: appointment.id };
+}
+
+/** What the visit costs before and after a move, if that differs: some deals are only for certain days or hours. */
+export function priceChangeByMove(
+  { tables, clock }: World,
+  appointment: Appointment,
+  visit: { date: string; startInSeconds: number },
+): PriceChange | undefined {
+  const before = cartOfAppointment(tables, appointment);
+  const items = before.items.map((item) =>
+    withoutMissedDeals(tables, before, item, visit, clock.milliseconds),
+  );
+  const after = { ...before, items };
+  if (isPaidAhead(tables, appointment.id) || isFixedAgainst(tables, appointment, after)) return undefined;
+  const [from, to] = [priceCart(before).total, priceCart(after).total];
+  return from === to ? undefined : { from, to };
 }
 
 /** Whether the time was still free. */

@@ -167,6 +167,78 @@ test('a service that moves to another day stays behind the client’s link, and 
   expect(tables.appointments.need(id).status).toBe('UNCONFIRMED');
 });
 
+test('a client moves their visit by their link, and agrees to the price of the new time first', async () => {
+  const { visit, tables, workspace, booked, visitPage } = openSalon();
+  const { id: dealId } = tables.dealsOf(workspace.id).find(({ name }) => name === 'Student')!;
+  const hours = { weekdays: [4], fromSeconds: TEN, toSeconds: TEN + 900 };
+  tables.deals.change(dealId, { dealType: 'off_peak', hours });
+  const { id } = booked('Priya', 'ida@example.com');
+  const key = /booked\/([\w-]+)/.exec(
+    visit.world.outbox.find(({ to }) => to === 'ida@example.com')!.text,
+  )![1]!;
+  expect(await visitPage(key)).toContain(`href="?move=${id}"`);
+
+  const times = await visitPage(key, `move=${id}&from=${DAY}`);
+  expect(times).toContain('Thursday, 16 April 2026, 10:15');
+  expect(times).not.toContain('Thursday, 16 April 2026, 10:00');
+  const atEleven = `move=${id}&date=${DAY}&time=11:00`;
+  expect(await visitPage(key, atEleven)).toContain('It will cost £12 instead of £10.80.');
+  const start = () => tables.bookingsOf(id)[0]!.startInSeconds;
+  await visitPage(key, atEleven, { price: '' });
+  expect(start()).toBe(TEN);
+  await visitPage(key, atEleven, { price: '12.00' });
+  expect(start()).toBe(TEN + 3600);
+  expect(await visitPage(key)).toContain('at 11:00');
+  expect(visit.world.outbox.at(-1)!.text).toContain('11:00');
+  expect(tables.appointmentActivity.where(({ appointmentId }) => appointmentId === id).at(-2)).toMatchObject({
+    type: 'rescheduled',
+    triggeredBy: 'CUSTOMER',
+  });
+  expect(agreedItemsOf(tables, id)[0]!.totalPrice).toBe('12.00');
+  // Somebody else has taken it since the page was opened.
+  booked('Priya', 'late@example.com', { start: TEN + 7200 });
+  const late = await visitPage(key, `move=${id}&date=${DAY}&time=12:00`, { price: '' });
+  expect(late).toContain('This time isn’t available any more.');
+});
+
+test.each<[string, (salon: ReturnType<typeof openSalon>) => Partial<Request>]>([
+  ['with two services', ({ levelsOf }) => ({ levels: ['Cut and finish', 'Blow-dry'].flatMap(levelsOf) })],
+  ['with a friend', () => ({ people: 2 })],
+  [
+    'tomorrow morning',
+    ({ visit, tables, workspace, levelsOf }) => {
+      const location = tables.locationsOf(workspace.id).find(({ name }) => name === 'Marylebone')!;
+      const wanted = { location, levels: levelsOf('Fringe trim'), employeeId: null, people: 1 };
+      const date = '2026-03-20';
+      return { date, start: freeDay(visit.world, wanted, date).starts()[0]! };
+    },
+  ],
+  [
+    'where the salon wants no online moves',
+    ({ tables, workspace }) => {
+      const window = { lateCancellationAndRescheduleWindowInMinutes: -1 };
+      tables.protectionSettings.add({ ...policyOf(tables, workspace.id), ...window });
+      return {};
+    },
+  ],
+])('who can’t move a visit %s reads how to reach the salon', async (_, prepare) => {
+  const salon = openSalon();
+  const { id } = salon.booked(null, 'ida@example.com', prepare(salon));
+  const way = howToReach(
+    salon.tables,
+    salon.tables.locations.need(salon.tables.appointments.need(id).locationId),
+  );
+  for (const query of ['', `move=${id}`, `move=${id}&date=${DAY}&time=11:00`]) {
+    const page = await salon.visitPage('ida@example.com', query);
+    expect(page).toContain(`Please ${way} if you`);
+    expect(page).not.toContain('?move=');
+  }
+  const before = salon.tables.bookingsOf(id);
+  await salon.visitPage('ida@example.com', `move=${id}&date=${DAY}&time=11:00`, { price: '' });
+  expect(salon.tables.bookingsOf(id)).toEqual(before);
+  expect(salon.tables.appointments.need(id).status).not.toBe('CANCELLED');
+});
+
 test('who books for two reads so in the message and behind its link', async () => {
   const { visit, booked, visitPage } = openSalon();
   booked(null, 'ida@example.com', { people: 2 });

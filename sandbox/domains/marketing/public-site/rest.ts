@@ -1,4 +1,5 @@
 // The public pages on which clients find a salon and book. They follow the business's settings for online booking.
+import { searchToMove } from '#sandbox/domains/communication/receptionist/visits.ts';
 import { profileOf } from '#sandbox/domains/marketing/online-profiles/profiles.ts';
 import { onlineBookingOf } from '#sandbox/engines/onlineBooking.ts';
 import { visitsWithKey } from '#sandbox/engines/clientsVisitPage.ts';
@@ -17,6 +18,7 @@ import type { World } from '#sandbox/world/World.ts';
 import { bookingPage } from './bookingPage.ts';
 import { FRIENDS, friendPage } from './friendPage.ts';
 import { homePage } from './homePage.ts';
+import { movePage } from './movePage.ts';
 import { salonPage } from './salonPage.ts';
 import { businessWithSlug, button, heading, howToReach, line, notHere, sitePage } from './sitePage.ts';
 import { messageForm, sendMessage } from './writeToSalon.ts';
@@ -56,7 +58,10 @@ function askToConfirm(world: World, appointment: Appointment) {
   );
 }
 
-/** What the page says of a visit, and how much of the deposit the client loses by canceling it, if they can. */
+/**
+ * What the page says of a visit, how much of the deposit the client loses by canceling it, if they can, and where to
+ * search for another time, if they can move it.
+ */
 function readVisit({ world, tables }: RestRequest, appointment: Appointment) {
   const { id, businessId, locationId } = appointment;
   const { advanceTimeInMinutes } = onlineBookingOf(tables, businessId);
@@ -76,23 +81,29 @@ function readVisit({ world, tables }: RestRequest, appointment: Appointment) {
     what: line(services, people > 1 && `${people} people`),
     when: line(describeStart(tables, appointment), tables.locations.need(locationId).name),
     kept: canCancel ? keptByCancelling(world, appointment) : undefined,
+    // Near the start, the team decides about both.
+    search: canCancel ? searchToMove(world, appointment) : undefined,
   };
 }
 
 /** Anyone who has the key of an appointment is treated as its client. */
-function bookedPage(request: RestRequest, isCancelling: boolean) {
+function bookedPage(request: RestRequest, hasAnswered: boolean) {
   const { world, tables, params, query, body } = request;
   const visits = visitsWithKey(tables, params.key!);
   const [first] = visits;
   if (!first) return notHere();
   const { name, countryCode } = tables.businesses.need(first.businessId);
   const sent = Object(body) as Record<string, unknown>;
-  if (isCancelling && 'message' in sent) {
+  if (hasAnswered && 'message' in sent) {
     sendMessage(world, first, sent);
     return { status: 303, headers: { Location: '?sent=1' } };
   }
   const spell = (text: string) => spellFor(countryCode, text);
   const chosen = visits.length > 1 ? visits.find(({ id }) => id === query.get('cancel')) : first;
+  const moving = visits.find(({ id }) => id === query.get('move'));
+  const search = moving && readVisit(request, moving).search;
+  if (search) return movePage({ request, appointment: moving, search }, hasAnswered);
+  const isCancelling = hasAnswered && !query.has('move');
   const { kept, when } = chosen ? readVisit(request, chosen) : {};
   if (chosen && kept !== undefined && isCancelling && Object(body).kept === kept)
     cancelByClient(world, chosen, kept);
@@ -115,15 +126,17 @@ function bookedPage(request: RestRequest, isCancelling: boolean) {
     );
   const shown = left.map((appointment) => {
     const { id, services, ...visit } = readVisit(request, appointment);
-    const label = left.length > 1 ? `Cancel ${services}` : undefined;
+    const label = (verb: string) => (left.length > 1 ? `${verb} ${services}` : undefined);
     const way = howToReach(tables, tables.locations.need(appointment.locationId));
     return (
       visit.what +
       visit.when +
       askToConfirm(request.world, appointment) +
+      (visit.search ? `<p>${button(`?move=${id}`, 'Change time', label('Move'))}</p>` : '') +
       (visit.kept !== undefined
-        ? `<p>${button(`?cancel=${id}`, 'Cancel appointment', label)}</p>`
-        : line(`Please ${way} if you can’t make it.`))
+        ? `<p>${button(`?cancel=${id}`, 'Cancel appointment', label('Cancel'))}</p>`
+        : line(`Please ${way} if you can’t make it.`)) +
+      (visit.search || visit.kept === undefined ? '' : line(`Please ${way} if you need another time.`))
     );
   });
   const isSent = query.has('sent');

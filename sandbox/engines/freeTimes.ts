@@ -16,6 +16,8 @@ export interface Wish {
   addOnsInSeconds?: number | null;
   resourceIds?: string[] | null;
   startsWithPrevious?: boolean | null;
+  /** How many services of the same bundle come right before, and whether it has one resource for all of them. */
+  inBundle?: { partsBefore: number; sharesResources: boolean };
 }
 
 export const lengthenMain = (segments: readonly Segment[], seconds?: number | null): Segment[] =>
@@ -65,6 +67,7 @@ export function planWish(tables: Tables, locationId: string, wish: Wish, mayBook
   return {
     service,
     startsWithPrevious: Boolean(wish.startsWithPrevious),
+    inBundle: wish.inBundle,
     resources: wish.resourceIds?.map((id) => [id]) ?? resourceChoices(tables, service, locationId),
     people: (wish.employeeId ? [wish.employeeId].filter(worksThere) : anybody).map((employeeId) => ({
       employeeId,
@@ -85,13 +88,17 @@ function* placesFor(day: Day, plan: Plan, startInSeconds: number, others: readon
   const people = plan.people.toSorted(
     (a, b) => Number(b.employeeId === last) - Number(a.employeeId === last),
   );
+  const { partsBefore = 0, sharesResources = false } = plan.inBundle ?? {};
+  const usedBefore = others.slice(others.length - partsBefore).flatMap(({ resourceIds }) => resourceIds);
+  const isUsed = (id: string) => usedBefore.includes(id);
   for (const person of people) {
     const item: Placed = { ...person, startInSeconds, resourceIds: [] };
     if (day.conflictsOf(plan.service, item, others).length) continue;
     for (const choices of plan.resources) {
-      const free = choices.find(
-        (id) => !item.resourceIds.includes(id) && day.isResourceFree(id, item, others),
-      );
+      const free = choices
+        .filter((id) => sharesResources || !isUsed(id))
+        .toSorted((a, b) => Number(isUsed(b)) - Number(isUsed(a)))
+        .find((id) => !item.resourceIds.includes(id) && day.isResourceFree(id, item, others));
       if (free) item.resourceIds.push(free);
     }
     if (item.resourceIds.length === plan.resources.length) yield item;

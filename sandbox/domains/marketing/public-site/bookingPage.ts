@@ -124,7 +124,8 @@ function chooseService(choice: Choice, location: Location, offers: readonly Onli
         describeLength(offer.durationInSeconds),
         describePrice(offer, business),
         offerOn(choice, offer.level.id),
-      );
+      ) +
+      line(offer.service.description);
     return `<div>${words}</div>${image ? picture(croppedAddress(request, image), `Example of ${offer.name}`, 'small') : ''}${button(go({ services: offer.level.id }), 'Choose', `Choose ${offer.name}`)}`;
   };
   // What clients book most comes first.
@@ -195,6 +196,9 @@ function suggestions(choice: Choice, { location, employeeId }: Wanted, chosen: r
     upselling.paidPlansUpsellingType === 'chosen'
       ? plans.find(({ id }) => id === upselling.paidPlansUpsellingPlanId)
       : plans.at(upselling.paidPlansUpsellingType === 'cheapest' ? 0 : -1);
+  const plansOfServices = plans.filter(({ id }) =>
+    chosen.some(({ service }) => service.upsellMembershipIds?.includes(id)),
+  );
   const bundles = upselling.packagesUpsellingEnabled
     ? tables
         .bundlesOf(business.id)
@@ -210,14 +214,13 @@ function suggestions(choice: Choice, { location, employeeId }: Wanted, chosen: r
         `<div>${line(offer.name)}${line(describePrice(offer, business), offer.percentOff !== undefined && `${offer.percentOff}% off with your booking`, offerOn(choice, offer.level.id))}</div>${button(go({ services: [answers.services, offer.level.id].join() }), 'Add', `Add ${offer.name}`)}`,
     ),
     ...bundles.map(
-      ({ id, name }) =>
-        `<div>${line(name)}${line('Package')}</div>${button(go({ services: `p_${id}` }), 'Choose', `Choose ${name}`)}`,
+      ({ id, name, description }) =>
+        `<div>${line(name)}${line('Package', description)}</div>${button(go({ services: `p_${id}` }), 'Choose', `Choose ${name}`)}`,
     ),
-    ...(plan
-      ? [
-          `<div>${line(plan.name)}${line('Membership', describeMoney(plan.price, business.currencyCode))}</div>`,
-        ]
-      : []),
+    ...(plansOfServices.length ? plansOfServices : [plan].filter((one) => one !== undefined)).map(
+      ({ name, price }) =>
+        `<div>${line(name)}${line('Membership', describeMoney(price, business.currencyCode))}</div>`,
+    ),
   ];
   return section('Often booked together', rows(items));
 }

@@ -48,10 +48,16 @@ export function freeDay(
   const planFor = (by: string | null) =>
     levels.map((level, index) => {
       const part = bundles?.[index];
-      const isParallel = tables.bundles.get(part?.bundleId)?.type === 'PARALLEL';
+      const bundle = tables.bundles.get(part?.bundleId);
+      const isParallel = bundle?.type === 'PARALLEL';
+      const inBundle = part && {
+        partsBefore: bundles!.slice(0, index).filter((one) => one?.key === part.key).length,
+        sharesResources: bundle?.resourceAllocation !== 'USE_SEPARATE_RESOURCES',
+      };
       const startsWithPrevious = isParallel && part?.key === bundles?.[index - 1]?.key;
       const addOnsInSeconds = addOnTimeOf(addOns?.[index]);
-      const wish = { level, addOnsInSeconds, startsWithPrevious, employeeId: isParallel ? null : by };
+      const whoever = isParallel ? null : by;
+      const wish = { level, addOnsInSeconds, startsWithPrevious, inBundle, employeeId: whoever };
       const plan = planWish(tables, location.id, wish, isShown);
       // Nobody does two things at once, so colleagues help whoever was asked for.
       const people = plan.people.toSorted(

@@ -9,7 +9,7 @@ import { replyToChoice } from '#sandbox/domains/communication/receptionist/reply
 import { enableMessage } from '#sandbox/engines/automatedMessages/settings.ts';
 import { giveOffer } from '#sandbox/engines/giveOffer.ts';
 import { firstOnlineVisit } from '#sandbox/engines/marketplaceFees.ts';
-import { onlineBookingOf, reassignmentOf } from '#sandbox/engines/onlineBooking.ts';
+import { onlineBookingOf, reassignmentOf, upsellingOf } from '#sandbox/engines/onlineBooking.ts';
 import { tellOfMove } from '#sandbox/engines/automatedMessages/tellOfMove.ts';
 import { counterOf } from '#sandbox/engines/orders/counter.ts';
 import { addDeposit } from '#sandbox/engines/orders/deposits.ts';
@@ -28,6 +28,7 @@ import { addAmounts } from '#src/localisation/money/money.ts';
 import { bookOnline, type Request } from './bookOnline.ts';
 import { freeDay } from './freeStarts.ts';
 import publicSite from './rest.ts';
+import { salonPage } from './salonPage.ts';
 import { howToReach } from './sitePage.ts';
 
 const DAY = '2026-04-16';
@@ -445,6 +446,45 @@ test('the services of a bundle are booked at the same time, if the salon does th
     expect(bookings.map(({ startInSeconds }) => startInSeconds)).toEqual([start, start]);
     expect(new Set(bookings.map(({ employeeId }) => employeeId)).size).toBe(2);
   }
+});
+
+test.each([
+  ['one room for all its services', 'USE_SAME_RESOURCES', 1],
+  ['a room for each service', 'USE_SEPARATE_RESOURCES', 2],
+])('a bundle gets %s', (_, resourceAllocation, count) => {
+  const { tables, workspace, booked } = openSalon();
+  const { id: bundleId, items } = tables
+    .bundlesOf(workspace.id)
+    .find(({ name }) => name === 'Spa afternoon')!;
+  const levels = items.map(({ pricingLevelId }) => tables.pricingLevels.need(pricingLevelId));
+  const { id: locationId } = tables.locationsOf(workspace.id).find(({ name }) => name === 'Marylebone')!;
+  const resourceIds = tables.resourcesAt(locationId).map(({ id }) => id);
+  const need = { locationId, resourceTypeId: '', resourceIds };
+  for (const { serviceId } of levels) tables.services.change(serviceId, { resourceNeeds: [need] });
+  tables.bundles.change(bundleId, { resourceAllocation });
+  const bundles = items.map(({ id: itemId }) => ({ key: 'one', bundleId, itemId }));
+  const { id } = booked(null, 'ida@example.com', { levels, bundles });
+  expect(new Set(tables.bookingsOf(id).flatMap((booking) => booking.resourceIds)).size).toBe(count);
+});
+
+test('clients read what the salon says about itself, its services and the way there', async () => {
+  const { visit, tables, workspace, levelsOf, bookingPage } = openSalon();
+  const { id } = tables.locationsOf(workspace.id).find(({ name }) => name === 'Marylebone')!;
+  const [level] = levelsOf('Fringe trim');
+  const plan = tables.membershipTemplates.find(({ name }) => name === 'Gold year')!;
+  const location = tables.locations.change(id, { directions: 'Through the yard.' });
+  tables.businesses.change(workspace.id, { website: 'https://fern.example' });
+  tables.upsellingSettings.add({
+    ...upsellingOf(tables, workspace.id),
+    paidPlansUpsellingEnabled: true,
+  });
+  const upsellMembershipIds = [plan.id];
+  tables.services.change(level!.serviceId, { description: 'Between two cuts.', upsellMembershipIds });
+  const page = String(salonPage(visit, location, false).body);
+  for (const text of ['Through the yard.', 'Between two cuts.', 'href="https://fern.example"'])
+    expect(page).toContain(text);
+  expect(await bookingPage(`location=${id}`)).toContain('Between two cuts.');
+  expect(await bookingPage(`location=${id}&services=${level!.id}&staff=anybody`)).toContain(plan.name);
 });
 
 test('the salon decides which service comes first, and what was chosen besides stays in its place', async () => {

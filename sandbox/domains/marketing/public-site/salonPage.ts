@@ -73,18 +73,18 @@ export function salonPage(visit: Visit, location: Location, isPreview: boolean) 
       ? ''
       : button(bookingPath(business, { ...source, services: offer.level.id }), 'Book', `Book ${offer.name}`);
 
-  const groups = Map.groupBy(
-    offers,
-    ({ service }) => tables.serviceGroups.get(service.groupId)?.name ?? 'Services',
-  );
+  const groups = Map.groupBy(offers, ({ service }) => tables.serviceGroups.get(service.groupId));
   const menu = [...groups].map(
-    ([name, all]) =>
-      `<h3 dir="auto">${escapeHtml(name)}</h3>` +
+    ([group, all]) =>
+      `<h3 dir="auto">${escapeHtml(group?.name ?? 'Services')}</h3>` +
+      line(group?.description) +
       rows(
         all.map((offer) => {
           const image = imageOf(offer.service.id);
           const words =
-            line(offer.name) + line(describeLength(offer.durationInSeconds), describePrice(offer, business));
+            line(offer.name) +
+            line(describeLength(offer.durationInSeconds), describePrice(offer, business)) +
+            line(offer.service.description);
           return `<div>${words}</div>${image ? picture(croppedAddress(visit, image), `Example of ${offer.name}`, 'small') : ''}${book(offer)}`;
         }),
       ),
@@ -99,6 +99,14 @@ export function salonPage(visit: Visit, location: Location, isPreview: boolean) 
     const times = ranges.map(({ start, end }) => `${clock(start)}–${clock(end)}`).join(', ');
     return `<span>${day}</span><span>${times || 'Closed'}</span>`;
   });
+
+  const { facebookPage, instagramPage, twitterPage } = business.socialLinks ?? {};
+  const sites = Object.entries({
+    Website: business.website,
+    Facebook: facebookPage,
+    Instagram: instagramPage,
+    X: twitterPage,
+  }).flatMap(([name, address]) => (address ? button(address, name) : []));
 
   // A salon with one location has usually given it its own name.
   const title = [...new Set([business.name, location.name])].join(', ');
@@ -115,6 +123,7 @@ export function salonPage(visit: Visit, location: Location, isPreview: boolean) 
           business.countryCode,
         ),
       ),
+      line(location.directions),
       line(settings.displayContactNumber && location.contactNumber),
       line(about),
       settings.marketplaceInfo
@@ -130,6 +139,7 @@ export function salonPage(visit: Visit, location: Location, isPreview: boolean) 
         rows(shownTeamAt(tables, location).map((member) => teamMember(visit, business, member))),
       ),
       section('Opening hours', rows(hours)),
+      section('Find us online', sites.length ? `<div class="times">${sites.join('')}</div>` : ''),
     ].join('\n'),
   );
 }

@@ -18,6 +18,7 @@ import { bookingResource } from './resources.ts';
 import { type Dropped, placesAfter, priceChangeOf, settleDrop } from './saving/drops.ts';
 import { doubleBookingOf } from './saving/warnings.ts';
 import { tellOfMove } from '#sandbox/engines/automatedMessages/tellOfMove.ts';
+import { refuseUnassigned } from './saving/refuseUnassigned.ts';
 
 interface Changes {
   /** "2026-03-19T14:00", as the salon's clock shows it, or a moment with its offset. */
@@ -107,6 +108,7 @@ export default restDomain({
     const dropped = { ...move, isInChosenRoom: relatedIds(body, 'rooms') !== undefined };
     if (!seesCalendarOf(visit, move.employeeId))
       throw new Refusal(403, 'You can’t book appointments on this calendar.');
+    refuseUnassigned(visit, { ...booking, ...move }, booking);
     const isElsewhen = (['date', 'startInSeconds', 'locationId'] as const).some(
       (key) => move[key] !== booking[key],
     );

@@ -22,6 +22,7 @@ import type { Tables } from '#sandbox/world/tables.ts';
 import { DAY, nextDay, readDay } from '#sandbox/world/wallClock.ts';
 import { deepEqual } from '#src/core/values/deepEqual.ts';
 import { getBookingItemAddOnRef } from '#src/appointments/booking-items/serviceAddOns.ts';
+import { refuseUnassigned } from './refuseUnassigned.ts';
 
 export interface ItemInput {
   key: string;
@@ -120,11 +121,8 @@ function readBundle(visit: Visit, input: AppointmentInput, item: ItemInput, form
 
 type Formers = (item: ItemInput) => Booking | undefined;
 
-const BOOK_ANYBODY = 'CAN_BOOK_EMPLOYEES_NOT_ASSIGNED_TO_SERVICE';
-const BOOK_ANY_RESOURCE = 'CAN_BOOK_ROOMS_NOT_ASSIGNED_TO_SERVICE';
-
 function readItem(visit: Visit, input: AppointmentInput, item: ItemInput, formerOf: Formers) {
-  const { tables, own, may } = visit;
+  const { tables, own } = visit;
   const { locationId } = input;
   const former = formerOf(item);
   const level = tables.pricingLevels.need(item.servicePricingLevelId);
@@ -143,17 +141,11 @@ function readItem(visit: Visit, input: AppointmentInput, item: ItemInput, former
     const member = employeeId && own(tables.employees, employeeId);
     if (member && (member.deletedAt || !member.locationIds.includes(locationId)))
       refuse('EMPLOYEE_NOT_AT_LOCATION', `${member.firstName} doesn’t work at this location.`);
-    const isNew = booked?.employeeId !== employeeId;
-    if (member && isNew && !member.serviceIds.includes(service.id) && !may(BOOK_ANYBODY))
-      refuse('EMPLOYEE_NOT_ASSIGNED', `${member.firstName} doesn’t provide ${service.name}.`);
   }
   const resourceIds = [...new Set(item.resourceIds)];
   if (resourceIds.some((id) => own(tables.resources, id).locationId !== locationId))
     refuse('RESOURCE_NOT_AT_LOCATION', 'This resource is at another location.');
-  const suitable = resourceChoices(tables, service, locationId).flat();
-  const isOther = (id: string) => !suitable.includes(id) && !booked?.resourceIds.includes(id);
-  if (suitable.length && resourceIds.some(isOther) && !may(BOOK_ANY_RESOURCE))
-    refuse('RESOURCE_NOT_ASSIGNED', `This resource isn’t for ${service.name}.`);
+  refuseUnassigned(visit, { pricingLevelId: level.id, locationId, employeeId, resourceIds }, booked);
   if (service.employeeRequired && !employeeId && !resourceIds.length)
     refuse('EMPLOYEE_REQUIRED', `${service.name} needs a team member.`);
 

@@ -1,7 +1,7 @@
 // What a client has been told applies on every page and at the desk.
 import type { Page } from '@playwright/test';
 import { confirmByLink, DEPOSIT_POLICY, plan, policyCard, setPolicy } from '#journeys/appointments/acting.ts';
-import { drawer, openFreeDay, press, save } from '#journeys/appointments/booking.ts';
+import { drawer, openFreeDay, save } from '#journeys/appointments/booking.ts';
 import { bookings } from '#journeys/calendar/grid.ts';
 import { HANNAH } from '#journeys/clients/clientDrawer.ts';
 import { expect, SANDBOX, test, type World } from '#journeys/harness.ts';
@@ -23,21 +23,21 @@ async function bookOnline(client: Page) {
   await expect(heading(client, 'You’re booked')).toBeVisible();
 }
 
-const mailTo = async (world: World, address: string) =>
-  (await world.outbox()).findLast(({ kind, to }) => kind === 'email' && to === address)!;
+const linkFor = async (world: World, address: string) =>
+  (await world.outbox())
+    .filter(({ to }) => to === address)
+    .flatMap(({ text }) => /http\S+\/booked\/\S+/.exec(text) ?? [])
+    .at(-1)!;
 
 test('a client who cancels online is asked before she loses her deposit', async ({ page, world, openAs }) => {
   await setPolicy(page, { ...DEPOSIT_POLICY, lateCancellationAndRescheduleWindowInMinutes: 0 });
   const client = await openAs(null);
   await bookOnline(client);
-  const [link] = /http\S+\/booked\/\S+/.exec((await mailTo(world, 'odalys@example.com')).text)!;
+  await expect(client.getByText('Please pay a £12 deposit to confirm your appointment.')).toBeVisible();
+  const link = await linkFor(world, 'odalys@example.com');
 
   await openFreeDay(page, world);
   await bookings(page).click();
-  await press(page, /^Fringe trim/);
-  await press(page, 'Done');
-  await press(page, 'Apply policy');
-  await press(page, 'Save');
   await expect(policyCard(page)).toContainText('Waiting for deposit');
   await confirmByLink(page, world);
   await expect(policyCard(page)).toContainText('Deposit paid');

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { enableMessage } from '#sandbox/engines/automatedMessages/settings.ts';
+import { policyOf } from '#sandbox/engines/protection/fees.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import type { Receptionist } from './model.ts';
 import { type Reply, replyTo, replyToChoice, type Talk } from './reply.ts';
@@ -33,6 +34,18 @@ test('who was told one price is asked before a visit is booked that costs more',
   expect(question.text).toContain('costs £20. Would you like me to book it?');
   expect(tables.appointmentsOfClient(client.id)).toEqual([]);
   expect(choose(question)).toMatchObject({ outcome: 'BOOKED' });
+});
+
+test('a client hears of the deposit before choosing a time, and is asked for it once the visit is booked', () => {
+  const { tables, workspace, client, talk, choose } = beginTalk();
+  const policy = { strategy: 'DEPOSIT', depositFee: { type: 'FIXED', value: '5' } } as const;
+  tables.protectionSettings.add({ ...policyOf(tables, workspace.id), ...policy });
+  const times = choose(replyTo(talk, 'I’d like a fringe trim'));
+  expect(times.text).toMatch(/^To confirm your appointment, you pay a £5 deposit\./);
+  const { text, appointmentId } = choose(times);
+  expect(text).toContain('Please pay a £5 deposit to confirm it. We’ve sent you a link.');
+  const { token } = tables.appliedProtections.need(appointmentId!);
+  expect(talk.world.outbox.findLast(({ to }) => to === client.email)!.text).toContain(`/confirm/${token}`);
 });
 
 test('whoever only asks about canceling keeps the appointment, until it is confirmed', () => {

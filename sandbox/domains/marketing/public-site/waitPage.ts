@@ -3,9 +3,10 @@ import { randomUUID } from 'node:crypto';
 import { noteSlots } from '#sandbox/engines/waitlist/offerFreedSlots.ts';
 import { openWaitlist } from '#sandbox/engines/waitlist/openWaitlist.ts';
 import { tellOfJoining } from '#sandbox/engines/waitlist/tellOfJoining.ts';
+import { openRangesOn } from '#sandbox/engines/workingDays.ts';
 import { escapeHtml } from '#sandbox/http/clientPage.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
-import type { Business } from '#sandbox/model/business.ts';
+import type { Business, Location } from '#sandbox/model/business.ts';
 import type { WaitlistEntry, WantedItem } from '#sandbox/model/waitlist.ts';
 import { nextDay } from '#sandbox/world/wallClock.ts';
 import { clientFor, notOnline } from './bookOnline.ts';
@@ -82,14 +83,20 @@ interface Asked {
   backTo: string;
 }
 
+/** The next days on which the salon is open. */
+function daysFrom({ world, tables }: Visit, { id, businessId }: Location, from: string) {
+  const { last } = bookingWindow(world, businessId);
+  const days: string[] = [];
+  for (let date = from; date <= last && days.length < DAYS; date = nextDay(date))
+    if (openRangesOn(tables, id, date).length) days.push(date);
+  return days;
+}
+
 export function waitPage(
   visit: Visit,
   { business, wanted, services, from, friend, sent, sayDay, backTo }: Asked,
 ) {
-  const { last } = bookingWindow(visit.world, business.id);
-  const days = Array.from({ length: DAYS }, (_, index) => nextDay(from, index)).filter(
-    (date) => date <= last,
-  );
+  const days = daysFrom(visit, wanted.location, from);
   const chosen = days.filter((date) => sent?.[`day-${date}`]);
   const hours = HOURS[String(sent?.hours)] ?? HOURS.any!;
   const what = line(services, wanted.location.name);

@@ -122,7 +122,9 @@ export class Visit {
 
   get #places() {
     const all = this.tables.employeesOfAccount(this.person.id);
-    return all.filter((place) => !place.deletedAt && this.opens(place));
+    // Whoever has handed the device to a client may have left in the meantime. The client can still send their form.
+    const isWithClient = isForClientForm(this.session, this.url.pathname);
+    return all.filter((place) => (!place.deletedAt || isWithClient) && this.opens(place));
   }
 
   /** For a service whose requests name no business: uses the record's business, if the person works there. */

@@ -230,6 +230,35 @@ test('in client mode, only the form gets through; a PIN ends it, and no idle tim
   expect(await status('requests')).toBe(200);
 });
 
+test('a client can send their form after the colleague who handed them the tablet was archived', async () => {
+  const { name, ask, post, pins } = await sharedDevice();
+  await post(
+    'unlock',
+    pins.find((one) => one.name.startsWith('Leila')),
+  );
+  const { data } = await (await ask('/api/session')).json();
+  const employeeId = data.relationships.employee.data.id;
+  const desk = await openWorld(undefined, name);
+  await desk.control('session', { person: 'owner' });
+  const { data: roles } = await desk.query('{ Partners_providerRoles { id employees { id } } }');
+  const role = roles.Partners_providerRoles.find(({ employees }: { employees: { id: string }[] }) =>
+    employees.some(({ id }) => id === employeeId),
+  );
+  await desk.query(`mutation { Partners_updateProviderRolePermissions(input: { roleId: "${role.id}",
+    permissions: [{ permission: "EDIT_CLIENT_RESPONSES", granted: true }] }) { id } }`);
+  const forms = '/services/consultation-forms';
+  const open = await (await desk.ask(`${forms}/requests?status=not_completed`)).json();
+  const [form, other] = open.data.map(({ id }: { id: string }) => id);
+  expect((await post('client-mode', { formId: form })).status).toBe(200);
+  await desk.ask('/api/employee-archive-requests', command({ employeeIds: [employeeId], isConfirmed: true }));
+
+  const read = await ask(`${forms}/forms/${form}/edit?__pid=5`);
+  expect(read.status).toBe(200);
+  const sent = await ask(`${forms}/v2/forms/${form}/client-responses?__pid=5`, { method: 'POST', body: {} });
+  expect(sent.status).toBe(422);
+  expect((await ask(`${forms}/forms/${other}/edit?__pid=5`)).status).toBe(423);
+});
+
 test.each(['open', 'locked'])(
   'the salon’s %s tablet locks when its user is archived, and opens to colleagues',
   async (state) => {

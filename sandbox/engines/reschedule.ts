@@ -1,6 +1,6 @@
 import type { Appointment, AppointmentSeries, Booking } from '#sandbox/model/appointments.ts';
 import type { Segment } from '#sandbox/model/catalog.ts';
-import type { Item } from '#sandbox/model/orders.ts';
+import type { Cart, Item } from '#sandbox/model/orders.ts';
 import { labelFor } from '#sandbox/salons/book.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { nextDay } from '#sandbox/world/wallClock.ts';
@@ -131,17 +131,27 @@ export function moveBooking(
   return moved;
 }
 
-function dropMissedDeals({ tables, now }: Counter, booking: Booking) {
+/** An agreed cart at the booking's new time: without the deals that aren't for it, unless money has fixed the price. */
+export function cartAtTimeOf(
+  { tables, now }: Pick<Counter, 'tables' | 'now'>,
+  agreed: Cart,
+  booking: Booking,
+) {
   const appointment = tables.appointments.need(booking.appointmentId);
-  const agreed = tables.orders.get(appointment.purchaseOrderId);
-  if (!agreed || isPaidAhead(tables, appointment.id)) return;
+  if (isPaidAhead(tables, appointment.id)) return agreed;
   const items = agreed.items.map((item) =>
     item.booked?.bookingId === booking.id
       ? withoutMissedDeals(tables, agreed, item, booking, Date.parse(now))
       : item,
   );
-  if (deepEqual(items, agreed.items) || isFixedAgainst(tables, appointment, { ...agreed, items })) return;
-  tables.orders.change(agreed.id, { items });
+  return isFixedAgainst(tables, appointment, { ...agreed, items }) ? agreed : { ...agreed, items };
+}
+
+function dropMissedDeals(counter: Counter, booking: Booking) {
+  const { appointments, orders } = counter.tables;
+  const agreed = orders.get(appointments.need(booking.appointmentId).purchaseOrderId);
+  const { items } = agreed ? cartAtTimeOf(counter, agreed, booking) : {};
+  if (items && !deepEqual(items, agreed!.items)) orders.change(agreed!.id, { items });
 }
 
 /** Services that have left their visits together continue as their own series; a single one no longer repeats. */

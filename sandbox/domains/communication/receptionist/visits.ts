@@ -15,18 +15,15 @@ import {
 } from '#sandbox/engines/freeTimes.ts';
 import { isOfferedAt, offerOf } from '#sandbox/engines/offers.ts';
 import { counterFor } from '#sandbox/engines/orders/counter.ts';
-import { isFixedAgainst } from '#sandbox/engines/orders/followAppointment.ts';
 import { cartOfAppointment } from '#sandbox/engines/prices/appointmentCart.ts';
 import { cartForClient } from '#sandbox/engines/prices/clientsCart.ts';
-import { withoutMissedDeals } from '#sandbox/engines/prices/deals.ts';
-import { isPaidAhead } from '#sandbox/engines/prices/ledgers.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import { isFixed, isLate } from '#sandbox/engines/protection/cancelByClient.ts';
 import { startOf } from '#sandbox/engines/protection/tellClient.ts';
-import { canMove, moveBooking } from '#sandbox/engines/reschedule.ts';
+import { canMove, cartAtTimeOf, moveBooking } from '#sandbox/engines/reschedule.ts';
 import { tellOfJoining } from '#sandbox/engines/waitlist/tellOfJoining.ts';
 import { openDaysBetween } from '#sandbox/engines/workingDays.ts';
-import type { Appointment } from '#sandbox/model/appointments.ts';
+import type { Appointment, Booking } from '#sandbox/model/appointments.ts';
 import type { PricingLevel } from '#sandbox/model/catalog.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
@@ -220,16 +217,13 @@ export function searchToMove(world: World, appointment: Appointment): Search | u
 export function priceChangeByMove(
   { tables, clock }: World,
   appointment: Appointment,
-  visit: { date: string; startInSeconds: number },
+  to: Pick<Booking, 'date' | 'startInSeconds'>,
 ): PriceChange | undefined {
+  const [booking] = tables.bookingsOf(appointment.id);
   const before = cartOfAppointment(tables, appointment);
-  const items = before.items.map((item) =>
-    withoutMissedDeals(tables, before, item, visit, clock.milliseconds),
-  );
-  const after = { ...before, items };
-  if (isPaidAhead(tables, appointment.id) || isFixedAgainst(tables, appointment, after)) return undefined;
-  const [from, to] = [priceCart(before).total, priceCart(after).total];
-  return from === to ? undefined : { from, to };
+  const after = cartAtTimeOf({ tables, now: clock.now().toString() }, before, { ...booking!, ...to });
+  const [from, price] = [priceCart(before).total, priceCart(after).total];
+  return from === price ? undefined : { from, to: price };
 }
 
 /** Whether the time was still free. */

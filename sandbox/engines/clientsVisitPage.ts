@@ -1,4 +1,4 @@
-// The page on which clients see an appointment that they have booked themselves, and cancel it.
+// The page on which clients see an appointment that they have booked themselves, and move or cancel it.
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { World } from '#sandbox/world/World.ts';

@@ -3,7 +3,9 @@ import { violations } from '#journeys/accessibility.ts';
 import { expect, SANDBOX, test } from '#journeys/harness.ts';
 import {
   booking,
+  bookings,
   boxOf,
+  type Case,
   drawer,
   drops,
   findCase,
@@ -197,6 +199,80 @@ test('a service takes as long as the new colleague needs for it, at their price'
   await page.reload();
   await scrollToHour(page, 19);
   await standsAt(page, id, '6:30 – 7:45', 'Priya Nair');
+});
+
+/** A service for which clients need nobody, and somebody who has come for it. */
+async function bookSauna(page: Page, locationId: string) {
+  const ask = async (name: string, type: string, input: object, answer: string) => {
+    const query = `mutation ($input: ${type}!) { answer: ${name}(input: $input) { ${answer} } }`;
+    const response = await page.request.post(`${SANDBOX}/graphql`, {
+      headers: { 'X-Requested-With': 'XMLHttpRequest' },
+      data: { query, variables: { input } },
+    });
+    return (await response.json()).data.answer;
+  };
+  const time = { durationInSeconds: 3600, isMainServicingTime: true };
+  const variant = { id: 'new', name: '', price: '30', priceType: 'FIXED', overrides: [] };
+  const sauna = {
+    name: 'Sauna hour',
+    serviceGroupId: '5000001',
+    description: '',
+    aftercare: '',
+    gender: 'EVERYONE',
+    sku: '',
+    pricingLevels: [{ ...variant, timeSegments: [{ ...time, durationType: 'SERVICING_TIME' }] }],
+    locationIds: [locationId],
+    employeeIds: [],
+    employeeRequired: false,
+    resourceRequirements: [],
+    addOnGroupIds: [],
+    onlineBookingEnabled: true,
+    upsellMembershipIds: [],
+    itemLocationTaxRates: [],
+    voucherEnabled: true,
+    patchTestRequired: false,
+    commissionEnabled: true,
+    commissions: [],
+    formAttachments: [],
+  };
+  const { service } = await ask(
+    'Partners_saveService',
+    'Catalog_SaveServiceInput',
+    sauna,
+    'service { servicePricingLevels { id } }',
+  );
+  const item = {
+    key: 'one',
+    servicePricingLevelId: service.servicePricingLevels[0].id,
+    employeeRequested: false,
+    startInSeconds: 14 * 3600,
+    segments: [{ ...time, type: 'SERVICING' }],
+    serviceAddOns: [],
+    resourceIds: [],
+  };
+  const appointment = { locationId, date: '2026-03-19', notes: '', items: [item] };
+  const input = { idempotencyKey: 'sauna', appointment };
+  await ask(
+    'Appointments_createAppointment',
+    'Appointments_CreateAppointmentInput',
+    input,
+    'appointment { id }',
+  );
+}
+
+test('what nobody does has a column of its own, until somebody takes it over', async ({ page, world }) => {
+  const { locationId } = await findCase(world, ROOTS);
+  await bookSauna(page, locationId);
+  await openDay(page, { date: '2026-03-19', locationId } as Case);
+  const nobody = heads(page).filter({ hasText: 'No team member' });
+  await nobody.scrollIntoViewIfNeeded();
+  const sauna = bookings(page).filter({ hasText: 'Sauna hour' });
+  const id = (await sauna.getAttribute('id'))!.split('-').at(-1)!;
+  await drag(page, id, -(await boxOf(nobody)).width, 0);
+  await outcome(page, 'Appointment updated');
+  expect(await personOf(page, id)).toMatch(/^\d+$/);
+  await expect(sauna).toBeVisible();
+  await expect(nobody).toHaveCount(0);
 });
 
 test('a service that leaves its bundle for another day splits it', async ({ page, world }) => {

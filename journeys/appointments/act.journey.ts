@@ -52,7 +52,7 @@ test('whoever ends a series early reads which visits are canceled, and can tell 
   await press(page, 'Apply');
   await press(page, 'Save');
   const asked = dialog(page, 'Update appointment');
-  await expect(asked).toContainText(/2 later appointments will be canceled\s*Thu, Apr 2, Thu, Apr 9/);
+  await expect(asked).toContainText(/2 later appointments will be canceled\s*Thu, Apr 2 · Thu, Apr 9/);
   await expect(asked.getByRole('checkbox', { name: /^Notify/ })).toBeChecked();
   expect(await violations(page, '[aria-label="Update appointment"]')).toEqual([]);
   await press(page, 'Update');

@@ -339,6 +339,10 @@ test('at the edges the grid scrolls and the day turns; one service of three leav
 }) => {
   world.expectFailure('422 PATCH /api/bookings/:id');
   const { id } = await openCase(page, world, 'three services over two people', 11, 2);
+  await booking(page, id).click();
+  await expect(drawer(page)).toContainText('Thu, Mar 19');
+  await page.keyboard.press('Escape');
+  await expect(drawer(page)).toHaveCount(0);
   const grid = await boxOf(page.locator('.timeline-view'));
   await pull(page, id, 0, 20);
   await page.mouse.move(grid.x + 300, grid.y + grid.height - 2);
@@ -353,6 +357,9 @@ test('at the edges the grid scrolls and the day turns; one service of three leav
   // Which column it lands in depends on how far the grid had scrolled sideways.
   await expect(booking(page, id)).toBeVisible();
   await expect(booking(page, id)).not.toHaveAttribute('data-visit');
+  // It opens its own appointment, not the one that it has left.
+  await booking(page, id).click();
+  await expect(drawer(page)).toContainText('Fri, Mar 20');
 });
 
 test.describe('in Tokyo', () => {

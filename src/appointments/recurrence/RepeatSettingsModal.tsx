@@ -115,7 +115,7 @@ function RepeatSettings({ closeModal }: RoutedModalProps) {
             description={
               sequence
                 ? __('When you save, the later appointments in this series will be replaced.')
-                : __('When you save, the later appointments in this series will be removed.')
+                : __('When you save, the later appointments in this series will be canceled.')
             }
           />
         )}

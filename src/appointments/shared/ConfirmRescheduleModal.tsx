@@ -11,7 +11,6 @@ import { css } from '#src/design-system/foundations/css.ts';
 import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.tsx';
 import { Checkbox } from '#src/design-system/toggles/Checkbox.tsx';
 import { useFormatAmount } from '#src/payment-processing/shared/feeValues.ts';
-import { comma } from '#src/localisation/texts/comma.ts';
 import { createModalRoute } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import {
   RECURRENCE_UPDATE_TYPE,
@@ -69,11 +68,11 @@ function describeNotification({
 
 const MOST_DATES = 6;
 
-/** "Thu, Apr 30, Thu, May 14 … Thu, Dec 24" */
+/** "Thu, Apr 30 · Thu, May 14 … Thu, Dec 24" */
 function describeDates(dates: readonly string[]) {
   const days = dates.map((date) => formatDay(date, 'short'));
-  if (days.length <= MOST_DATES) return days.join(comma());
-  return `${days.slice(0, MOST_DATES - 1).join(comma())} … ${days.at(-1)}`;
+  if (days.length <= MOST_DATES) return days.join(' · ');
+  return `${days.slice(0, MOST_DATES - 1).join(' · ')} … ${days.at(-1)}`;
 }
 
 /** Asks all of the server's questions before an appointment is changed, in one dialog. */

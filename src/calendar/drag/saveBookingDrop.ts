@@ -28,7 +28,13 @@ import { vibrateLong } from './vibration.ts';
 interface Surroundings {
   /** The calendar's location: a booking dragged from another location moves there. */
   locationId: string;
-  onSaved: () => void;
+  /** Gets the booking's appointment, which is a new one if the booking has left the others of its visit. */
+  onSaved: (appointmentId: string) => void;
+}
+
+interface DropAnswer {
+  data: { relationships?: { appointment?: { data?: { id: string } } } };
+  meta?: { doubleBooking?: DoubleBooking | null };
 }
 
 // If this fails, the live connection brings the changes later.
@@ -99,11 +105,10 @@ export async function saveBookingDrop(
   { locationId, onSaved }: Surroundings,
 ): Promise<RescheduleErrors | void> {
   const wasOffline = isOffline();
-  let doubleBooking: DoubleBooking | null | undefined;
+  let answer: DropAnswer | undefined;
   try {
     const { body } = await patchBooking(record.id, toDocument(record, drop, answers, locationId));
-    doubleBooking = (body as { meta?: { doubleBooking?: DoubleBooking | null } } | undefined)?.meta
-      ?.doubleBooking;
+    answer = body as DropAnswer;
   } catch (error) {
     const takenDates = getApiErrorMetas<TakenDate>(error, UNCONFIRMED);
     if (takenDates.length) {
@@ -123,10 +128,11 @@ export async function saveBookingDrop(
       return reloadBookingsQuietly();
     }
   }
+  const doubleBooking = answer?.meta?.doubleBooking;
   if (doubleBooking && !answers.isConfirmed && !isOnScreen(doubleBooking, drop, locationId))
     tellOfDoubleBooking(doubleBooking);
   placeDrop(drop, locationId);
   const { day, time } = getDropChanges(drop);
   toastService.addSuccessToast(day || time ? __('Appointment rescheduled') : __('Appointment updated'));
-  onSaved();
+  onSaved(answer?.data.relationships?.appointment?.data?.id ?? record.details.appointmentId);
 }

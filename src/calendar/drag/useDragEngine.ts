@@ -37,7 +37,7 @@ export function useDragEngine({ onSaved }: { onSaved: () => void }) {
       }
       return saveBookingDrop(event.record, drop, answers, {
         locationId,
-        onSaved: () => tellSaved(event.record.details.appointmentId),
+        onSaved: (appointmentId) => tellSaved(appointmentId),
       });
     };
     registerCalendarDragEngine(createDragEngine(state, saveDrop));

@@ -16,6 +16,9 @@ interface DurationOptions {
 
 const UNITS: Unit[] = ['day', 'hour', 'minute', 'second', 'millisecond'];
 
+/** "2 h 15 min" is how French, Spanish, Italian and Portuguese write it, not "2 h et 15 min". */
+const WORD_BETWEEN = / (?:et|y|e) (?=\d)/g;
+
 const getListFormat = keepFormatters<Intl.ListFormatOptions, Intl.ListFormat>(Intl.ListFormat);
 
 function readDuration(value: Duration): Temporal.Duration {
@@ -39,7 +42,8 @@ export function formatDuration(value: Duration, options: DurationOptions = {}): 
     const formatter = getNumberFormat({ style: 'unit', unit, unitDisplay: style, signDisplay });
     return formatter.format(duration[`${unit}s`]);
   });
-  return plainBlanks(getListFormat({ type: 'unit', style }).format(texts));
+  const text = plainBlanks(getListFormat({ type: 'unit', style }).format(texts));
+  return style === 'short' ? text.replace(WORD_BETWEEN, ' ') : text;
 }
 
 /** One duration to the minute, or "30 min - 1 hr" when the second is longer. Both in seconds. */

@@ -229,12 +229,18 @@ test.each<[string, Change, Partial<ReturnType<Salon['read']>>]>([
 });
 
 test('a drop on a colleague who costs more asks first, and names the price', async () => {
-  const { tables, item, book, drop, read } = openSalon();
+  const { visit, tables, member, item, book, drop, read, bookingOf } = openSalon();
   const { id } = book([item('Keratin smoothing', 'Amara', '10:00')]);
   expect(await drop(tables.appointments.need(id), 'Keratin smoothing', { by: 'Priya' })).toEqual([
     '140.00 to 165.00',
   ]);
   expect(read(tables.appointments.need(id)).price).toBe('165.00');
+
+  // Whoever takes over from somebody who leaves does it at the agreed price.
+  const other = book([item('Keratin smoothing', 'Amara', '14:00')]);
+  const booking = bookingOf(other, 'Keratin smoothing');
+  moveBooking(counterOf(visit), booking, { ...booking, employeeId: member('Priya') }, 'on_date');
+  expect(read(other).price).toBe('140.00');
 });
 
 test.each(['drop', 'save'] as const)(

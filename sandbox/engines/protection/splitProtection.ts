@@ -2,7 +2,7 @@
 // it was for.
 import { depositsFor } from '#sandbox/engines/orders/balance.ts';
 import type { Counter } from '#sandbox/engines/orders/counter.ts';
-import { isPositive } from '#sandbox/engines/prices/amounts.ts';
+import { isPositive, smallerOf } from '#sandbox/engines/prices/amounts.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { AppliedProtection } from '#sandbox/model/protection.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
@@ -60,8 +60,9 @@ export function splitProtection(
     ...known,
     total: totals[side]!,
     depositAmount: deposits![side]!,
-    cancellationFeeAmount: cancellationFees![side]!,
-    noShowFeeAmount: noShowFees![side]!,
+    // No fee is more than what the visit costs now.
+    cancellationFeeAmount: smallerOf(cancellationFees![side]!, totals[side]!),
+    noShowFeeAmount: smallerOf(noShowFees![side]!, totals[side]!),
   });
   const [stays, leaves] = weights.some(isPositive) ? weights.map(isPositive) : [true, true];
   if (stays) tables.appliedProtections.change(from.id, partOf(0));

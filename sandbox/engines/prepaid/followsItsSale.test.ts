@@ -3,10 +3,11 @@ import { counterOf, newOrder, saveCart } from '#sandbox/engines/orders/counter.t
 import { addItem } from '#sandbox/engines/orders/fillCart.ts';
 import { lineUp } from '#sandbox/engines/orders/lineUp.ts';
 import { takePayments } from '#sandbox/engines/orders/pay.ts';
+import { chooseDiscounts, withItem } from '#sandbox/engines/prices/discounts.ts';
 import { sessionsOf } from '#sandbox/engines/prices/ledgers.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import { methodIdOf } from '#sandbox/engines/sales/paymentKinds.ts';
-import { partsOfAmount, refund, waysBack } from '#sandbox/engines/sales/refund.ts';
+import { partsOfAmount, partsOfChoice, refund, waysBack } from '#sandbox/engines/sales/refund.ts';
 import { refundableOf } from '#sandbox/engines/sales/refundable.ts';
 import { voidSale } from '#sandbox/engines/sales/voidSale.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
@@ -23,6 +24,7 @@ function openTill() {
   const counter = () => counterOf(visit);
   const seeded = (name: string) => world.cases[name] as Record<string, string>;
   const { clientId } = seeded('a sold package');
+  const newCart = () => newOrder(counter(), location!.id, clientId!);
   const pay = (orderId: string, amount: string) =>
     takePayments(
       counter(),
@@ -32,7 +34,7 @@ function openTill() {
   function sell(wanted: [itemType: string, itemId: string][], meanwhile = () => {}) {
     const cart = wanted.reduce(
       (order, [itemType, itemId]) => addItem(counter(), order, { itemType, itemId }),
-      newOrder(counter(), location!.id, clientId!),
+      newCart(),
     );
     const { orderId } = saveCart(counter(), cart);
     const { total } = priceCart(tables.orders.need(orderId));
@@ -40,15 +42,23 @@ function openTill() {
     meanwhile();
     return tables.sales.need(pay(orderId, subtractAmounts(total, 5)).saleId);
   }
-  function giveBack(saleId: string, amount?: string) {
+  function giveBack(saleId: string, what?: string | { units: number[] }) {
     const sale = tables.sales.need(saleId);
     const left = refundableOf(tables, sale);
     const methodId = methodIdOf(waysBack(counter(), sale, left)[0]!);
     const details = { reason: 'other', merchantId: null, key: null, methodId };
-    return refund(counter(), sale, left, partsOfAmount(sale, left, amount ?? left.amount), details);
+    const parts =
+      typeof what === 'object'
+        ? partsOfChoice(sale, left, {
+            items: [{ id: sale.items[0]!.id, ...what }],
+            serviceChargeIds: [],
+            withTips: false,
+          })
+        : partsOfAmount(sale, left, what ?? left.amount);
+    return refund(counter(), sale, left, parts, details);
   }
   const cancel = ({ id }: { id: string }) => voidSale(counter(), tables.sales.need(id), visit.employee.id);
-  return { world, tables, seeded, counter, sell, giveBack, cancel, businessId: workspace.id };
+  return { world, tables, seeded, counter, newCart, pay, sell, giveBack, cancel, businessId: workspace.id };
 }
 
 type Till = ReturnType<typeof openTill>;
@@ -135,6 +145,40 @@ test('money back for a bad facial doesn’t shrink the gift card beside it', () 
   giveBack(id, '53');
   expect(leftOf(till, id)).toEqual(['42.00', 'active']);
   expect(redeemedValueOf(tables, tables.giftCardsOfSale(id)[0]!)).toBe('0.00');
+});
+
+test('of two packages that pay for pieces of one line, each gets its own use back', () => {
+  const { tables, seeded, counter, newCart, pay, sell, giveBack, cancel, businessId } = openTill();
+  const templateId = seeded('a sold package').templateId!;
+  const [benefit] = tables.packageTemplates.need(templateId).benefits;
+  const products = { ...benefit!, type: 'PRODUCTS' as const, quantity: 2, allSelected: true, ids: [] };
+  tables.packageTemplates.change(templateId, { benefits: [products] });
+  const { id: soldIn } = sell([
+    ['PACKAGE', templateId],
+    ['PACKAGE', templateId],
+  ]);
+  const packages = tables.packagesOfSale(soldIn);
+  const left = () => packages.map((one) => usesLeftOf(tables, one, one.benefits[0]!));
+  const both = packages.map(({ benefits }) => ({ id: benefits[0]!.id, type: 'PACKAGE_BENEFIT' as const }));
+
+  const { id: itemId } = tables.products.find((one) => one.businessId === businessId && !one.deletedAt)!;
+  const cart = addItem(counter(), newCart(), { itemType: 'PRODUCT', itemId, quantity: 3 });
+  const covered = withItem(cart, chooseDiscounts(counter(), cart, cart.items[0]!, both));
+  const { orderId } = saveCart(counter(), covered);
+  const saleId = pay(orderId, priceCart(tables.orders.need(orderId)).total).saleId!;
+  expect(left()).toEqual([1, 1]);
+  const first = giveBack(saleId, { units: [0] });
+  expect(left()).toEqual([2, 1]);
+  const rest = giveBack(saleId, { units: [1, 2] });
+  expect(left()).toEqual([2, 2]);
+  cancel(first);
+  expect(left()).toEqual([1, 2]);
+  cancel(rest);
+  expect(left()).toEqual([1, 1]);
+
+  const single = { ...covered, ...newCart(), items: [{ ...covered.items[0]!, quantity: 1 }] };
+  const { discounts } = tables.orders.need(saveCart(counter(), single).orderId).items[0]!;
+  expect(discounts).toHaveLength(1);
 });
 
 test('a membership doesn’t end during a pause, and lasts as much longer', () => {

@@ -82,12 +82,22 @@ export function bookBenefit(
   });
 }
 
-/** For a returned item, or the void of its refund: never returns more than the sale had used. */
-export function moveBenefitsBack(counter: Counter, saleId: Sale['id'], item: SaleItem, reason: string) {
-  const lines = counter.tables.benefitMovementsOfItem(item.id);
-  const [use] = lines;
-  if (!use) return;
-  const used = lines.reduce((sum, { quantity }) => sum - quantity, 0);
-  const quantity = used - Math.min(Math.max(used + item.quantity, 0), -use.quantity);
-  if (quantity) addLine(counter, { ...use, quantity, reason, saleId });
+/** A refund returns as many uses as pieces came back. A void undoes what its own sale or refund has moved. */
+export function moveBenefitsBack(
+  counter: Counter,
+  saleId: Sale['id'],
+  item: SaleItem,
+  reason: 'refund' | 'void',
+) {
+  let pieces = Math.abs(item.quantity);
+  // Several packages may have paid for pieces of one line.
+  const uses = Map.groupBy(counter.tables.benefitMovementsOfItem(item.id), ({ benefitId }) => benefitId);
+  for (const lines of uses.values()) {
+    const used = lines
+      .filter((line) => reason === 'refund' || line.saleId === saleId)
+      .reduce((sum, line) => sum - line.quantity, 0);
+    const quantity = reason === 'refund' ? Math.min(used, pieces) : used;
+    pieces -= quantity;
+    if (quantity) addLine(counter, { ...lines[0]!, quantity, reason, saleId });
+  }
 }

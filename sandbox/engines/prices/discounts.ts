@@ -166,16 +166,22 @@ export function withValidBenefits<Given extends Cart>(
   kept = benefitsPaidAhead(tables, cart.items),
 ): Given {
   const used = new Map<string, number>();
-  const holds = (item: Item) => (discount: Discount) => {
-    const { id, type } = discount;
-    if (!isPrepaidBenefit(discount) || kept.includes(`${type} ${id}`)) return true;
-    const day = dayOfUse(tables, cart, item, today);
-    const cover = coversOn(tables, cart, day).find((one) => isSame(one.discount, discount));
-    const uses = used.get(id) ?? 0;
-    used.set(id, uses + 1);
-    return (
-      cover !== undefined && uses + usesIn(keptFromItem(tables, cart, item), discount).length < cover.left
-    );
+  const holds = (item: Item) => {
+    let pieces = item.quantity;
+    return (discount: Discount) => {
+      const { id, type } = discount;
+      if (!isPrepaidBenefit(discount) || kept.includes(`${type} ${id}`)) return true;
+      // Each pays for one piece, and some may have been taken out of the cart.
+      if (!pieces) return false;
+      const day = dayOfUse(tables, cart, item, today);
+      const cover = coversOn(tables, cart, day).find((one) => isSame(one.discount, discount));
+      const uses = used.get(id) ?? 0;
+      used.set(id, uses + 1);
+      const isLeft =
+        cover !== undefined && uses + usesIn(keptFromItem(tables, cart, item), discount).length < cover.left;
+      if (isLeft) pieces -= 1;
+      return isLeft;
+    };
   };
   const items = cart.items.map((item) => ({ ...item, discounts: item.discounts.filter(holds(item)) }));
   return withValidRewards(tables, { ...cart, items }, kept);

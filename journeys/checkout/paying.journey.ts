@@ -204,6 +204,26 @@ test('a link by text message is canceled, sent anew and declined', async ({ page
   await expect(announced(page)).toContainText('The client declined to pay £12.00');
 });
 
+test('a walk-in is added to the clients once, although the sale only took them on the second try', async ({
+  page,
+  world,
+}) => {
+  await openNewSale(page, world);
+  await add(page, 'Fringe trim');
+  await continueToPayment(page);
+  await button(page, /^Self checkout/).click();
+  const who = page.getByRole('dialog', { name: 'Self checkout' });
+  await who.getByRole('textbox', { name: 'First name' }).fill('Wilma');
+  await who.getByRole('textbox', { name: 'Mobile number' }).fill('7911123456');
+  await world.rule({ operation: 'checkout_updateOrder', status: 500 });
+  await button(who, 'Continue').click();
+  await expect(page.getByText('The client couldn’t be changed. Please try again.')).toBeVisible();
+  await button(who, 'Continue').click();
+  await expect(page.locator('[data-qa="customer-card"]')).toContainText('Wilma');
+  await page.goto('/clients/list?client-list-query=wilma');
+  await expect(qa(page, 'list-count')).toHaveText('1');
+});
+
 test('a walk-in leaves name and number, pays a part by phone, and gets all back the ways it was paid', async ({
   page,
   world,

@@ -71,6 +71,29 @@ test('a reward for points is made in two steps, and edited in one', async ({ pag
   await expect(rewards.filter({ hasText: '10% off' })).toContainText('60 loyalty points');
 });
 
+test('a reward for referrals is there once, however often the program couldn’t take it', async ({
+  page,
+  world,
+}) => {
+  await page.goto('/clients/loyalty/referrals');
+  await button(page, 'Add reward').last().click();
+  await page.getByRole('radio', { name: /Percentage off/ }).check();
+  await button(dialog(page), 'Continue').click();
+  await field(dialog(page), 'Reward name').fill('A third off');
+  await field(dialog(page), 'Percentage').fill('33');
+  const operation = 'updateLoyaltyReferralsSetting';
+  for (const [index, failure] of [{ status: 500 }, { lost: true }].entries()) {
+    await world.rule({ operation, ...failure });
+    await button(dialog(page), 'Add').click();
+    await expect.poll(async () => (await world.log(operation)).length).toBe(index + 1);
+    await expect(qa(dialog(page), 'form-error')).toBeVisible();
+  }
+  await button(dialog(page), 'Add').click();
+  await expect(dialog(page)).toHaveCount(0);
+  const rewards = list(page, 'For the client who referred them').getByRole('listitem');
+  await expect(rewards.filter({ hasText: 'A third off' })).toHaveCount(1);
+});
+
 test('a tier brings a reward, which shows in the drawer until somebody takes it away', async ({ page }) => {
   await page.goto('/clients/loyalty/tiers');
   await choose(page, button(page, 'Actions for Diamond'), 'Edit');

@@ -85,7 +85,7 @@ export function useSaveClient({ customerId, newest, onSaved }: SaveOptions) {
       ),
     ),
   );
-  // Also set for a new client, if it turns out that a request without an answer has created them.
+  // Also set once a new client exists. If what follows fails, pressing the button again changes them.
   const stored = useRef(
     customerId
       ? { id: customerId, changesOf: (values: ClientFormValues) => changesOver(newest.current, values) }
@@ -129,6 +129,7 @@ export function useSaveClient({ customerId, newest, onSaved }: SaveOptions) {
         data: { type: 'customers', attributes: { ...toAttributes(values), idempotencyKey } },
       }),
     );
+    stored.current = { id: body.data.id, changesOf: trackAttributes(values) };
     return body.data.id;
   }
 

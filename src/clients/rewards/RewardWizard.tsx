@@ -123,12 +123,15 @@ function RewardForm({ origin, purpose, onSaved, edited, readStored }: RewardForm
   const steps = edited ? [LIMITS_STEP] : [KIND_STEP, LIMITS_STEP];
   // If a reward is saved without an answer, it isn't part of the program yet, so nobody can get it.
   const withKey = useIdempotencyKey<object>(() => false);
+  // If the program can't take a new reward, the next attempt changes it.
+  const [storedId, setStoredId] = useState(edited?.template.id);
 
   async function save(values: RewardFormValues) {
-    const input = toTemplateInput(values, origin, edited?.template.id);
+    const input = toTemplateInput(values, origin, storedId);
     const { saveRewardTemplate: saved } = await withKey(input, (idempotencyKey) =>
       writeProgram(saveRewardTemplate, { input: { ...input, idempotencyKey } }),
     );
+    setStoredId(saved.rewardTemplate.id);
     await onSaved?.(saved.rewardTemplate, purpose);
   }
 

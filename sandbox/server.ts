@@ -6,6 +6,7 @@ import { loadSchema } from './graphql/schema.ts';
 import { Refusal } from './http/answers.ts';
 import { isForeign } from './http/crossOrigin.ts';
 import { listen } from './http/listen.ts';
+import { joinedWrite } from './http/joinedWrite.ts';
 import { isForeignHost } from './http/loopback.ts';
 import { onlyOnce } from './http/onlyOnce.ts';
 import { findRestDomains, Router } from './http/routes.ts';
@@ -36,7 +37,10 @@ export async function startSandbox({ port = 0, appOrigins }: SandboxOptions): Pr
   const router = new Router(domains);
   const graphql = createGraphqlEndpoint(schema);
 
-  const answer: Answerer = (asked) => asked.visit.world.whole(() => deal(asked), asked.method === 'GET');
+  const answer: Answerer = (asked) => {
+    const { world } = asked.visit;
+    return world.whole(() => joinedWrite(world, () => deal(asked)), asked.method === 'GET');
+  };
   const deal: Answerer = ({ visit, method, bytes, body }) => {
     const { pathname: path } = visit.url;
     withoutFootprint(() => refuseStrangers(visit, method, origins));

@@ -85,16 +85,10 @@ export async function serve(
       body: Buffer.isBuffer(body) ? `${body.length} bytes` : withoutSecrets(body),
     });
     const rule = takeRule(visit.world.rules, entry);
-    const { revisions } = visit.world;
     const footprint = new Footprint(method === 'GET' || isQuestion(body), visit.query.get('__madeFrom'));
-    const dealWith = () =>
-      withFootprint(footprint, async () => {
-        if (footprint.joinedWith && revisions.isOutdated(footprint.joinedWith))
-          throw new Refusal(412, 'Somebody else has saved something here in the meantime. Please try again.');
-        return answer({ visit, method, bytes, body });
-      });
+    const dealWith = () => withFootprint(footprint, async () => answer({ visit, method, bytes, body }));
     if (rule?.delay) await sleep(rule.delay);
-    const read = revisions.nameRead();
+    const read = visit.world.revisions.nameRead();
     if (rule?.twice) await dealWith().catch(toAnswer);
     const result: Answer =
       rule && (rule.status || rule.body !== undefined)

@@ -4,7 +4,7 @@ interface Writing {
   read: string | undefined;
 }
 
-/** Knows whether what somebody has read has changed since. */
+/** Knows what has changed since somebody has read it. */
 export class Revisions {
   /** Goes on from the clock, so that a read from before a restart counts as outdated. */
   #turn = Date.now();
@@ -20,19 +20,21 @@ export class Revisions {
   }
 
   /**
-   * `read` is what the answers named in `x-made-from`. One save may consist of several writes, which don't stand in
-   * each other's way.
+   * The tables of a read in which somebody else has saved since. `read` is what the answers named in `x-made-from`. One
+   * save may consist of several writes, which don't stand in each other's way.
    */
-  isOutdated(read: string): boolean {
+  changedSince(read: string): ReadonlySet<string> {
     const parts = read.split(' ').map(decodeURIComponent);
     const isName = (part: string) => part.startsWith('@');
     const readAt = Math.min(...parts.filter(isName).map((name) => Number(name.slice(1))));
-    return (
-      readAt < this.#begunAt ||
-      parts.some((source) => {
-        const writing = this.#writings.get(source);
-        return writing !== undefined && writing.at > readAt && writing.read !== read;
-      })
+    const hasChanged = (source: string) => {
+      const writing = this.#writings.get(source);
+      return (
+        readAt < this.#begunAt || (writing !== undefined && writing.at > readAt && writing.read !== read)
+      );
+    };
+    return new Set(
+      parts.filter((part) => !isName(part) && hasChanged(part)).map((source) => source.split(':')[0]!),
     );
   }
 }

@@ -267,17 +267,35 @@ export class World {
     const tables = gatherTables();
     for (const table of Object.values(tables) as unknown[])
       if (table instanceof Table)
-        table.witness = (before, after) => this.#noteWrite(table.name, before as Written, after as Written);
+        table.witness = (before: Written | undefined, after: Written | undefined) => {
+          if (this.#isFurnishing) return;
+          footprint()?.joining?.undo.unshift(() => table.putBack((after ?? before)!.id, before));
+          this.#noteWrite(table.name, before, after);
+        };
     return tables;
   }
 
+  /** Takes a request's changes back. Nobody has to hear of it. */
+  takeBack(changes: readonly (() => void)[]) {
+    this.#isFurnishing = true;
+    try {
+      for (const undo of changes) undo();
+    } finally {
+      this.#isFurnishing = false;
+    }
+  }
+
   #noteWrite(table: string, before: Written | undefined, after: Written | undefined) {
-    if (this.#isFurnishing || isOnlyLooking(table, before, after)) return;
+    if (isOnlyLooking(table, before, after)) return;
     const request = footprint();
     if (request) request.hasWritten = true;
     const row = (after ?? before)!;
     const businessId = businessOf(table, row);
     if (request?.isRead || !businessId) return;
+    if (request?.joining?.overtakenIn.has(table)) {
+      request.joining.isRefused = true;
+      throw new Refusal(412, `Somebody else has changed ${table}.`);
+    }
     this.revisions.noteWrite(table, row.id, request?.joinedWith);
     const areGone = (isGone(after) && !isGone(before)) || undefined;
     this.#tellLater({ table: table as Change['table'], businessId, ids: [row.id], areGone });

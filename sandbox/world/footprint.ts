@@ -3,6 +3,15 @@ import { AsyncLocalStorage } from 'node:async_hooks';
 /** With more rows of a table, an answer counts as made from all of them. */
 const MOST_ROWS = 8;
 
+/** A write that is joined with an outdated read, while it runs. */
+interface Joining {
+  /** The tables in which somebody else has saved since. */
+  overtakenIn: ReadonlySet<string>;
+  isRefused: boolean;
+  /** Takes its changes back, the last one first. */
+  undo: (() => void)[];
+}
+
 /** What one request has to do with the tables. */
 export class Footprint {
   /** Only looks: what it writes on the way, such as a reading mark, isn't told to anybody. */
@@ -10,6 +19,7 @@ export class Footprint {
   hasWritten = false;
   /** The read that a write is joined with. */
   readonly joinedWith: string | undefined;
+  joining: Joining | undefined;
   #rows = new Map<string, Set<string> | 'all'>();
 
   constructor(isRead: boolean, joinedWith?: string | null) {

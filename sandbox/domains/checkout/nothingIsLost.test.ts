@@ -490,6 +490,23 @@ test('a visit is canceled only after its draft, if a phone may have charged a ca
   expect(await cancelVisit(id)).toBe('canceled');
 });
 
+test('a draft keeps its other visit and its product when one of its visits is canceled', async () => {
+  const { book, send, write, tileOf, cancelVisit } = await openSalon();
+  const { id: canceledId } = await book(['Cut and finish']);
+  const { id: otherId } = await book(['Fringe trim']);
+  const { id: orderId } = await write('initializeOrder', { appointmentIds: [canceledId, otherId] });
+  const { itemId, itemType } = tileOf('Colour shampoo');
+  const { id: productLineId } = (await write('addItemToOrder', { orderId, itemId, itemType })).items.at(-1)!;
+  await write('keepOrder', { orderId });
+  const read = async (): Promise<Order> => (await send(orderQuery, { id: orderId })).order;
+
+  await cancelVisit(canceledId);
+  expect(await read()).toMatchObject({ status: 'OPEN', appointmentIds: [otherId], leftToPay: '34.00' });
+  await write('removeItemFromOrder', { orderId, orderItemId: productLineId });
+  await cancelVisit(otherId);
+  expect(await read()).toMatchObject({ status: 'CANCELLED' });
+});
+
 test('a checkout that has begun follows an edit of its visit; once money is taken, the bill stays', async () => {
   const { update, book, planned, write, pay } = await openSalon();
   const { id: appointmentId } = await book(['Cut and finish']);

@@ -46,6 +46,20 @@ const openCartsOf = (tables: Tables, appointment: Appointment) =>
     .filter(({ id }) => id === (appointment.salesOrderId ?? id))
     .filter((order) => appointmentIdsOf(order).includes(appointment.id));
 
+/** What else is in a cart. It remembers the visits that have left it. */
+export function withoutVisits(counter: Counter, cart: Order, appointmentIds: readonly string[]): Order {
+  const left = appointmentIdsOf(cart).filter((id) => appointmentIds.includes(id));
+  if (!left.length) return cart;
+  const lines = cart.items.filter(({ booked }) => booked && left.includes(booked.appointmentId));
+  const elsewhere = left.map((appointmentId) => ({
+    appointmentId,
+    name: lines.find(({ booked }) => booked!.appointmentId === appointmentId)!.name,
+  }));
+  const known = (cart.elsewhere ?? []).filter(({ appointmentId }) => !left.includes(appointmentId));
+  const rest = { ...lines.reduce(removeItem, cart), elsewhere: [...known, ...elsewhere] };
+  return withTipsSharedAnew(counter, rest);
+}
+
 /**
  * Two desks may check out the same visit, or one may cancel it. When one of them has saved a draft, sold or ended the
  * visit, it is removed from all other carts. They keep the rest, and remember where it went.
@@ -56,16 +70,8 @@ export function leaveOtherCarts(counter: Counter, appointmentIds: readonly strin
   for (const id of appointmentIds) tellOfDeposits(counter, tables.appointments.need(id));
   const carts = businessId ? tables.cartsOf(businessId) : [];
   for (const cart of carts.filter(({ id }) => id !== holderId)) {
-    const left = appointmentIdsOf(cart).filter((id) => appointmentIds.includes(id));
-    if (!left.length) continue;
-    const lines = cart.items.filter(({ booked }) => booked && left.includes(booked.appointmentId));
-    const elsewhere = left.map((appointmentId) => ({
-      appointmentId,
-      name: lines.find(({ booked }) => booked!.appointmentId === appointmentId)!.name,
-    }));
-    const known = (cart.elsewhere ?? []).filter(({ appointmentId }) => !left.includes(appointmentId));
-    const rest = { ...lines.reduce(removeItem, cart), elsewhere: [...known, ...elsewhere] };
-    saveCart(counter, withTipsSharedAnew(counter, rest));
+    const rest = withoutVisits(counter, cart, appointmentIds);
+    if (rest !== cart) saveCart(counter, rest);
   }
 }
 

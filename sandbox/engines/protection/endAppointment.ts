@@ -5,9 +5,9 @@ import { tellOfVisits } from '#sandbox/engines/automatedMessages/visitWords.ts';
 import { WORDINGS } from '#sandbox/engines/automatedMessages/wording.ts';
 import type { Telling } from '#sandbox/engines/clientWords.ts';
 import { depositsFor } from '#sandbox/engines/orders/balance.ts';
-import { type Counter, isRunning } from '#sandbox/engines/orders/counter.ts';
+import { type Counter, isRunning, saveCart } from '#sandbox/engines/orders/counter.ts';
 import { goesBackAtOnce, returnDeposit, stopDepositPayments } from '#sandbox/engines/orders/deposits.ts';
-import { leaveOtherCarts } from '#sandbox/engines/orders/followAppointment.ts';
+import { leaveOtherCarts, withoutVisits } from '#sandbox/engines/orders/followAppointment.ts';
 import { cancelOrder } from '#sandbox/engines/orders/pay.ts';
 import { isUnanswered, unansweredDepositsOf } from '#sandbox/engines/orders/phoneAnswers.ts';
 import { may } from '#sandbox/engines/permissions.ts';
@@ -16,7 +16,7 @@ import { changesForAuthor } from '#sandbox/engines/sight.ts';
 import { tellingOthers } from '#sandbox/engines/staffNotifications.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Appointment, Cancellation } from '#sandbox/model/appointments.ts';
-import type { Deposit } from '#sandbox/model/orders.ts';
+import type { Deposit, Order } from '#sandbox/model/orders.ts';
 import { labelFor } from '#sandbox/salons/book.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { World } from '#sandbox/world/World.ts';
@@ -99,7 +99,14 @@ function mayGiveBack({ tables, employeeId }: Counter, { paymentMethodType }: Dep
   return paymentMethodType !== 'CASH' || !employee || rights.some((right) => may(tables, employee, right));
 }
 
-/** Its draft sale goes with it, and the deposits that no fee has taken go back. */
+/** A draft sale keeps what else is in it: other visits, or a product that the client has taken along. */
+function leaveDraft(counter: Counter, draft: Order, appointmentId: string) {
+  const rest = withoutVisits(counter, draft, [appointmentId]);
+  if (rest.items.length) saveCart(counter, rest);
+  else cancelOrder(counter, draft);
+}
+
+/** It leaves its draft sale, and the deposits that no fee has taken go back. */
 export function endAppointment(counter: Counter, appointment: Appointment, ending: Ending) {
   const { tables, now } = counter;
   const { status, reason = null, kind = null } = ending;
@@ -108,7 +115,7 @@ export function endAppointment(counter: Counter, appointment: Appointment, endin
   const counterOfRepeats = tellingOthers(counter, told);
   for (const { id, salesOrderId, status: earlier, statusLabelId } of [appointment, ...repeats]) {
     stopDepositPayments(counter, id);
-    if (salesOrderId) cancelOrder(counter, tables.orders.need(salesOrderId));
+    if (salesOrderId) leaveDraft(counter, tables.orders.need(salesOrderId), id);
     for (const deposit of depositsFor(tables, [id]))
       if (mayGiveBack(counter, deposit) && goesBackAtOnce(counter, deposit)) returnDeposit(counter, deposit);
     changeAppointment(id === appointment.id ? counter : counterOfRepeats, id, {

@@ -1,5 +1,6 @@
 // What the journeys that act on an open appointment look at and do.
 import type { Page } from '@playwright/test';
+import { mutateAsOwner } from '#journeys/asOwner.ts';
 import { bookings, findCase, SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
 import { expect, SANDBOX, type World } from '#journeys/harness.ts';
 import { setAppointmentProtectionSetting } from '#src/payment-processing/payment-policy/policySettings.graphql.ts';
@@ -46,13 +47,21 @@ export const DEPOSIT_POLICY = {
   noShowFeePercentage: '100',
 };
 
+const policyInput = (policy: Policy) => ({
+  input: { lateCancellationAndRescheduleWindowInMinutes: 1440, ...policy },
+});
+
+/** For a journey that begins with this policy. */
+export const protectedBy = (policy: Policy) => (world: World) =>
+  mutateAsOwner(world, setAppointmentProtectionSetting, policyInput(policy));
+
 /** As the owner would in the settings. */
 export async function setPolicy(page: Page, policy: Policy) {
   const response = await page.request.post(`${SANDBOX}/graphql`, {
     headers: { 'X-Requested-With': 'XMLHttpRequest' },
     data: {
       query: setAppointmentProtectionSetting,
-      variables: { input: { lateCancellationAndRescheduleWindowInMinutes: 1440, ...policy } },
+      variables: policyInput(policy),
     },
   });
   expect(await response.json()).not.toHaveProperty('errors');

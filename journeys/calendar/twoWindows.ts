@@ -14,7 +14,7 @@ const opensDay = (action: string) => async (page: Page) => {
   await openRoster(page, '2026-04-13');
   await cellOf(page, 'Jun', 2).getByRole('button').first().click();
   await choose(page, action);
-  await expect(dialog(page)).toBeVisible();
+  await expect(dialog(page).getByLabel('Start time').first()).toBeVisible();
 };
 
 const startsOn = (day: string, time: string): Change => {
@@ -78,6 +78,7 @@ export default {
         await choose(page, 'Edit time off');
         await expect(field(page, 'Note')).toBeVisible();
       },
+      keeps: /"Type"/,
       changes: [types('Note', 'Back on Monday'), chooses('Type', 'Training')],
       clash: types('Note', 'Back on Tuesday').make,
       ...inDialog,
@@ -94,6 +95,8 @@ export default {
       name: 'blocked time',
       writes: ['updateBlockedTime'],
       open: opensTraining('2026-03-20'),
+      // The types also decide about its title.
+      keeps: /^radio |"Repeats"/,
       changes: [types('Note', 'On the first floor'), chooses('End time', '4:30 PM')],
       clash: types('Note', 'In the kitchen').make,
       save: (page) => button(page, 'Save').click(),
@@ -103,6 +106,7 @@ export default {
       name: 'blocked time that is moved',
       writes: ['updateBlockedTime'],
       open: opensTraining('2026-03-20'),
+      keeps: /^radio |"Repeats"/,
       changes: [
         {
           make: (page) => pickDay(page, 'Date', 'March 22'),

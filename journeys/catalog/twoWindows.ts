@@ -1,9 +1,10 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
+import { CARD_POLICY, protectedBy } from '#journeys/appointments/acting.ts';
 import { heads } from '#journeys/calendar/grid.ts';
 import { expect } from '#journeys/harness.ts';
 import { alike } from '#journeys/whole/formChanges.ts';
-import type { Change, SharedEditor, SharedEditors } from '#journeys/whole/twoWindows.ts';
-import { choose, edit, field, MENU, press, select } from './menuPage.ts';
+import type { Change, PartBehind, SharedEditor, SharedEditors } from '#journeys/whole/twoWindows.ts';
+import { choose, edit, field, MENU, press, row, section, select } from './menuPage.ts';
 
 const says = (text: string) => (page: Page) =>
   expect(page.getByText(text, { exact: true }).first()).toBeVisible();
@@ -42,11 +43,84 @@ const openRow = (address: string, name: string, sectionName?: string) =>
   openAt(address, (page) => edit(page, name, sectionName));
 
 const openMenu = (address: string, name: string, item: string) =>
-  openAt(address, (page) => choose(page, `Actions for ${name}`, item));
+  openAt(address, async (page) => {
+    await choose(page, `Actions for ${name}`, item);
+    await expect(page.getByRole('dialog').getByRole('textbox').first()).toBeVisible();
+  });
 
 const warning = (page: Page) => page.locator('[data-qa$="template-edit-warning-modal-confirm"]');
 const isClosed = (page: Page) => expect(page.locator('[role=dialog]')).toHaveCount(0);
 const question = (page: Page) => page.getByRole('dialog', { name: 'Someone else has changed this, too' });
+
+const inSection = (title: string, shown: (page: Page) => Locator) => async (page: Page) => {
+  await section(page, title).click();
+  await expect(shown(page).first()).toBeVisible();
+};
+
+const inBooking = inSection('Online booking', (page) =>
+  page.getByRole('switch', { name: 'Clients can book it online' }),
+);
+const inResources = inSection('Resources', (page) => page.getByRole('button', { name: 'Add requirement' }));
+const inForms = inSection('Forms', (page) => page.getByRole('button', { name: 'Add form' }));
+const apply = (page: Page) => press(page, 'Apply');
+
+/** The other sections of a service. */
+const SERVICE_PARTS: readonly PartBehind[] = [
+  { open: inSection('Locations', (page) => page.getByRole('checkbox')) },
+  { open: inSection('Team members', (page) => page.getByRole('checkbox')) },
+  {
+    async add(page) {
+      await inResources(page);
+      await press(page, 'Add requirement');
+      await apply(page);
+    },
+    async open(page) {
+      await inResources(page);
+      await row(page, /^(Any |Nail desk)/)
+        .getByRole('button')
+        .first()
+        .click();
+    },
+    apply,
+  },
+  { open: inSection('Service add-ons', (page) => row(page, 'Finishing touches')) },
+  {
+    async add(page) {
+      await inBooking(page);
+      await page.getByRole('switch', { name: 'Suggest other services' }).check();
+      await press(page, 'Add service');
+      await page
+        .getByRole('dialog', { name: 'Add service' })
+        .getByRole('button', { name: /^Fringe trim/ })
+        .click();
+    },
+    async open(page) {
+      await inBooking(page);
+      await expect(row(page, 'Fringe trim')).toBeVisible();
+    },
+  },
+  {
+    async add(page) {
+      await inForms(page);
+      await press(page, 'Add form');
+      await page.getByRole('radio', { name: 'New client questionnaire' }).check();
+      await press(page, 'Add');
+    },
+    async open(page) {
+      await inForms(page);
+      await expect(row(page, 'New client questionnaire')).toBeVisible();
+    },
+  },
+  {
+    async open(page) {
+      await inSection('Commissions', (view) => row(view, 'Priya Nair'))(page);
+      await press(page, /^Priya Nair/);
+    },
+    apply,
+  },
+  { open: inSection('Payment policy', (page) => page.getByRole('switch')) },
+  { open: inSection('Settings', (page) => field(page, 'SKU')) },
+];
 
 /** The editor of a sold item: before it saves, it says that items already sold stay as they are. */
 const ofSold = (text: string) => ({
@@ -90,7 +164,10 @@ export default {
     inFields('Description', 'With a wash', types('Price', '81.00'), {
       name: 'service',
       writes: ['Partners_saveService'],
+      prepare: protectedBy(CARD_POLICY),
       open: openRow(MENU, 'Restyle'),
+      add: (page) => press(page, 'Add price override'),
+      behind: SERVICE_PARTS,
       isSaved: says('Service updated'),
     }),
     inFields('Description', 'Up to 12 years', chooses('Green'), {
@@ -133,7 +210,9 @@ export default {
     inFields('SKU', 'HC-75', types('Product name', 'Hand cream'), {
       name: 'product',
       writes: ['PATCH /api/inventory/products/:id'],
-      open: (page) => page.goto('/catalogue/products/edit/5000012'),
+      open: openAt('/catalogue/products/edit/5000012', (page) =>
+        expect(field(page, 'Product name')).toHaveValue(/./),
+      ),
       isSaved: says('Product updated'),
     }),
     inFields('Supplier description', 'Towels', types('First name', 'Noor'), {
@@ -142,6 +221,7 @@ export default {
       open: openAt('/catalogue/suppliers', async (page) => {
         await press(page, /^Actions for/);
         await page.getByRole('menuitem', { name: 'Edit supplier' }).click();
+        await expect(field(page, 'Supplier description')).toBeVisible();
       }),
       isSaved: says('Supplier updated'),
     }),
@@ -210,6 +290,7 @@ export default {
       open: openAt('/calendar?view=day&date=2026-04-16&calendar_selected_resources=r-all', async (page) => {
         await heads(page).first().click();
         await page.getByRole('menuitem', { name: 'Edit availability' }).click();
+        await expect(select(page, 'End time')).toBeVisible();
       }),
       changes: alike(endsAt('20:30:00')),
       clash: endsAt('19:30:00').make,

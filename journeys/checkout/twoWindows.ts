@@ -81,6 +81,7 @@ const ofLocation: Omit<SharedEditor, 'name' | 'changes'> = {
     await rows(page, 'Locations').filter({ hasText: 'Marylebone' }).click({ timeout: SALON_IS_BUILT });
     await expect(field(page, 'Tipping')).toBeVisible();
   },
+  keeps: /"Tipping"/,
   ...inDialog,
 };
 
@@ -211,6 +212,8 @@ export default {
       name: 'tips of all locations',
       writes: ['PUT /api/locations/:id/tip-settings'],
       open: opensTipping('locations'),
+      // The boxes choose whom "Edit" is about.
+      keeps: /^checkbox |"Type"/,
       changes: [followsAt('Richmond'), followsAt('Shoreditch')],
       ...inDialog,
     },

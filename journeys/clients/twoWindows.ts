@@ -15,9 +15,14 @@ const types = (name: string, text: string): Change => ({
 
 const save = (page: Page) => button(page, 'Save').last().click();
 
+async function toLastStep(page: Page) {
+  if (await button(page, 'Continue').isVisible()) await button(page, 'Continue').click();
+  await expect(page.getByLabel('Form name')).toBeVisible();
+}
+
 /** A questionnaire is saved from its second step. */
 async function saveForm(page: Page) {
-  if (await button(page, 'Continue').isVisible()) await button(page, 'Continue').click();
+  await toLastStep(page);
   await save(page);
 }
 
@@ -118,6 +123,7 @@ export default {
         await button(page, 'Continue').click();
         await page.getByLabel('Form name').fill('Your health');
       },
+      behind: [{ open: toLastStep }],
       save: saveForm,
       isSaved: says('Form saved'),
     },

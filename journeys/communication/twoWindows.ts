@@ -72,6 +72,8 @@ export default {
         await page.goto(DELAYS);
         await expect(heading(page, 'Cut and style')).toBeVisible();
       },
+      // The boxes choose what is changed at once.
+      keeps: /^checkbox /,
       changes: [timeOf('Cut and finish', '3'), timeOf('Restyle', '5')],
       clash: (page) => timeOf('Cut and finish', '7').make(page),
       save,

@@ -217,6 +217,8 @@ export default {
       ...profilePart('team', 'Who can clients book?'),
       name: 'team on the marketplace',
       writes: ['PATCH /api/marketplace-profiles/:id'],
+      // It only narrows the list.
+      keeps: /"Location"/,
       // After "All".
       changes: [1, 2].map((place) => ({
         make: (page: Page) => page.getByRole('checkbox').nth(place).uncheck(),
@@ -253,6 +255,7 @@ export default {
         'PUT /api/blast-marketing-campaigns/:id/offer-configuration',
         'PUT /api/blast-marketing-campaigns/:id/voucher-configuration',
       ],
+      keeps: /"Link"/,
       changes: [
         fill('Campaign name', 'Open late on Thursdays'),
         {

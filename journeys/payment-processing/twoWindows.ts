@@ -1,19 +1,12 @@
 import type { Page } from '@playwright/test';
-import { CARD_POLICY, DEPOSIT_POLICY } from '#journeys/appointments/acting.ts';
-import { mutateAsOwner } from '#journeys/asOwner.ts';
-import { expect, type World } from '#journeys/harness.ts';
+import { CARD_POLICY, DEPOSIT_POLICY, protectedBy } from '#journeys/appointments/acting.ts';
+import { expect } from '#journeys/harness.ts';
 import { button, dialog } from '#journeys/settings/settingsPage.ts';
 import { alike, edits, inDialog, types } from '#journeys/whole/formChanges.ts';
 import type { Change, SharedEditors } from '#journeys/whole/twoWindows.ts';
-import { setAppointmentProtectionSetting } from '#src/payment-processing/payment-policy/policySettings.graphql.ts';
 
 const POLICY = '/setup/payments/payment-policy';
 const TERMINALS = '/setup/payments/card-terminals';
-
-const protectedBy = (policy: object) => (world: World) =>
-  mutateAsOwner(world, setAppointmentProtectionSetting, {
-    input: { lateCancellationAndRescheduleWindowInMinutes: 1440, ...policy },
-  });
 
 const opens = (address: string) => async (page: Page) => {
   await page.goto(address);
@@ -48,6 +41,8 @@ export default {
         await page.goto(`${POLICY}/edit/service-fees`);
         await expect(dialog(page).getByLabel('No-show fee: Cut and finish')).toBeVisible();
       },
+      // The list leaves out what is scrolled away.
+      keeps: /: (?!Cut and finish|Restyle)/,
       changes: [fee('No-show fee: Cut and finish', '20'), fee('No-show fee: Restyle', '30')],
       clash: fee('No-show fee: Cut and finish', '25').make,
       save: (page) => button(page, 'Save').click(),

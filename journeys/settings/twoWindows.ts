@@ -228,7 +228,10 @@ export default {
     {
       name: 'receipt numbering of all locations',
       writes: ['PATCH /api/invoice-sequences/:id'],
-      open: opens(`${RECEIPTS}/bulk-edit`),
+      async open(page) {
+        await opens(`${RECEIPTS}/bulk-edit`)(page);
+        await expect(dialog(page).getByLabel('Receipt No. Prefix').first()).toBeVisible();
+      },
       changes: [
         typesAt('Marylebone', 'Receipt No. Prefix', 'M-'),
         typesAt('Shoreditch', 'Receipt No. Prefix', 'S-'),
@@ -271,6 +274,7 @@ export default {
             quickPaySettings { priorities } } }`,
         ),
       open: opensBy('/setup/sales/pay-now', 'Edit'),
+      keeps: /"Secondary method"/,
       changes: [chooses('Primary method', 'Tap to Pay'), chooses('Secondary method', 'Quorvel gift card')],
       clash: chooses('Primary method', 'Quorvel gift card').make,
       ...inDialog,

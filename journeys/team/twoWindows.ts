@@ -55,6 +55,7 @@ export default {
     {
       name: 'team member',
       ...member('personal'),
+      keeps: /"Year of birth"/,
       changes: [types('Job title', 'Senior stylist'), types('Team member number', 'T-12')],
       clash: types('Job title', 'Colorist').make,
     },
@@ -125,6 +126,7 @@ export default {
         },
       ],
       clash: chooses('Clock-out', '4:00 PM').make,
+      keeps: /"(Clock-in|Break start|Break end)"/,
       save: (page) => button(page, 'Save').click(),
       isSaved: (page) => expect(page.getByText('Timesheet saved')).toBeVisible(),
     },
@@ -141,6 +143,7 @@ export default {
         await page.getByRole('menuitem', { name: 'Change', exact: true }).click();
         await expect(field(page, 'Late cancellation fees')).toBeVisible();
       },
+      keeps: /^combobox /,
       changes: [types('Late cancellation fees', '50'), types('No-show fees', '40')],
       clash: types('Late cancellation fees', '60').make,
       async save(page) {

@@ -2,7 +2,7 @@
 // have it open at once, nobody's change is lost.
 import { globSync, readFileSync } from 'node:fs';
 import { expect, test } from '#journeys/harness.ts';
-import { emptyFields, expectFocusAtError, fillGaps, readFields, topView } from './formChanges.ts';
+import { changeFields, emptyFields, expectFocusAtError, readFields, topView } from './formChanges.ts';
 import type { SharedEditor, SharedEditors } from './twoWindows.ts';
 
 const documents = globSync('src/**/*.graphql').map((file) => readFileSync(file, 'utf8'));
@@ -31,7 +31,7 @@ const withoutPennies = (value: string) => value.replace(/\.0+(?=\D*$)/, '');
 
 function testEditor(editor: SharedEditor) {
   const { prepare, open, changes, clash, save, isSaved, look = open, form = topView } = editor;
-  const { person = 'owner', flags = {}, findsOut = false, asksAnew } = editor;
+  const { person = 'owner', flags = {}, findsOut = false, asksAnew, keeps, add, behind = [] } = editor;
   const [first, second] = changes;
 
   test.use({ flags });
@@ -39,24 +39,45 @@ function testEditor(editor: SharedEditor) {
 
   test('everything that was entered is there later', async ({ openAs, world }) => {
     const page = await openAs(person);
+    const read = async () => {
+      // A price shows its pennies once it has been left.
+      await page.evaluate(() => (document.activeElement as HTMLElement).blur());
+      return readFields(form(page));
+    };
+    const expectAll = async (entered: Record<string, string>, isWhole: boolean) => {
+      const lost = async () => {
+        const shown = await readFields(form(page));
+        return Object.entries(entered).filter(([name, value]) => {
+          const now = shown[name] ?? (isWhole ? 'gone' : value);
+          return !asksAnew?.test(name) && withoutPennies(now) !== withoutPennies(value);
+        });
+      };
+      await expect.poll(lost, 'fields that have lost what was entered').toEqual([]);
+    };
+
     await open(page, world);
-    await fillGaps(form(page));
+    await add?.(page);
+    await changeFields(form(page), keeps);
     await first.make(page);
-    // A price shows its pennies once it has been left.
-    await page.evaluate(() => (document.activeElement as HTMLElement).blur());
-    const entered = await readFields(form(page));
+    const entered = await read();
+    const enteredBehind: (typeof entered)[] = [];
+    for (const part of behind) {
+      await part.add?.(page);
+      await part.open(page);
+      await changeFields(form(page), keeps);
+      enteredBehind.push(await read());
+      await part.apply?.(page);
+    }
     await save(page);
     await isSaved(page);
     await look(page, world);
     await first.stands(page);
-    const lost = async () => {
-      const shown = await readFields(form(page));
-      return Object.entries(entered).filter(
-        ([name, value]) =>
-          name in shown && !asksAnew?.test(name) && withoutPennies(shown[name]!) !== withoutPennies(value),
-      );
-    };
-    await expect.poll(lost, 'fields that have lost what was entered').toEqual([]);
+    await expectAll(entered, false);
+    for (const [index, part] of behind.entries()) {
+      await part.open(page);
+      await expectAll(enteredBehind[index]!, true);
+      await part.apply?.(page);
+    }
   });
 
   test('a refused save leads to a field that needs something', async ({ openAs, world }) => {

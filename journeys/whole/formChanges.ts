@@ -66,6 +66,110 @@ export async function fillGaps(form: Locator) {
     if ((await field.isVisible()) && !(await field.inputValue())) await field.fill(`GB${123456700 + place}`);
 }
 
+/** A number that is still allowed where the given one is: most limits are upper ones. */
+function otherNumber(text: string) {
+  const number = Number(text.replaceAll(/[^\d.]/g, ''));
+  return String(number > 1 ? number - 1 : text ? number + 1 : 5);
+}
+
+/** What a field gets that is still empty. The text also passes as a VAT number. */
+const FILLINGS = { text: 'GB123456700', tel: '7700900123', email: 'ann@mail.example' };
+
+/**
+ * Gives a field another value. Returns how to take back a choice, which may decide about other fields. "All" changes
+ * the boxes below it, which aren't what they were then.
+ */
+async function changeField(control: Locator, wasChosen: boolean) {
+  const { kind, value, other } = await control.evaluate((element: HTMLElement, isBefore) => {
+    if (element.matches(':disabled, [readonly], [aria-disabled=true]')) return { kind: 'none' };
+    if (element instanceof HTMLSelectElement) {
+      const options = [...element.options].filter((one) => one.selected || (one.value && !one.disabled));
+      const chosen = options.findIndex(({ selected }) => selected);
+      const next = options[chosen + 1] ?? options[chosen - 1];
+      return next ? { kind: 'select', value: element.value, other: next.value } : { kind: 'none' };
+    }
+    const { type, inputMode, checked, value: text } = element as HTMLInputElement;
+    if (element.matches('[role=switch], [type=checkbox], [type=radio]'))
+      return { kind: (checked ?? isBefore) === isBefore ? 'press' : 'none' };
+    if (!element.matches('input:not([role]), textarea')) return { kind: 'none' };
+    return { kind: inputMode || type.replace('textarea', 'text'), value: text };
+  }, wasChosen);
+  if (kind === 'select') {
+    await control.selectOption(other!);
+    return () => control.selectOption(value!);
+  }
+  if (kind === 'press') {
+    const before = await control.evaluateHandle((element: HTMLInputElement) => {
+      const group = `[type=radio][name="${CSS.escape(element.name)}"]:checked`;
+      const chosen = element.type === 'radio' ? document.querySelector<HTMLElement>(group) : element;
+      element.click();
+      return chosen;
+    });
+    return () => before.evaluate((element) => element?.click());
+  }
+  if (/^(number|numeric|decimal)$/.test(kind)) await control.fill(otherNumber(value!));
+  // What has a value keeps it, since the record may be found by it.
+  else if (kind in FILLINGS && !value) await control.fill(FILLINGS[kind as 'text']);
+  return undefined;
+}
+
+/** Fields by their ids, which stay the same as long as a field is shown. */
+const idsIn = (form: Locator) =>
+  form
+    .locator('input, select, textarea')
+    .evaluateAll((fields) => fields.filter((field) => field.checkVisibility()).map(({ id }) => id));
+
+/** Long lists repeat the same row, and leave out those that are scrolled away. */
+const MOST_FIELDS = 30;
+const MOST_BOXES = 8;
+const roleOf = (name = '') => name.split(' ', 1)[0];
+
+/**
+ * Of several choices in a row, the one beside the chosen one; of several boxes, those that are empty, or else the last.
+ * Of all other fields, each.
+ */
+function toChange(fields: Record<string, string>, names: readonly string[]) {
+  const isChosen = (name: string) => fields[name]!.includes('[checked');
+  return names.flatMap((name, index) => {
+    const role = roleOf(name);
+    if (role !== 'radio' && role !== 'checkbox') return name;
+    if (roleOf(names[index - 1]) === role) return [];
+    const end = names.findIndex((other, place) => place > index && roleOf(other) !== role);
+    const row = names.slice(index, end < 0 ? undefined : end);
+    const chosen = row.findIndex(isChosen);
+    if (role === 'radio') return row[chosen + 1] ?? row[chosen - 1] ?? [];
+    const empty = row.filter((one) => !isChosen(one));
+    return empty.length > MOST_BOXES ? empty.slice(-1) : empty.length ? empty : row.slice(-1);
+  });
+}
+
+/**
+ * Changes every number, choice, switch and time, and fills in whatever is still empty, also what appears on the way.
+ * A choice that would hide other fields is taken back.
+ */
+export async function changeFields(form: Locator, keeps?: RegExp) {
+  const known = new Set<string>();
+  for (;;) {
+    const fields = await readFields(form);
+    const names = Object.keys(fields).filter((name) => !known.has(name));
+    if (!names.length || known.size > MOST_FIELDS) return;
+    for (const name of names) known.add(name);
+    let shown = await idsIn(form);
+    for (const name of toChange(fields, names).slice(0, MOST_FIELDS)) {
+      if (keeps?.test(name)) continue;
+      const [, role, label, twin = 1] = /^(\w+) (".*")(?: (\d+))?$/.exec(name)!;
+      const options = { name: JSON.parse(label!) as string, exact: true };
+      const control = form.getByRole(role as 'switch', options).nth(Number(twin) - 1);
+      if (!(await control.count())) continue;
+      const takeBack = await changeField(control, fields[name]!.includes('[checked]'));
+      if (!takeBack) continue;
+      const after = await idsIn(form);
+      if (shown.every((id) => after.includes(id))) shown = after;
+      else await takeBack();
+    }
+  }
+}
+
 const TEXTS =
   ':is(input:not([role], [type=radio], [type=checkbox], [type=file], [readonly]), textarea):enabled';
 
@@ -91,11 +195,16 @@ export const expectFocusAtError = (page: Page) =>
 export async function readFields(form: Locator) {
   const values: Record<string, string> = {};
   let latest = '';
+  let placeholderAt = -1;
   for (const line of (await form.ariaSnapshot()).split('\n')) {
+    const [, text] = /- text: (.*)/.exec(line) ?? [];
+    // Next to a placeholder, the value has a line of its own.
+    if (text && line.indexOf('-') === placeholderAt) values[latest] = `: ${text}`;
+    placeholderAt = line.includes('- /placeholder:') ? line.indexOf('-') : -1;
     const [, option] = /- option (".*") \[selected\]/.exec(line) ?? [];
     if (option) values[latest] = option;
     const [, field, value = ''] =
-      /- ((?:textbox|spinbutton|combobox|checkbox|radio|switch) ".*?")(.*)/.exec(line) ?? [];
+      /- '?((?:textbox|spinbutton|combobox|checkbox|radio|switch) ".*?")(.*)/.exec(line) ?? [];
     if (!field) continue;
     // Every day of a week has a "Start time".
     const twins = Object.keys(values).filter((name) => name.startsWith(field)).length;

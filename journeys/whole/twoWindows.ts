@@ -7,6 +7,16 @@ export interface Change {
   stands: (page: Page) => Promise<unknown>;
 }
 
+/** What an editor only shows after a press: a section, a dialog, or a row that is added first. */
+export interface PartBehind {
+  /** Adds what isn't there from the start. */
+  add?: (page: Page) => Promise<unknown>;
+  /** Opens it, and waits until it can be filled in. */
+  open: (page: Page) => Promise<unknown>;
+  /** Leads back to the editor, if the part is a dialog of its own. */
+  apply?: (page: Page) => Promise<unknown>;
+}
+
 /** An editor of a record that two people may have open at once. */
 export interface SharedEditor {
   name: string;
@@ -24,6 +34,12 @@ export interface SharedEditor {
   form?: (page: Page) => Locator;
   /** The fields that ask about this one change, and so are empty the next time. */
   asksAnew?: RegExp;
+  /** The fields that can't be changed freely, such as one that decides about the others. */
+  keeps?: RegExp;
+  /** Adds a row to the first view. Only done by the journey that reads everything again, and so is what follows. */
+  add?: PartBehind['add'];
+  /** What is behind the first view. */
+  behind?: readonly PartBehind[];
   /** Two changes that have nothing to do with one another. */
   changes: readonly [Change, Change];
   /** Changes the same field as the first change, differently. Left out where any two changes can be merged. */

@@ -2,6 +2,7 @@ import { describe, expect, test } from 'vitest';
 import { counterFor, newOrder } from '#sandbox/engines/orders/counter.ts';
 import { addItem } from '#sandbox/engines/orders/fillCart.ts';
 import { membershipsFor, sessionsOf } from '#sandbox/engines/prices/ledgers.ts';
+import { benefitsFor } from '#sandbox/engines/prices/packageBenefits.ts';
 import { methodIdOf } from '#sandbox/engines/sales/paymentKinds.ts';
 import { partsOfAmount, partsOfChoice, refund, waysBack } from '#sandbox/engines/sales/refund.ts';
 import { refundableOf } from '#sandbox/engines/sales/refundable.ts';
@@ -113,6 +114,18 @@ test('a package’s benefit comes back with a refund, and goes again when that i
   expect(left()).toBe(4);
   cancel(id);
   expect(left()).toBe(3);
+});
+
+test('a package for one location can be used at the others once that has closed', () => {
+  const { tables, counter, seeded } = open();
+  const { packageId } = seeded('a sold package');
+  const [closing, other] = tables.locationsOf('5').filter(({ deletedAt }) => !deletedAt);
+  const { clientId, businessId } = tables.packageInstances.change(packageId!, { locationIds: [closing!.id] });
+  const isUsableAt = ({ id: locationId }: { id: string }) =>
+    benefitsFor(tables, { id: null, clientId, businessId, locationId }, counter.today).length > 0;
+  expect([closing!, other!].map(isUsableAt)).toEqual([true, false]);
+  tables.locations.change(closing!.id, { deletedAt: counter.now });
+  expect(isUsableAt(other!)).toBe(true);
 });
 
 test('a refund stands once the product that it returned has been sold again', () => {

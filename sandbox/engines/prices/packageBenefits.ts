@@ -18,6 +18,12 @@ export function findBenefit(tables: Tables, benefitId: string): Held {
   return { sold, benefit: sold.benefits.find(({ id }) => id === benefitId)! };
 }
 
+/** Once all of its locations have closed, it is valid at the others: the client has paid for it. */
+function isValidAt({ locations }: Tables, { locationIds }: PackageInstance, locationId: string) {
+  const open = locationIds.filter((id) => !locations.need(id).deletedAt);
+  return !open.length || open.includes(locationId);
+}
+
 /** The benefits that the client can use on this day, and how often. */
 export function benefitsFor(
   tables: Tables,
@@ -29,7 +35,7 @@ export function benefitsFor(
   if (!packages.length) return [];
   const now = endOfDay(tables, businessId, day);
   return packages
-    .filter(({ locationIds }) => !locationIds.length || locationIds.includes(locationId))
+    .filter((sold) => isValidAt(tables, sold, locationId))
     .filter((sold) => packageStateOf({ tables, now }, sold) === 'ACTIVE')
     .toSorted((a, b) => a.expiresAt.localeCompare(b.expiresAt))
     .flatMap((sold) =>

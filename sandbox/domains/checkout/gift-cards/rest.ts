@@ -73,6 +73,11 @@ const readWords = (sent: Record<string, unknown>, card: GiftCard) => ({
   message: readText(sent.message ?? card.message, 'message', GIFT_CARD_MESSAGE_LIMIT),
 });
 
+/** A present leaves the wallet that it was in, or the desk would spend it. Sent to its buyer, it is theirs again. */
+const ownerAfter = ({ tables }: Visit, { ownerId, clientId }: GiftCard, sentTo: string) =>
+  [ownerId, clientId].find((id) => tables.clients.get(id)?.email?.toLowerCase() === sentTo.toLowerCase()) ??
+  null;
+
 function letterOf({ tables, workspace }: Visit, card: GiftCard, { say, price, date }: ClientWords) {
   const balance = price(remainingValueOf(tables, card));
   const { senderName, recipientName, message, code, expiresOn } = card;
@@ -133,7 +138,10 @@ export default restDomain(
       demandValid({ recipientEmail: /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(to) });
       if (valuableStatusOf(counter, found) !== 'active')
         throw new Refusal(422, 'This gift card can’t be used here.');
-      const card = request.tables.giftCards.change(found.id, readWords(sent, found));
+      const card = request.tables.giftCards.change(found.id, {
+        ...readWords(sent, found),
+        ownerId: ownerAfter(request, found, to),
+      });
       const { name, id: businessId } = request.workspace;
       request.world.send({ businessId, languageCode: null }, (words) => ({
         kind: 'email',

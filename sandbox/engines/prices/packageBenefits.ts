@@ -20,7 +20,7 @@ export function findBenefit(tables: Tables, benefitId: string): Held {
 
 /** Once all of its locations have closed, it is valid at the others: the client has paid for it. */
 function isValidAt({ locations }: Tables, { locationIds }: PackageInstance, locationId: string) {
-  const open = locationIds.filter((id) => !locations.need(id).deletedAt);
+  const open = locationIds.filter((id) => locations.get(id)?.deletedAt === null);
   return !open.length || open.includes(locationId);
 }
 

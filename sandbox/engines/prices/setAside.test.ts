@@ -181,6 +181,14 @@ test('what is bought after the booking pays for it, and what is kept for a visit
   expect(visits.map(checkOut)).toEqual(['0.00', '0.00', '0.00']);
 });
 
+test('a visit uses what ends first, so that nothing lapses beside it', () => {
+  const { give, atDesk, tables } = openSalon();
+  give('membership', '2026-12-31');
+  const { id } = give('package', '2026-04-30');
+  const { items } = cartOfAppointment(tables, atDesk('2026-04-16'));
+  expect(items[0]!.discounts).toMatchObject([{ id: `${id}-1` }]);
+});
+
 test('a reward is taken for one visit, and for none after its end', () => {
   const { giveReward, isOffered, online, priceOf, checkOut } = openSalon();
   const reward = giveReward('2026-04-20T12:00:00Z');

@@ -14,6 +14,7 @@ interface Cover {
   discount: Discount;
   /** How often it can still be used, by whichever visit. */
   left: number;
+  lastDay: string;
   isFor: (item: Service) => boolean;
 }
 
@@ -37,20 +38,25 @@ const discountOfMembership = ({ id, name }: Membership): Discount => ({
 
 type Asking = Pick<Cart, 'id' | 'clientId' | 'businessId' | 'locationId'>;
 
-/** What the client can use on this day. */
-export const coversOn = (tables: Tables, cart: Asking, day: string): Cover[] => [
-  ...membershipsFor(tables, cart, day).map((membership) => ({
-    discount: discountOfMembership(membership),
-    left: sessionsFor(tables, cart, membership),
-    isFor: (item: Service) =>
-      !item.parent && isInScope({ pricingLevelIds: membership.pricingLevelIds, productIds: [] }, item),
-  })),
-  ...benefitsFor(tables, cart, day).map((held) => ({
-    discount: discountOfBenefit(held),
-    left: held.left,
-    isFor: (item: Service) => isBenefitFor(held.benefit, item),
-  })),
-];
+/** What the client can use on this day: first what has no limit, then what ends first. */
+export const coversOn = (tables: Tables, cart: Asking, day: string): Cover[] =>
+  [
+    ...membershipsFor(tables, cart, day).map((membership) => ({
+      discount: discountOfMembership(membership),
+      left: sessionsFor(tables, cart, membership),
+      lastDay: membership.validUntil ?? '9999',
+      isFor: (item: Service) =>
+        !item.parent && isInScope({ pricingLevelIds: membership.pricingLevelIds, productIds: [] }, item),
+    })),
+    ...benefitsFor(tables, cart, day).map((held) => ({
+      discount: discountOfBenefit(held),
+      left: held.left,
+      lastDay: held.sold.expiresAt,
+      isFor: (item: Service) => isBenefitFor(held.benefit, item),
+    })),
+  ].toSorted(
+    (a, b) => Number(b.left === Infinity) - Number(a.left === Infinity) || a.lastDay.localeCompare(b.lastDay),
+  );
 
 /** A service that has another discount is only covered if somebody chooses so. */
 export const isOpenToCover = ({ discounts }: Pick<Item, 'discounts'>) =>

@@ -66,7 +66,7 @@ export function mailLink(
     kind: 'link',
     to: email,
     subject: say(subject),
-    text: `${say(subject)}: ${link}`,
+    text: say('$1: $2', say(subject), link),
   }));
   return link;
 }

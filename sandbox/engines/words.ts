@@ -1,6 +1,7 @@
 // What the services write themselves, in the language of who reads it. Names that a salon chose stay as they are.
 import { readFileSync } from 'node:fs';
 import { basename } from 'node:path';
+import { tightBlanks } from '#src/core/values/plainBlanks.ts';
 import { LOCALES } from '#src/localisation/languages/locales.ts';
 import { findFiles, importAll } from '#sandbox/world/findFiles.ts';
 
@@ -122,7 +123,7 @@ export function wordsIn(locale: string, country?: string) {
       (column ? (rowOf.get(english)?.[column] ?? english) : spellFor(spellingOf, english))
     ).replace(/\$(\d)/g, (mark, place) => String(values[place - 1] ?? mark));
   const unit = (count: number, name: string, unitDisplay: 'short' | 'long') =>
-    count.toLocaleString(language, { style: 'unit', unit: name, unitDisplay });
+    tightBlanks(count.toLocaleString(language, { style: 'unit', unit: name, unitDisplay }));
   const period = (count: number, units: string) =>
     unit(count, units.toLowerCase().slice(0, -1), 'long')
       .replace(/(Tag|Monat|Jahr)e$/, '$&n')
@@ -171,7 +172,7 @@ export function wordsIn(locale: string, country?: string) {
       ),
     money,
     /** "8.25%" */
-    percent: (rate: string) =>
+    percent: (rate: string | number) =>
       (Number(rate) / 100).toLocaleString(language, { style: 'percent', maximumFractionDigits: 4 }),
     /** "9 Mar", or what else of a day is asked for. */
     day: (date: string, parts: Intl.DateTimeFormatOptions) =>
@@ -194,7 +195,7 @@ export function wordsIn(locale: string, country?: string) {
             .replace(/posledních (1 |(?=[2-4] ))/, 'poslední '),
     /** Translates a length such as "1 hr, 15 min", as it is stored in a sale's line. */
     length: (english: string) =>
-      english.replace(/(\d+) (hr|min)\b/g, (_, count, short) =>
+      (later ? english.replace(', ', ' ') : english).replace(/(\d+) (hr|min)\b/g, (_, count, short) =>
         unit(Number(count), short === 'hr' ? 'hour' : 'minute', 'short'),
       ),
     /** Translates "£25 gift card" or "Valid for 1 year", as it is stored in a line of a cart or sale. */

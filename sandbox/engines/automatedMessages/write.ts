@@ -50,8 +50,8 @@ export function unsubscribePath({ unsubscribeLinks, unsubscribeLinksOf }: Tables
   return `/unsubscribe/${link.id}`;
 }
 
-const describeDeal = ({ discountType, discountValue }: MessageDeal, { say, price }: ClientWords) =>
-  say('$1 off', discountType === 'percentage' ? `${Number(discountValue)}%` : price(discountValue));
+const describeDeal = ({ discountType, discountValue }: MessageDeal, { say, price, percent }: ClientWords) =>
+  say('$1 off', discountType === 'percentage' ? percent(discountValue) : price(discountValue));
 
 const paragraph = (content: string) =>
   `<p style="margin:0 0 16px;white-space:pre-line;overflow-wrap:anywhere">${content}</p>`;

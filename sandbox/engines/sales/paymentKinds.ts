@@ -84,7 +84,7 @@ export function namePayment(
   const name = words.payment(description);
   const way = deposit && nameOfWay(words, wayOfDeposit(deposit));
   // Of a deposit taken earlier, only "Deposit" may be known.
-  return way && way !== name ? `${name}: ${way}` : name;
+  return way && way !== name ? words.say('$1: $2', name, way) : name;
 }
 
 /** Whether the bank accepts a refund. For demo data it always does. */

@@ -75,7 +75,7 @@ export function receiptOf(visit: Visit, sale: Sale): Document {
     { text: say('Subtotal'), end: money(addAmounts(...items.map(({ net }) => net))) },
     ...serviceCharges.map(({ name, net }) => ({ text: name, end: money(net) })),
     ...groupTaxes([...items, ...serviceCharges], places).map(({ name, rate, amount }) => ({
-      text: `${name} ${rate}%`,
+      text: `${name} ${words.percent(rate)}`,
       end: money(amount),
     })),
     ...(tips.length ? [{ text: say('Tips'), end: money(addUp(tips, places)) }] : []),
@@ -121,7 +121,7 @@ export function voucherPaperOf(
     ...[name && say('For $1', name), message].filter(Boolean).map((text) => ({ text })),
     { text: say('Voucher code'), end: voucher.code, style: 'strong' },
     ...(bookingAddress && templateOf(voucher)?.bookNowButtonEnabled
-      ? [{ text: `${say('Book now')}: ${bookingAddress}` }]
+      ? [{ text: say('$1: $2', say('Book now'), bookingAddress) }]
       : []),
     ...notesOn(voucher),
     'rule',

@@ -4,6 +4,7 @@ export default `
   VOIDED | STORNIERT | STORNOVÁNO | مبطل
   For #$1 | Zu #$1 | K dokladu #$1 | للإيصال رقم $1
   Walk-In | Laufkunde | Bez objednání | عميل بدون موعد
+  $1: $2 | $1: $2 | $1: $2 | $1: $2
   $1: $2 off | $1: $2 Rabatt | $1: sleva $2 | $1: خصم $2
   Subtotal | Zwischensumme | Mezisoučet | المجموع الفرعي
   Tips | Trinkgeld | Spropitné | الإكراميات

@@ -52,6 +52,10 @@ export function sendLink(world: World, before: Conversation, news = '') {
     kind: mobileNumber ? 'text' : 'email',
     to,
     subject: say('A message from $1', name),
-    text: `${name}: ${news || say('Continue our conversation here:')} ${world.addressOf(clientSidePath(token))}`,
+    text: say(
+      '$1: $2',
+      name,
+      `${news || say('Continue our conversation here:')} ${world.addressOf(clientSidePath(token))}`,
+    ),
   }));
 }

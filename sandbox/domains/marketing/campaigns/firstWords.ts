@@ -24,14 +24,14 @@ export const isWhole = (offer: OfferConfiguration) =>
 /** In the clients' language, not the writer's. */
 function firstWords(tables: Tables, { businessId, campaignType, offer }: Subject): string {
   const business = tables.businesses.need(businessId);
-  const { say } = wordsIn(languageFor(undefined, business));
+  const { say, percent } = wordsIn(languageFor(undefined, business));
   if (campaignType === TYPE.VOUCHER)
     return say('A treat for someone special: vouchers from $1', business.name);
   if (campaignType !== TYPE.SPECIAL_OFFER || !offer || !isWhole(offer)) return '';
   const { discountType, discountValue, allServices } = offer;
   const discount =
     discountType === 'percentage'
-      ? `${Number(discountValue)}%`
+      ? percent(discountValue)
       : describeMoney(discountValue, business.currencyCode);
   const name = nameOfOnly(tables, offer);
   if (name) return say('$1 off $2 at $3. Book here:', discount, name, business.name);

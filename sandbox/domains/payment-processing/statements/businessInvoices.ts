@@ -84,7 +84,10 @@ export function paperOfInvoice(invoice: PlatformInvoice, words: Words): Document
       ...lines.filter(Boolean).map((text) => ({ text })),
       'rule',
       ...items.map(({ text, amount }) => ({ text: say(text), end: money(amount) })),
-      { text: tax.rate ? `${say(tax.name)} ${ratio(tax.rate)}%` : say(tax.name), end: money(tax.amount) },
+      {
+        text: tax.rate ? `${say(tax.name)} ${words.percent(Number(tax.rate) * 100)}` : say(tax.name),
+        end: money(tax.amount),
+      },
       'rule',
       { text: say('Total'), end: money(totalOf(invoice)), style: 'strong' },
       ...(Number(paidWithCredits)
@@ -93,8 +96,6 @@ export function paperOfInvoice(invoice: PlatformInvoice, words: Words): Document
     ],
   };
 }
-
-const ratio = (rate: string) => Number((Number(rate) * 100).toFixed(3));
 
 const escaped = (text: string) => text.replaceAll(/[&<>"]/g, (mark) => `&#${mark.charCodeAt(0)};`);
 

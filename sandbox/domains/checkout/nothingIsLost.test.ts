@@ -4,6 +4,7 @@ import { quickPayConfigForAppointment } from '#src/appointments/quick-pay/quickP
 import * as writes from '#src/checkout/data/checkoutMutations.graphql.ts';
 import { order as orderQuery } from '#src/checkout/data/checkoutOrder.graphql.ts';
 import { refundAmount } from '#src/checkout/refund/refund.graphql.ts';
+import { getSeenOrder } from '#src/checkout/shared/CheckoutOrder.ts';
 import { deposits_refundDeposits } from '#src/checkout/shared/deposits.graphql.ts';
 import type { CheckoutOrderFragment as Order } from '#src/core/graphql/types.ts';
 import { setAppointmentProtectionSetting } from '#src/payment-processing/payment-policy/policySettings.graphql.ts';
@@ -488,6 +489,35 @@ test('a visit is canceled only after its draft, if a phone may have charged a ca
   expect(await cancelVisit(id)).toBe('APPOINTMENT_IS_BEING_PAID');
   await write('cancelOrder', known);
   expect(await cancelVisit(id)).toBe('canceled');
+});
+
+test('while a card pays the fee for a no-show, nobody sells the visit as well', async () => {
+  const { ask, query, send, control, book, write } = await openSalon();
+  const policy = { strategy: 'CARD_CONFIRMATION', noShowFeePercentage: '100' };
+  await send(setAppointmentProtectionSetting, {
+    input: { ...policy, lateCancellationAndRescheduleWindowInMinutes: 1440 },
+  });
+  const { id } = await book(['Cut and finish']);
+  const [link] = /\/confirm\/[\w-]+/.exec(JSON.stringify(await control('outbox')))!;
+  await ask(link, { method: 'POST', body: { answer: 'confirm', card: '4242' } });
+  await control('clock', { at: '2026-04-16T12:00:00Z' });
+  const cart = await write('initializeOrder', { appointmentIds: [id] });
+  const { begun } =
+    await send(`mutation { begun: AppointmentProtection_initializeAppointmentProtectionEnforcement(
+    input: { appointmentId: ${id}, feeType: NO_SHOW }) { leftToPay fee: appointmentProtectionEnforcement { id } } }`);
+  await send(`mutation { AppointmentProtection_chargeForAppointmentProtectionEnforcement(input: {
+    enforcementId: ${begun.fee.id}, revision: 0, leftToPay: "${begun.leftToPay}", sendNotification: false
+  }) { __typename } }`);
+
+  const intendedTransaction = { amount: cart.leftToPay, paymentMethodType: 'CASH' };
+  const { errors } = await query(writes.checkout_initializePayment as unknown as string, '/graphql', {
+    input: { orderId: cart.id, seen: getSeenOrder(cart), intendedTransaction },
+  });
+  expect(errors?.[0].extensions.code).toBe('APPOINTMENT_UNAVAILABLE');
+  await control('clock', { advance: 'PT1M' });
+  const status = async () =>
+    (await send(`{ visit: Appointments_appointment(id: ${id}) { status } }`)).visit.status;
+  await expect.poll(status).toBe('NO_SHOW');
 });
 
 test('a draft keeps its other visit and its product when one of its visits is canceled', async () => {

@@ -17,7 +17,7 @@ import type { Cart, Discount, Item, Order } from '#sandbox/model/orders.ts';
 import type { ServiceChargeTemplate } from '#sandbox/model/sellingRules.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { appointmentIdsOf } from './balance.ts';
-import type { Counter } from './counter.ts';
+import { type Counter, isRunning } from './counter.ts';
 
 export interface WantedItem {
   itemType: string;
@@ -106,7 +106,9 @@ export function refuseUnlessFree(
   if (!appointment || appointment.status === 'CANCELLED' || appointment.status === 'NO_SHOW')
     throw refusedOrder('APPOINTMENT_UNAVAILABLE', 'You can’t check out a canceled or missed appointment.');
   const isTaken = appointment.saleId || (appointment.salesOrderId ?? order.id) !== order.id;
-  if (isTaken && !isVisitRefunded(tables, appointment))
+  const { feeOrderId } = appointment;
+  const isPayingFee = feeOrderId && tables.paymentsOfOrder(feeOrderId).some(isRunning);
+  if (isPayingFee || (isTaken && !isVisitRefunded(tables, appointment)))
     throw refusedOrder('APPOINTMENT_UNAVAILABLE', 'This appointment is already part of another sale.');
   return appointment;
 }

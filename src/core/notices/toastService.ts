@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { createStore } from 'zustand/vanilla';
+import { isWrittenAgain } from '#src/core/rest/joinedWrites.ts';
 import { onDataReset } from '#src/core/store/dataEpoch.ts';
 import { __ } from '#src/core/texts.ts';
 import { generateId } from '#src/core/values/generateId.ts';
@@ -81,6 +82,7 @@ export const toastService = {
   addInfoToast: sayAs('info'),
   addSuccessToast: sayAs('success'),
   addWarningToast: sayAs('warning'),
-  addErrorToast: (content?: ReactNode) => sayAs('error')(content || __('Oops, something went wrong')),
+  addErrorToast: (content?: ReactNode) =>
+    isWrittenAgain() ? undefined : sayAs('error')(content || __('Oops, something went wrong')),
   addPermissionToast: () => sayAs('error')(__('You don’t have permission to do this')),
 };

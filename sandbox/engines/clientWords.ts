@@ -17,8 +17,17 @@ function formatterFor(locale: string, options: Intl.DateTimeFormatOptions) {
   formatters.set(key, formatter);
   return formatter;
 }
-const format = (locale: string, options: Intl.DateTimeFormatOptions, time: Temporal.PlainDateTime) =>
-  formatterFor(locale, options).format(time.toZonedDateTime('UTC').epochMilliseconds);
+function format(locale: string, options: Intl.DateTimeFormatOptions, time: Temporal.PlainDateTime) {
+  const text = formatterFor(locale, options).format(time.toZonedDateTime('UTC').epochMilliseconds);
+  return locale.startsWith('es') ? inSpanishSentence(text) : text;
+}
+
+/** "el viernes, 20 de marzo de 2026, 11:00" lacks its words: "el viernes 20 de marzo de 2026 a las 11:00". */
+const inSpanishSentence = (text: string) =>
+  text
+    .replace(/, (?=\d+ de )/, ' ')
+    .replace(/, (?=0?1:)/, ' a la ')
+    .replace(/, (?=\d+:)/, ' a las ');
 
 function wordsOf(
   localeCode: string,

@@ -59,3 +59,17 @@ test.each([
   tables.businesses.change(workspace.id, { countryCode, timeFormat });
   expect(clientWords(tables, workspace.id).start(Temporal.PlainDateTime.from('2026-03-19T09:45'))).toBe(said);
 });
+
+test.each([
+  ['24h', '09:45', 'jueves 19 de marzo de 2026 a las 9:45'],
+  ['12h', '13:15', 'jueves 19 de marzo de 2026 a la 1:15'],
+] as const)(
+  'a client who reads Spanish, in a salon with the clock %s, comes “el …” at %s',
+  (timeFormat, time, said) => {
+    const { tables, workspace } = new Visit(`/?sandbox-world=${crypto.randomUUID()}`, {});
+    tables.businesses.change(workspace.id, { countryCode: 'ES', timeFormat });
+    const words = clientWords(tables, workspace.id, { languageCode: 'es' });
+    expect(words.start(Temporal.PlainDateTime.from(`2026-03-19T${time}`))).toContain(said);
+    expect(words.wholeDay('2026-03-19')).toBe('jueves 19 de marzo de 2026');
+  },
+);

@@ -45,7 +45,8 @@ export function receiptOf(visit: Visit, sale: Sale): Document {
   const payments = tables.paymentsOfSale(sale.id).filter(({ status }) => status === 'COMPLETED');
   const change = addAmounts(...payments.map((payment) => payment.change));
   const contact = client && details.showClientContact ? personalData(visit, client) : undefined;
-  const home = details.showClientAddress ? client?.addresses[0] : undefined;
+  const seesAddress = details.showClientAddress && visit.may('CAN_SEE_CUSTOMER_CONTACT_DETAILS');
+  const home = seesAddress ? client?.addresses[0] : undefined;
   const madeAt = words.moment(sale.createdAt, workspace);
   const blocks: Block[] = [
     { text: workspace.name, style: 'title' },

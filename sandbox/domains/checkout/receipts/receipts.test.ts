@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { writeText } from '#sandbox/documents/Document.ts';
+import { browserOf } from '#sandbox/http/cookies.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import { openWorld } from '#sandbox/openWorld.ts';
 import { receiptOf, voucherPaperOf } from './receipt.ts';
@@ -60,19 +61,21 @@ test('a location in Paris is billed as its business, and follows it', async () =
   }
 });
 
-test('a receipt names the client’s address where the business wants that', () => {
+test('a receipt names the client’s address where the business wants that, for those who may see it', () => {
   const visit = new Visit('/api?sandbox-world=receipts', {});
-  const { tables, workspace } = visit;
+  const { world, tables, workspace } = visit;
+  world.sessions.set(browserOf('stylist'), { accountId: world.person('stylist')!.id, businessId: null });
+  const stylist = new Visit('/api?sandbox-world=receipts', { cookie: 'sandbox-session=stylist' });
   const sale = tables.sales.find(({ clientId }) => clientId !== null)!;
   const town = { city: 'London', region: '', postcode: 'W1U 5BQ', countryCode: 'GB' };
   const address = { kind: 'home', street: '1 Elm Row', apartment: 'Flat 2', ...town } as const;
   tables.clients.change(sale.clientId!, { addresses: [address] });
-  const shows = (showClientAddress: boolean) => {
+  const shows = (showClientAddress: boolean, reader = visit) => {
     const receiptDetails = { ...tables.sellingSettings.need(workspace.id).receiptDetails, showClientAddress };
     tables.sellingSettings.change(workspace.id, { receiptDetails: receiptDetails as never });
-    return writeText(receiptOf(visit, sale)).includes('1 Elm Row, Flat 2, London W1U 5BQ');
+    return writeText(receiptOf(reader, sale)).includes('1 Elm Row, Flat 2, London W1U 5BQ');
   };
-  expect([true, false].map(shows)).toEqual([true, false]);
+  expect([shows(true), shows(false), shows(true, stylist)]).toEqual([true, false, false]);
 });
 
 test('a voucher has the notes and, by email, the way to a booking that its template asks for', () => {

@@ -2,13 +2,17 @@
 import type { Appointment, AppointmentSeries, Booking } from '#sandbox/model/appointments.ts';
 import type { Discount } from '#sandbox/model/orders.ts';
 import { labelFor } from '#sandbox/salons/book.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
 import { nextDay } from '#sandbox/world/wallClock.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { noteActivity } from './appointmentActivity.ts';
 import { visitsToCome } from './automatedMessages/visitWords.ts';
-import { timesOf } from './calendarDay.ts';
+import { serviceOf, timesOf } from './calendarDay.ts';
+import { openDay } from './conflicts.ts';
 import { daysOf, everyMinute } from './everyMinute.ts';
 import { requestForms } from './forms/requestForms.ts';
+import { assignResources, teamAt } from './freeTimes.ts';
+import { isOfferedAt } from './offers.ts';
 import { type Counter, counterFor } from './orders/counter.ts';
 import { agreedCartOf, storePurchaseOrder } from './prices/appointmentCart.ts';
 import { withoutMissedDeals } from './prices/deals.ts';
@@ -16,7 +20,7 @@ import { dayOfVisit, isPrepaidBenefit } from './prices/setAside.ts';
 import { protectRepeats } from './protection/protectRepeats.ts';
 import { isEndless, nextDatesOf } from './series.ts';
 import { takenBy } from './takenDates.ts';
-import { daysApart } from './workingDays.ts';
+import { daysApart, hasLeftBy } from './workingDays.ts';
 
 /** A reward is good for one visit, and what is paid for ahead is worked out for each day. */
 const isRepeated = ({ type }: Discount) => type !== 'REWARD' && !isPrepaidBenefit({ type });
@@ -63,6 +67,26 @@ function addRepeat(counter: Counter, visit: Appointment, planned: readonly Booki
   return tables.appointments.need(appointment.id);
 }
 
+/** The bookings of a visit on another day, with rooms that are free then, unless somebody has chosen them. */
+function planOn(tables: Tables, locationId: string, bookings: readonly Booking[], date: string): Booking[] {
+  const days = daysApart(dayOfVisit(bookings)!, date);
+  const day = openDay(tables, { locationId, date });
+  const items = bookings.map((booking) => ({
+    service: serviceOf(tables, booking.pricingLevelId).service,
+    line: { ...booking, date: nextDay(booking.date, days) },
+  }));
+  for (const item of items)
+    if (item.line.resourceIds.length && !item.line.areResourcesChosen)
+      assignResources(tables, day, item, items);
+  return items.map(({ line }) => line);
+}
+
+/** Whether a service is still on the menu, and whoever does it still works there on that day. */
+const isStillDone = (tables: Tables, { pricingLevelId, locationId, employeeId, date }: Booking) =>
+  isOfferedAt(serviceOf(tables, pricingLevelId).service, locationId) &&
+  (!employeeId ||
+    (teamAt(tables, locationId).some(({ id }) => id === employeeId) && !hasLeftBy(tables, employeeId, date)));
+
 function continueSeries(world: World, counter: Counter, series: AppointmentSeries) {
   const { tables, today } = counter;
   const { id, businessId } = series;
@@ -90,13 +114,17 @@ function continueSeries(world: World, counter: Counter, series: AppointmentSerie
       .map(({ reason }) => reason)
       .filter((reason) => reason !== 'TAKEN');
   // Somebody who comes after the end of the shift every week will do so next year, too.
-  const accepted = hindrancesOf(usualDay, bookings, [usual.id]);
+  const accepted: readonly string[] = hindrancesOf(usualDay, bookings, [usual.id]).filter(
+    (reason) => reason !== 'CLOSED',
+  );
 
   const added: Appointment[] = [];
   for (const date of dates.filter((day) => day > today)) {
-    const days = daysApart(usualDay, date);
-    const planned = bookings.map((booking) => ({ ...booking, date: nextDay(booking.date, days) }));
-    if (hindrancesOf(date, planned).every((reason) => accepted.includes(reason))) {
+    const planned = planOn(tables, locationId, bookings, date);
+    const isPossible =
+      planned.every((booking) => isStillDone(tables, booking)) &&
+      hindrancesOf(date, planned).every((reason) => accepted.includes(reason));
+    if (isPossible) {
       added.push(addRepeat(counter, usual, planned));
       continue;
     }

@@ -46,6 +46,29 @@ export const resourceChoices = (tables: Tables, { resourceNeeds }: Service, loca
         : tables.resourcesAt(locationId).flatMap(({ id, typeId }) => (typeId === resourceTypeId ? [id] : [])),
     );
 
+/**
+ * Adds the resources that the service still needs. If none is free, it takes the first suitable one, and the save
+ * warns about it.
+ */
+export function assignResources(
+  tables: Tables,
+  day: Day,
+  { service, line }: { service: Service; line: Placed },
+  items: readonly { line: Placed }[],
+) {
+  const others = items.map((item) => item.line).filter((other) => other !== line);
+  const needs = resourceChoices(tables, service, day.locationId);
+  const isNeeded = (id: string) => needs.some((choices) => choices.includes(id));
+  line.resourceIds = line.resourceIds.filter((id) => !isNeeded(id) || day.isResourceFree(id, line, others));
+  const spare = new Set(line.resourceIds);
+  for (const choices of needs) {
+    if (choices.some((id) => spare.delete(id))) continue;
+    const open = choices.filter((id) => !line.resourceIds.includes(id));
+    const chosen = open.find((id) => day.isResourceFree(id, line, others)) ?? open[0];
+    if (chosen) line.resourceIds.push(chosen);
+  }
+}
+
 /** Without a person or a room, nothing would limit how many clients book the same time. */
 export const canBeBookedOnline = (tables: Tables, service: Service, locationId: string) => {
   const choices = resourceChoices(tables, service, locationId);

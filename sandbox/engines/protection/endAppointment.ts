@@ -12,6 +12,7 @@ import { cancelOrder } from '#sandbox/engines/orders/pay.ts';
 import { isUnanswered, unansweredDepositsOf } from '#sandbox/engines/orders/phoneAnswers.ts';
 import { may } from '#sandbox/engines/permissions.ts';
 import { hasPayments } from '#sandbox/engines/prices/ledgers.ts';
+import { isEndless } from '#sandbox/engines/series.ts';
 import { changesForAuthor } from '#sandbox/engines/sight.ts';
 import { tellingOthers } from '#sandbox/engines/staffNotifications.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
@@ -106,6 +107,15 @@ function leaveDraft(counter: Counter, draft: Order, appointmentId: string) {
   else cancelOrder(counter, draft);
 }
 
+/** Otherwise a series without an end would go on from the visits that are left. */
+export function endSeries(tables: Tables, appointment: Appointment) {
+  const series = tables.appointmentSeries.get(appointment.seriesId);
+  if (!series || !isEndless(series)) return;
+  const left = tables.appointmentsOfSeries(series.id).filter(({ status }) => !isFinalBookingStatus(status));
+  const days = [appointment, ...left].map((visit) => startOf(tables, visit).toPlainDate().toString());
+  tables.appointmentSeries.change(series.id, { endsAt: days.toSorted().at(-1)! });
+}
+
 /** It leaves its draft sale, and the deposits that no fee has taken go back. */
 export function endAppointment(counter: Counter, appointment: Appointment, ending: Ending) {
   const { tables, now } = counter;
@@ -125,6 +135,7 @@ export function endAppointment(counter: Counter, appointment: Appointment, endin
     });
     leaveOtherCarts(counter, [id]);
   }
+  if (ending.withLaterRepeats) endSeries(tables, appointment);
 }
 
 /** Clients who booked online, or have to pay for it, are always told. */

@@ -3,6 +3,7 @@ import { isSwitchedOn } from '#sandbox/engines/automatedMessages/settings.ts';
 import {
   changeAppointment,
   endAppointment,
+  endSeries,
   laterRepeatsOf,
   refuseUnlessEndable,
   tellOfEnding,
@@ -27,6 +28,7 @@ function endWithoutCharge(visit: Visit, status: Ending['status'], { input }: Inp
   if (appointment.status === status) {
     for (const repeat of ending.withLaterRepeats ? laterRepeatsOf(counterOf(visit), appointment) : [])
       endAppointment(counterOf(visit), repeat, { ...ending, withLaterRepeats: false });
+    if (ending.withLaterRepeats) endSeries(visit.tables, appointment);
     return input;
   }
   refuseUnlessEndable(visit.world, appointment, status);

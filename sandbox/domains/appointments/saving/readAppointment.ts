@@ -6,8 +6,8 @@ import {
   type SentLine,
   type WholeChoices,
 } from '#sandbox/domains/appointments/prices/readPrices.ts';
-import { openDay, type Day } from '#sandbox/engines/conflicts.ts';
-import { resourceChoices } from '#sandbox/engines/freeTimes.ts';
+import { openDay } from '#sandbox/engines/conflicts.ts';
+import { assignResources } from '#sandbox/engines/freeTimes.ts';
 import { isOfferedAt, offerOf, offersOfBundle } from '#sandbox/engines/offers.ts';
 import type { WantedProtection } from '#sandbox/engines/protection/protect.ts';
 import { withAddOnTime } from '#sandbox/engines/segments.ts';
@@ -18,7 +18,6 @@ import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { BookedAddOn, Booking } from '#sandbox/model/appointments.ts';
 import type { Segment, Service } from '#sandbox/model/catalog.ts';
-import type { Tables } from '#sandbox/world/tables.ts';
 import { DAY, nextDay, readDay } from '#sandbox/world/wallClock.ts';
 import { deepEqual } from '#src/core/values/deepEqual.ts';
 import { getBookingItemAddOnRef } from '#src/appointments/booking-items/serviceAddOns.ts';
@@ -172,24 +171,6 @@ function readItem(visit: Visit, input: AppointmentInput, item: ItemInput, former
     addOns,
   };
   return { key: item.key, service, line };
-}
-
-/**
- * Adds the resources that the service still needs. If none is free, it takes the first suitable one, and the save
- * warns about it.
- */
-function assignResources(tables: Tables, day: Day, { service, line }: Item, items: readonly Item[]) {
-  const others = items.map((item) => item.line).filter((other) => other !== line);
-  const needs = resourceChoices(tables, service, day.locationId);
-  const isNeeded = (id: string) => needs.some((choices) => choices.includes(id));
-  line.resourceIds = line.resourceIds.filter((id) => !isNeeded(id) || day.isResourceFree(id, line, others));
-  const spare = new Set(line.resourceIds);
-  for (const choices of needs) {
-    if (choices.some((id) => spare.delete(id))) continue;
-    const open = choices.filter((id) => !line.resourceIds.includes(id));
-    const chosen = open.find((id) => day.isResourceFree(id, line, others)) ?? open[0];
-    if (chosen) line.resourceIds.push(chosen);
-  }
 }
 
 /** The day and time of an item, which may begin after midnight. */

@@ -27,6 +27,7 @@ import { createAppointment, updateAppointment } from './writeAppointment.ts';
 
 const DAY = '2026-04-16';
 const FORTNIGHTS: Rule = { intervalBase: 'WEEKLY', intervalMultiplier: 2, occurrences: 5, endsAt: null };
+const ENDLESS: Rule = { intervalBase: 'WEEKLY', intervalMultiplier: 1, occurrences: null, endsAt: null };
 
 function openSalon() {
   const visit = new Visit(`/?sandbox-world=${crypto.randomUUID()}`, {});
@@ -123,10 +124,9 @@ test.each<[string, Partial<Rule>, string]>([
 test('a series that never ends is continued every night, without the days on which nobody can come', () => {
   const { visit, tables, locationId, item, book, change } = openSalon();
   const { world, workspace } = visit;
-  const weekly: Rule = { intervalBase: 'WEEKLY', intervalMultiplier: 1, occurrences: null, endsAt: null };
   const cut = item('Cut and finish', 'Tomasz', '10:00');
   const client = tables.clientsOf(workspace.id).find((one) => one.email && one.notifications.email)!;
-  const details = { customerId: client.id, recurrence: weekly };
+  const details = { customerId: client.id, recurrence: ENDLESS };
   const first = book([cut], details);
   confirmAppointment(world, first.id);
   expect(world.outbox.at(-1)!.text).toContain(
@@ -154,7 +154,7 @@ test('a series that never ends is continued every night, without the days on whi
   const next = tables.appointmentsOfSeries(first.seriesId!)[10]!;
   const date = tables.bookingsOf(next.id)[0]!.date;
   const until = (endsAt: string) =>
-    change(next, 'on_date', [cut], { ...details, date, recurrence: { ...weekly, endsAt } });
+    change(next, 'on_date', [cut], { ...details, date, recurrence: { ...ENDLESS, endsAt } });
   until('2027-05-13');
   expect(days().slice(-3)).toEqual(['2027-04-22', '2027-05-06', '2027-05-13']);
   until('2027-05-06');
@@ -167,6 +167,71 @@ test('a series that never ends is continued every night, without the days on whi
   const count = days().length;
   passDays(14);
   expect(days()).toHaveLength(count);
+});
+
+test.each<[string, (salon: ReturnType<typeof openSalon>, first: Appointment) => void, number]>([
+  [
+    'its later visits have been canceled',
+    ({ visit, tables }, { seriesId }) =>
+      endAppointment(counterOf(visit), tables.appointmentsOfSeries(seriesId!)[5]!, {
+        status: 'CANCELLED',
+        sendNotification: false,
+        withLaterRepeats: true,
+      }),
+    0,
+  ],
+  [
+    'whoever does it has left',
+    ({ tables, item }) => {
+      const { employeeId } = item('Body wrap', 'Mei', '14:00');
+      tables.employees.change(employeeId, { deletedAt: '2026-03-19T11:38:00Z' });
+    },
+    2,
+  ],
+  [
+    'whoever does it will leave before that',
+    ({ tables, item }) =>
+      void tables.employees.change(item('Body wrap', 'Mei', '14:00').employeeId, {
+        worksUntil: '2026-12-31',
+      }),
+    2,
+  ],
+  [
+    'its service has left the menu',
+    ({ tables, item }) => {
+      const { serviceId } = tables.pricingLevels.need(
+        item('Body wrap', 'Mei', '14:00').servicePricingLevelId,
+      );
+      tables.services.change(serviceId, { archived: true });
+    },
+    2,
+  ],
+])('a series that never ends gets no more visits once %s', (_, act, leftOut) => {
+  const salon = openSalon();
+  const { visit, tables, item, book } = salon;
+  keepSeries(visit.world);
+  const first = book([item('Body wrap', 'Mei', '14:00')], { recurrence: ENDLESS });
+  const count = tables.appointmentsOfSeries(first.seriesId!).length;
+  act(salon, first);
+  for (let day = 0; day < 42; day += 1) visit.world.clock.advance(Temporal.Duration.from({ hours: 24 }));
+  expect(tables.appointmentsOfSeries(first.seriesId!)).toHaveLength(count);
+  const told = tables
+    .staffNotificationsOf(visit.workspace.id)
+    .filter(({ type }) => type === 'appointment_left_out');
+  expect(told).toHaveLength(leftOut);
+});
+
+test('a series that never ends gets a room that is free on its new days', () => {
+  const { visit, tables, item, book } = openSalon();
+  keepSeries(visit.world);
+  const other = book([item('Body wrap', 'Dayo', '14:00')], { date: '2027-04-22' });
+  const { seriesId } = book([item('Body wrap', 'Mei', '14:00')], { recurrence: ENDLESS });
+  for (let day = 0; day < 35; day += 1) visit.world.clock.advance(Temporal.Duration.from({ hours: 24 }));
+  const added = tables
+    .appointmentsOfSeries(seriesId!)
+    .find(({ id }) => tables.bookingsOf(id)[0]!.date === '2027-04-22')!;
+  const rooms = [other, added].flatMap(({ id }) => tables.bookingsOf(id)[0]!.resourceIds);
+  expect(new Set(rooms).size).toBe(2);
 });
 
 test('a visit that repeats gets a room that is free on each of its days', () => {

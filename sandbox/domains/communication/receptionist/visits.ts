@@ -11,6 +11,7 @@ import {
   placeVisit,
   planWish,
   startsOfDay,
+  teamAt,
   type Wish,
 } from '#sandbox/engines/freeTimes.ts';
 import { isOfferedAt, offerOf } from '#sandbox/engines/offers.ts';
@@ -205,9 +206,10 @@ export function searchToMove(world: World, appointment: Appointment): Search | u
   const isAlone = !others.length && !appointment.seriesId && !appointment.groupId;
   if (!booking || !isAlone || isFixed(tables, appointment) || isLate(world, appointment)) return undefined;
   const { pricingLevelId, employeeId, employeeRequested, segments, locationId } = booking;
+  const isStillThere = teamAt(tables, locationId).some(({ id }) => id === employeeId);
   const wish = {
     level: tables.pricingLevels.need(pricingLevelId),
-    employeeId: employeeRequested ? employeeId : null,
+    employeeId: employeeRequested && isStillThere ? employeeId : null,
     segments,
   };
   return { locationId, wish, excludeAppointmentId: appointment.id };
@@ -242,7 +244,8 @@ export function moveVisit(world: World, appointment: Appointment, date: string, 
     date,
     locationId: booking.locationId,
   };
-  moveBooking(counter, booking, move, 'on_date');
+  const employeeRequested = booking.employeeRequested && employeeId === booking.employeeId;
+  moveBooking(counter, booking, move, 'on_date', () => ({ employeeRequested }));
   publishVisit(counter, appointment);
   const text = tellOfVisits(world.tables, 'RESCHEDULE', [appointment]);
   sendOfAppointment(world, appointment, 'RESCHEDULE', text);

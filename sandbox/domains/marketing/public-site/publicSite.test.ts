@@ -202,6 +202,16 @@ test('a client moves their visit by their link, and agrees to the price of the n
   expect(late).toContain('This time isn’t available any more.');
 });
 
+test('who had asked for somebody who has left moves their visit to a colleague', async () => {
+  const { tables, member, booked, visitPage } = openSalon();
+  const { id } = booked('Priya', 'ida@example.com');
+  tables.employees.change(member('Priya'), { deletedAt: '2026-03-19T11:38:00Z' });
+  await visitPage('ida@example.com', `move=${id}&date=${DAY}&time=11:00`, { price: '' });
+  const [booking] = tables.bookingsOf(id);
+  expect(booking).toMatchObject({ startInSeconds: TEN + 3600, employeeRequested: false });
+  expect(booking!.employeeId).not.toBe(member('Priya'));
+});
+
 test.each<[string, (salon: ReturnType<typeof openSalon>) => Partial<Request>]>([
   ['with two services', ({ levelsOf }) => ({ levels: ['Cut and finish', 'Blow-dry'].flatMap(levelsOf) })],
   ['with a friend', () => ({ people: 2 })],

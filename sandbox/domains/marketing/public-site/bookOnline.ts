@@ -118,8 +118,8 @@ function tellOthers({ world, tables }: Visit, { id, businessId, clientId }: Appo
 }
 
 /**
- * Who serves the client at that time, the price with the deals in it, and what everybody is asked to pay beforehand. Without a client, the price is that for somebody
- * new. Nothing if the time has been taken.
+ * Who serves the client at that time, the price with the deals in it, and what everybody is asked to pay beforehand.
+ * Without a client, the price is that for somebody new. Nothing if the time has been taken.
  */
 export function quoteFor(visit: Visit, wanted: Wanted, date: string, start: number, client?: Client) {
   const { location, levels, bundles, addOns, percentsOff, code } = wanted;

@@ -93,7 +93,7 @@ test('at 360 px, a bulk edit that fails in part stays, and a retry sends only th
   await page.goto('/setup/sales/taxes/bulk-edit');
   await cell(page, 'Marylebone', 'Services default tax').selectOption('No tax');
   await cell(page, 'Shoreditch', 'Services default tax').selectOption('Zero (0%)');
-  await world.rule({ method: 'PATCH', address: 'default-tax-rates', status: 500 });
+  await world.rule({ method: 'PATCH', address: 'locations/5000001/default-tax-rates', status: 500 });
   await button(page, 'Save').click();
   await expect(dialog(page).getByRole('alert')).toContainText('We couldn’t save the changes to Marylebone.');
   await expect(cell(page, 'Marylebone', 'Services default tax')).toHaveValue('no-tax');

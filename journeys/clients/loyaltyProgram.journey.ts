@@ -143,6 +143,7 @@ test('a tier that is easier to reach says how many clients that lifts, and saves
   const question = dialog(page).last();
   await expect(question).toContainText(/\d+ clients move up to a new tier/);
   await button(question, 'Cancel').click();
+  await expect(dialog(page)).toHaveCount(1);
   await expect(field(dialog(page), 'Points needed')).toHaveValue('150');
   await button(dialog(page), 'Save').click();
   await button(question.filter({ hasText: 'Save this tier?' }), 'Save').click();

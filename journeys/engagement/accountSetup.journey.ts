@@ -1,3 +1,4 @@
+import { nextFrame } from '#journeys/calendar/grid.ts';
 import { expect, test } from '#journeys/harness.ts';
 import { button, heading } from '#journeys/locators.ts';
 
@@ -45,4 +46,31 @@ test('the set-up goes on where it was left, keeps what is typed and opens one lo
   await expect(page.getByRole('main').getByText('Priya Nair').first()).toBeVisible();
   await page.goto('/setup/locations');
   await expect(page.getByRole('list', { name: 'Locations' }).getByRole('listitem')).toHaveCount(1);
+});
+
+test('an answer that comes late doesn’t lead back to an earlier step', async ({ page, world }) => {
+  await world.seed({ salon: 'new business' });
+  await page.goto('/onboarding');
+  await page.getByRole('radio', { name: '2 to 5 people' }).check();
+  await button(page, 'Continue').click();
+  await page.getByLabel('Where’s your business located?').fill('5 camden');
+  await page.getByRole('option', { name: /Camden High Street/ }).click();
+  await expect(page.getByText('NW1 7JE', { exact: true })).toBeVisible();
+  await button(page, 'Continue').click();
+  await expect(heading(page, 'What software do you use today?')).toBeVisible();
+
+  // After each step the page reads the flow anew. This answer is from before the last step.
+  const answer = await world.hold({ method: 'GET', address: '/api/session' });
+  const asked = page.waitForRequest(
+    (request) => request.url().includes('/api/session') && request.method() === 'GET',
+  );
+  await button(page, 'Continue').click();
+  await expect(heading(page, 'How did you hear about Quorvel?')).toBeVisible();
+  const request = await asked;
+  await button(page, 'Continue').click();
+  await expect(heading(page, 'You’re all set')).toBeVisible();
+  await answer();
+  await request.response();
+  await nextFrame(page);
+  await expect(heading(page, 'You’re all set')).toBeVisible();
 });

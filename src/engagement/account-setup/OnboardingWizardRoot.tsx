@@ -32,14 +32,16 @@ function Step({ flow, type }: { flow: OnboardingFlow; type: OnboardingStepType }
   const [initialValues] = useState(() => config.translateImport?.(flow.answers) ?? {});
 
   async function save(values: Partial<StepValues>, { setErrors }: FormHelpers<Partial<StepValues>>) {
+    let saved: OnboardingFlow;
     try {
       await saveStep(type, config.translateExport?.(values as StepValues) ?? (values as OnboardingAnswers));
+      saved = getOnboardingFlow(store.getState())!;
       await config.postOnSubmit?.();
     } catch (error) {
       setErrors(mapApiErrorsToFormErrors(error, { globalMessage: __('Unable to update onboarding') }));
       return;
     }
-    const { steps, currentStepType } = getOnboardingFlow(store.getState())!;
+    const { steps, currentStepType } = saved;
     // Somebody who has gone back to change an answer continues from there.
     const hasGoneBack = flow.currentStepType !== type;
     const next = hasGoneBack ? steps[steps.indexOf(type) + 1] : currentStepType;
@@ -64,12 +66,16 @@ const OnboardingSuccessPrompt = () => (
   />
 );
 
+const placeIn = ({ steps, currentStepType }: OnboardingFlow) =>
+  currentStepType === null ? Infinity : steps.indexOf(currentStepType);
+
 function OnboardingWizard({ flow }: { flow: OnboardingFlow }) {
   // In another window the owner may be further on.
   useTableChanges(['onboardingFlows'], () => readSession().catch(() => {}));
   const { steps, currentStepType } = flow;
-  const isDone = currentStepType === null;
-  const last = isDone ? steps.length : steps.indexOf(currentStepType);
+  // A read that began before the last save may answer after it, and would lead back.
+  const [last, setLast] = useState(placeIn(flow));
+  if (placeIn(flow) > last) setLast(placeIn(flow));
   return (
     <WizardModal
       title={__('Account setup')}
@@ -87,7 +93,7 @@ function OnboardingWizard({ flow }: { flow: OnboardingFlow }) {
             stepNumber: index + 1,
           },
         })),
-        { id: DONE, content: <OnboardingSuccessPrompt />, isResult: true, isReady: isDone },
+        { id: DONE, content: <OnboardingSuccessPrompt />, isResult: true, isReady: last === Infinity },
       ]}
     />
   );

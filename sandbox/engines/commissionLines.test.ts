@@ -313,6 +313,26 @@ test.each([
   expect(earned()).toEqual(lines);
 });
 
+test('a fee is passed on as the main commission says, though a bonus applies, too', () => {
+  const half = { rateType: 'percentage', value: '50' } as const;
+  const items = [{ group: 'CANCELLATION', itemId: 'NO_SHOW', fixedCommission: half } as const];
+  const { tables, sell, earned } = openDesk({ items }, ['applicableOnNoShows']);
+  const bonus = { id: 'bonus', validFrom: '2019-01-01', weekdayFilter: ['THURSDAY'], items: [] };
+  tables.commissionCampaigns.add({ ...tables.commissionCampaigns.need('c'), ...bonus });
+  sell(40, { type: 'APPOINTMENT_NO_SHOW' });
+  expect(earned()).toEqual([20]);
+});
+
+test('what had to be paid first earns its commission once it is paid, though that rule has ended', () => {
+  const { tables, today, sell, earned } = openDesk({});
+  const { id: saleId, businessId } = sell(100, {}, { createdAt: `${nextDay(today, -60)}T10:00:00Z` });
+  const before = [{ until: nextDay(today, -1), rules: ['onlyOnFullyPaidInvoices' as const] }];
+  tables.commissionRules.add({ id: businessId, rules: [], before });
+  const [known] = tables.payments.where(({ status }) => status === 'COMPLETED');
+  tables.payments.add({ ...known!, id: 'late', saleId, createdAt: `${today}T10:00:00Z` });
+  expect(earned()).toEqual([10]);
+});
+
 test('a rate that changes in the service counts from today on, whichever commission an open form names', () => {
   const { tables, today } = openDesk({});
   const item = (itemId: string) => ({ group: 'SERVICES', itemId, fixedCommission: null }) as const;

@@ -143,8 +143,9 @@ function remember<Key, Value>(find: (key: Key) => Value) {
 /** Those that can have a line from this day on, and all that count towards the same tiers. */
 function salesBehind(tables: Tables, businessId: string, from: string): Sale[] {
   const sales = tables.salesOf(businessId);
-  // A sale may be paid at any later time, so all of them are needed.
-  if (tables.commissionRules.get(businessId)?.rules.includes('onlyOnFullyPaidInvoices')) return sales;
+  const { rules = [], before = [] } = tables.commissionRules.get(businessId) ?? {};
+  // A sale may be paid at any later time, also once that rule has ended, so all of them are needed.
+  if ([...rules, ...before.flatMap((one) => one.rules)].includes('onlyOnFullyPaidInvoices')) return sales;
   const dayBefore = nextDay(from, -1);
   const takenBack = sales.filter(
     ({ originalSaleId, voidance, createdAt }) =>
@@ -204,8 +205,9 @@ export function commissionLines(tables: Tables, businessId: string, span: Span):
     for (const item of items) {
       if (!earnsCommission(tables, item, rules)) continue;
       const holding = commissionsOf(item.employeeId!).filter((one) => holdsAt(one, day, sale.locationId));
+      const [main = holding[0]] = holding.filter((one) => !filtersOf(one));
       // A fee is only passed on through the main commission, whatever bonuses apply.
-      const paying = GROUP_OF_ITEM[item.type] === 'CANCELLATION' ? holding.slice(0, 1) : holding;
+      const paying = main && GROUP_OF_ITEM[item.type] === 'CANCELLATION' ? [main] : holding;
       for (const campaign of paying) {
         const own = ownRateOf(campaign, item);
         const rate = own === undefined ? campaign.fixedCommission : own;

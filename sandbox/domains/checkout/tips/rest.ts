@@ -21,12 +21,22 @@ function choicesFor(tables: Tables, sale: Sale) {
   }));
 }
 
+/** The work of those whom the sale names now: it may have been somebody else's than the order said. */
+function workOf(tables: Tables, { orderId, items }: Sale) {
+  const order = tables.orders.need(orderId);
+  const doneBy = new Map(items.map(({ id, employeeId }) => [id, employeeId]));
+  return {
+    ...order,
+    items: order.items.map((item) => ({ ...item, employeeId: doneBy.get(item.id) ?? null })),
+  };
+}
+
 function give(request: RestRequest, { id }: TipInvitation, sale: Sale, amount: string) {
   const { tables } = request;
   const { businessId, locationId, clientId } = sale;
   const counter = counterFor(request, businessId, null);
   const { now: at } = counter;
-  const given = shareTip(counter, tables.orders.need(sale.orderId), amount).map((share) => ({
+  const given = shareTip(counter, workOf(tables, sale), amount).map((share) => ({
     ...share,
     id: tables.orderParts.newId(businessId),
     channel: 'POST_TIP' as const,

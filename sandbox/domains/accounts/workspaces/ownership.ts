@@ -1,3 +1,4 @@
+import { clockOutLeaving } from '#sandbox/domains/team/timesheets/changeTimesheet.ts';
 import { endAccess } from '#sandbox/engines/endAccess.ts';
 import { hasJoined } from '#sandbox/engines/invitations.ts';
 import { rememberTeam } from '#sandbox/engines/platformBilling.ts';
@@ -22,6 +23,7 @@ export const ownerCandidates = ({ tables, employee: owner }: Visit) =>
 export function dismiss(world: World, employee: Employee) {
   const { id, businessId } = employee;
   rememberTeam(world, businessId);
+  clockOutLeaving(world, employee);
   world.tables.employees.change(id, { deletedAt: world.clock.now().toString() });
   endAccess(world, employee);
   world.publish({ table: 'employees', businessId, ids: [id] });

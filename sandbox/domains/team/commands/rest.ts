@@ -2,6 +2,7 @@ import { leavePrivateChannels } from '#sandbox/domains/communication/team-chat/c
 import { dependentsOfLeaving, settleWallets } from '#sandbox/domains/team/departures/settleWallets.ts';
 import { isEmailTaken } from '#sandbox/domains/team/members/readTeamMember.ts';
 import { colleagueResource } from '#sandbox/domains/team/resources.ts';
+import { clockOutLeaving } from '#sandbox/domains/team/timesheets/changeTimesheet.ts';
 import { moveInOrder } from '#sandbox/domains/settings/moveInOrder.ts';
 import { demandConfirmed } from '#sandbox/engines/dependents.ts';
 import { handOver } from '#sandbox/engines/departures.ts';
@@ -56,6 +57,7 @@ export default restDomain({
     const passOn = handOver(request, team, replacements);
     demandConfirmed(dependentsOfLeaving(request, team, replacements), isConfirmed);
     for (const member of team) settleWallets(world, member);
+    for (const member of team) clockOutLeaving(world, member);
     const ids = changeAll(request, team, { deletedAt: world.clock.now().toString() });
     for (const member of team) endAccess(world, member);
     return answerWith(request, [...ids, ...passOn()]);

@@ -1,6 +1,9 @@
 import type { BlockedTimeType } from '#sandbox/model/shifts.ts';
+import type { Employee } from '#sandbox/model/people.ts';
 import type { World } from '#sandbox/world/World.ts';
+import { LONGEST_SHIFT } from '#src/team/wire.ts';
 import type { TakenBreak, Timesheet, TimesheetEvent } from './model.ts';
+import { isOpen } from './timesheets.ts';
 
 /** Stores a timesheet with its history, and tells open pages. */
 export function changeTimesheet(
@@ -34,6 +37,24 @@ export function dueEnd({ start, plannedEnd, breakType }: TakenBreak, timeZone: s
 /** With a clock-out, a break that nobody has ended is over when it should have been: the rest was work. */
 export const endWithShift = (now: number, timeZone: string) => (taken: TakenBreak) =>
   endAt(Math.min(now, dueEnd(taken, timeZone)))(taken);
+
+export const clockedOut = ({ breaks }: Timesheet, at: number, timeZone: string): Partial<Timesheet> => ({
+  clockOut: at,
+  breaks: breaks.map(endWithShift(at, timeZone)),
+});
+
+/** Call it when somebody leaves the team at work: they can’t clock out any more, and would lose that day’s pay. */
+export function clockOutLeaving(world: World, { id, businessId }: Employee) {
+  const { tables, clock } = world;
+  const { timeZone } = tables.businesses.need(businessId);
+  const at = clock.milliseconds;
+  // Of those who forgot to clock out, only the team knows when they went home.
+  const isAtWork = (one: Timesheet) => isOpen(one) && at - one.clockIn! <= LONGEST_SHIFT;
+  for (const open of tables.timesheetsOf(id).filter(isAtWork)) {
+    const event = { kind: 'TIMESHEET_CLOCKED_OUT', at, employeeId: null } as const;
+    changeTimesheet(world, open, event, clockedOut(open, at, timeZone));
+  }
+}
 
 export const begin = (
   { businessId: _business, ...breakType }: BlockedTimeType,

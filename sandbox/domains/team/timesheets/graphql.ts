@@ -15,7 +15,7 @@ import {
   TIMESHEET_ERRORS,
   type TimesheetActivityKind,
 } from '#src/team/wire.ts';
-import { begin, changeTimesheet, dueEnd, endAt, endWithShift, newBreakId } from './changeTimesheet.ts';
+import { begin, changeTimesheet, clockedOut, dueEnd, endAt, newBreakId } from './changeTimesheet.ts';
 import { timesheetEvents } from './events.ts';
 import type { TakenBreak, Timesheet } from './model.ts';
 import { breakOnWire, timesheetOnWire } from './timesheetOnWire.ts';
@@ -99,10 +99,9 @@ export default {
           ),
         };
       }
-      const saved = note(visit, known, 'TIMESHEET_CLOCKED_OUT', (now) => ({
-        clockOut: now,
-        breaks: known.breaks.map(endWithShift(now, visit.workspace.timeZone)),
-      }));
+      const saved = note(visit, known, 'TIMESHEET_CLOCKED_OUT', (now) =>
+        clockedOut(known, now, visit.workspace.timeZone),
+      );
       return { timesheet: timesheetOnWire(visit, saved) };
     },
 

@@ -1,9 +1,11 @@
 // Clocks people in and out automatically, if the business or the person wants that.
 import { daysOf, everyMinute, newTimesIn } from '#sandbox/engines/everyMinute.ts';
+import { workedShiftsOn } from '#sandbox/engines/workingDays.ts';
+import type { Business } from '#sandbox/model/business.ts';
 import type { Employee } from '#sandbox/model/people.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { TimesheetActivityKind } from '#src/team/wire.ts';
-import { begin, changeTimesheet, endAt, endWithShift } from './changeTimesheet.ts';
+import { begin, changeTimesheet, clockedOut, endAt } from './changeTimesheet.ts';
 import type { Timesheet } from './model.ts';
 import { isOpen, plannedBreaks, plannedTimesheets } from './timesheets.ts';
 
@@ -64,11 +66,31 @@ function stepsOf(tables: Tables, planned: Timesheet): Step[] {
       setting: 'autoClockOut',
       time: shift.end,
       kind: 'TIMESHEET_CLOCKED_OUT',
-      change: (now, at, timeZone) =>
-        isOpen(now) && { clockOut: at, breaks: now.breaks.map(endWithShift(at, timeZone)) },
+      change: (now, at, timeZone) => isOpen(now) && clockedOut(now, at, timeZone),
     },
   ];
 }
+
+/**
+ * When somebody went home whose shift was cut short while they were at work, such as by sick leave. Without it they
+ * would stay clocked in, and no later shift could begin.
+ */
+function leftEarly(
+  tables: Tables,
+  { employeeId, locationId, date, shift, clockIn }: Timesheet,
+  until: number,
+  momentOf: (date: string, time: string) => number,
+): number | undefined {
+  const last = shift ? Math.min(until, momentOf(date, shift.end) - 1) : 0;
+  const ends = workedShiftsOn(tables, employeeId, locationId, date).map(({ end }) => momentOf(date, end));
+  if (last <= clockIn! || ends.some((end) => end > last)) return undefined;
+  return ends.findLast((end) => end > clockIn!) ?? last;
+}
+
+const clockOf =
+  ({ timeZone }: Pick<Business, 'timeZone'>) =>
+  (date: string, time: string) =>
+    Temporal.PlainDateTime.from(`${date}T${time}`).toZonedDateTime(timeZone).epochMilliseconds;
 
 /** This world's shifts and breaks begin and end by the clock. */
 export const keepClocking = everyMinute((world, span) => {
@@ -78,8 +100,7 @@ export const keepClocking = everyMinute((world, span) => {
     if (employee.deletedAt || !settings.length) return [];
     const business = tables.businesses.need(employee.businessId);
     const { after, until } = newTimesIn(business, span);
-    const momentOf = (date: string, time: string) =>
-      Temporal.PlainDateTime.from(`${date}T${time}`).toZonedDateTime(business.timeZone).epochMilliseconds;
+    const momentOf = clockOf(business);
     return daysOf(business, { after, until })
       .map(String)
       .flatMap((date) => employee.locationIds.flatMap((id) => plannedTimesheets(tables, employee, id, date)))
@@ -101,5 +122,14 @@ export const keepClocking = everyMinute((world, span) => {
     const changes = change(now, at, tables.businesses.need(now.businessId).timeZone);
     const event = { kind, at, employeeId: null, hasFailed: changes === null };
     if (changes !== false) changeTimesheet(world, now, event, changes ?? {});
+  }
+  for (const employee of tables.employees.all()) {
+    if (employee.deletedAt || !settingsOf(tables, employee).includes('autoClockOut')) continue;
+    const business = tables.businesses.need(employee.businessId);
+    for (const open of tables.timesheetsOf(employee.id).filter(isOpen)) {
+      const at = leftEarly(tables, open, span.until, clockOf(business));
+      const event = { kind: 'TIMESHEET_CLOCKED_OUT', at: at ?? 0, employeeId: null } as const;
+      if (at) changeTimesheet(world, open, event, clockedOut(open, at, business.timeZone));
+    }
   }
 });

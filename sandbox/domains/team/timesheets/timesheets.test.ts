@@ -159,6 +159,43 @@ test.each([
   expect(texts).toEqual(clocked);
 });
 
+test.each([
+  ['the rest of the day', '12:00', '17:00', '12:00'],
+  ['the whole day', '08:00', '18:00', '12:12'],
+])('who goes home ill, with leave for %s, is clocked in again the next day', async (_, start, end, left) => {
+  const { read, control, query } = await openTimesheets('owner');
+  const [friday, saturday] = ['2026-03-20', '2026-03-21'];
+  for (const date of [friday, saturday])
+    await query(`mutation { setScheduleDayV2(input: { employeeId: "${AMARA}", locationId: "${HERE}", date: "${date}",
+      shifts: [{ startTime: "09:00:00", endTime: "17:00:00" }] }) { success } }`);
+  await query(`mutation { updateProviderSettings(input: { autoClockIn: true, autoClockOut: true,
+    autoManageBreaks: false, proximityControl: false, proximityDistanceMeters: 50 }) { providerSettings { providerId } } }`);
+  await control('clock', { at: `${friday}T12:09:00Z` });
+  expect((await read()).status).toBe('CLOCKED_IN');
+  await query(`mutation { saveTimeOff(input: { employeeId: "${AMARA}", typeName: "Sick leave", note: "",
+    startDate: "${friday}", endDate: "${friday}", startTime: "${start}:00", endTime: "${end}:00" }) { success } }`);
+  await control('clock', { at: `${friday}T12:12:00Z` });
+  const ended = await read();
+  expect([ended.status, ended.clockOutTime.slice(0, 5)]).toEqual(['CLOCKED_OUT', left]);
+  await control('clock', { at: `${saturday}T10:00:00Z` });
+  expect(await read()).toMatchObject({ status: 'CLOCKED_IN', clockInTime: '09:00:00' });
+});
+
+test('who is archived at work has worked until then', async () => {
+  const { clockIn, control, ask, query } = await openTimesheets();
+  const { timesheetId } = (await clockIn()).timesheet;
+  await control('clock', { advance: 'PT10M' });
+  await control('session', { person: 'owner' });
+  const attributes = { employeeIds: [AMARA], isConfirmed: true };
+  const body = { data: { attributes } };
+  expect((await ask('/api/employee-archive-requests', { method: 'POST', body })).status).toBe(200);
+  const { data } = await query(`{ timesheet(timesheetId: "${timesheetId}") { status clockOutTime } }`);
+  expect(data.timesheet).toMatchObject({
+    status: 'CLOCKED_OUT',
+    clockOutTime: expect.stringMatching(/^11:48/),
+  });
+});
+
 test('in the demo, people are in different states', async () => {
   const { query } = await openTimesheets('owner');
   const { data } = await query('{ Partners_employees(first: 20) { edges { node { id } } } }');

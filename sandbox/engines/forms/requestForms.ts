@@ -64,16 +64,38 @@ export function mailRequest({ world, tables, workspace }: Office, request: FormR
   return tables.formRequests.change(request.id, { sentAt: request.sentAt ?? world.clock.now().toString() });
 }
 
+const isAskedBefore = ({ status, requestType }: FormDefinition) =>
+  status === 'active' && requestType === 'before_appointment';
+
+/** Those that are still to come, the next one first. */
+const visitsToCome = (tables: Tables, appointments: readonly Appointment[], today: string) =>
+  appointments
+    .map((appointment) => ({ appointment, day: dayOfAppointment(tables, appointment.id) ?? '' }))
+    .filter(({ appointment, day }) => canMove(appointment) && day >= today)
+    .toSorted((a, b) => a.day.localeCompare(b.day));
+
+/** A form that is asked for once waits at the client's next visit that needs it, whatever becomes of the others. */
+function nextVisitFor(tables: Tables, today: string, { definitionId, clientId, isAutomatic }: FormRequest) {
+  const form = tables.formDefinitions.need(definitionId);
+  if (!isAutomatic || form.frequency !== 'once' || !isAskedBefore(form)) return undefined;
+  const visits = visitsToCome(tables, tables.latestAppointmentsOfClient(clientId ?? ''), today);
+  return visits.find(({ appointment }) => isMeantFor(tables, form, appointment));
+}
+
 /**
  * Requests expire if they weren't filled in by the end of the appointment's day, or if the appointment was canceled.
  */
 export function expireRequests(visit: Office) {
   const { tables, workspace } = visit;
   const today = todayAt(visit);
-  for (const { id, appointmentId } of tables.dueFormRequestsOf(workspace.id)) {
-    const isOff = tables.appointments.get(appointmentId)?.status === 'CANCELLED';
-    if (isOff || (dayOfAppointment(tables, appointmentId) ?? '') < today)
-      tables.formRequests.change(id, { status: 'expired' });
+  for (const request of tables.dueFormRequestsOf(workspace.id)) {
+    const { id, appointmentId } = request;
+    const day = dayOfAppointment(tables, appointmentId) ?? '';
+    const isOver = tables.appointments.get(appointmentId)?.status === 'CANCELLED' || day < today;
+    const next = nextVisitFor(tables, today, request);
+    if (next && (isOver || next.day < day))
+      tables.formRequests.change(id, { appointmentId: next.appointment.id });
+    else if (isOver) tables.formRequests.change(id, { status: 'expired' });
   }
 }
 
@@ -105,24 +127,25 @@ export function requestForms(
 ) {
   const { world, tables, workspace } = visit;
   const today = todayAt(visit);
-  const forms = (only ? [only] : tables.formDefinitionsOf(workspace.id)).filter(
-    ({ status, requestType }) => status === 'active' && requestType === 'before_appointment',
-  );
-  const coming = appointments
-    .map((appointment) => ({ appointment, day: dayOfAppointment(tables, appointment.id) ?? '' }))
-    .filter(({ appointment, day }) => canMove(appointment) && day >= today)
-    .toSorted((a, b) => a.day.localeCompare(b.day));
+  const forms = (only ? [only] : tables.formDefinitionsOf(workspace.id)).filter(isAskedBefore);
   const mailed = new Set<string>();
   expireRequests(visit);
 
-  for (const { appointment } of coming) {
+  for (const { appointment } of visitsToCome(tables, appointments, today)) {
     const { id: appointmentId, clientId } = appointment;
     for (const request of tables.formRequestsOfAppointment(appointmentId)) {
+      // Whoever came without a record, and has one now, is still the one who was asked.
+      if (clientId && !request.clientId) {
+        tables.formRequests.change(request.id, { clientId });
+        continue;
+      }
       const form = tables.formDefinitions.need(request.definitionId);
       const fits =
         request.clientId === clientId && (!request.isAutomatic || isMeantFor(tables, form, appointment));
       if (fits) continue;
-      if (request.status === 'not_completed') tables.formRequests.remove(request.id);
+      const next = isOpen(request) && nextVisitFor(tables, today, request);
+      if (next) tables.formRequests.change(request.id, { appointmentId: next.appointment.id });
+      else if (request.status === 'not_completed') tables.formRequests.remove(request.id);
       // What somebody has answered stays theirs.
       else if (request.clientId !== clientId) tables.formRequests.change(request.id, { appointmentId: null });
     }

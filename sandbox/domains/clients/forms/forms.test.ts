@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest';
 import { comesAsNew } from '#sandbox/engines/calendarDay.ts';
-import { requestForms } from '#sandbox/engines/forms/requestForms.ts';
+import { expireRequests, requestForms } from '#sandbox/engines/forms/requestForms.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
+import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { FormDefinition } from '#sandbox/model/forms.ts';
 import { type Init, openWorld } from '#sandbox/openWorld.ts';
 
@@ -166,4 +167,67 @@ test('whoever books a first visit weeks ahead comes as new, and is mailed only i
     expect(tables.formRequestsOfClient(client.id)).toHaveLength(1);
     expect(world.outbox.filter(({ to }) => to === client.email)).toHaveLength(Number(takesMail));
   }
+});
+
+function askOnceBefore(days: readonly number[]) {
+  const visit = new Visit(`/?sandbox-world=${crypto.randomUUID()}`, {});
+  const { tables, world } = visit;
+  const { id } = tables.formDefinitionsOf('5').find((known) => known.name === 'Photo consent')!;
+  const form = tables.formDefinitions.change(id, {
+    requestType: 'before_appointment',
+    frequency: 'once',
+    clientGroup: 'all',
+  });
+  const { id: clientId } = tables.clients.add({ ...tables.clients.need('5000100'), id: 'asked' });
+  const dayIn = (count: number) =>
+    world.clock
+      .now()
+      .add({ hours: count * 24 })
+      .toString()
+      .slice(0, 10);
+  const visits = tables.appointments
+    .where(({ status, id: one }) => status === 'CONFIRMED' && tables.bookingsOf(one).length === 1)
+    .slice(0, days.length)
+    .map((appointment, index) => {
+      tables.bookings.change(tables.bookingsOf(appointment.id)[0]!.id, { date: dayIn(days[index]!) });
+      return tables.appointments.change(appointment.id, { clientId });
+    });
+  const asked = () => {
+    expireRequests(visit);
+    const requests = tables.formRequestsOfClient(clientId).filter(({ definitionId }) => definitionId === id);
+    return requests.map(({ status, appointmentId }) => [
+      status,
+      visits.findIndex((one) => one.id === appointmentId),
+    ]);
+  };
+  return { visit, tables, world, form, visits, asked };
+}
+
+test('a form that is asked once waits for the client’s next visit, whatever becomes of the others', () => {
+  const { visit, tables, world, form, visits, asked } = askOnceBefore([9, 3, 20]);
+  const [later, first, last] = visits as [Appointment, Appointment, Appointment];
+  requestForms(visit, [later], form);
+  requestForms(visit, [first], form);
+  expect(asked()).toEqual([['not_completed', 1]]);
+  tables.appointments.change(first.id, { status: 'CANCELLED' });
+  expect(asked()).toEqual([['not_completed', 0]]);
+  // Nobody came.
+  tables.appointments.change(later.id, { status: 'NO_SHOW' });
+  world.clock.set(world.clock.now().add({ hours: 10 * 24 }));
+  expect(asked()).toEqual([['not_completed', 2]]);
+  tables.appointments.change(last.id, { status: 'CANCELLED' });
+  expect(asked()).toEqual([['expired', 2]]);
+});
+
+test('what somebody signs before they have a record is theirs once the visit has their name', () => {
+  const { visit, tables, form, visits } = askOnceBefore([1]);
+  const { id: appointmentId, clientId } = visits[0]!;
+  const signed = { appointmentId, status: 'completed', isAutomatic: false } as const;
+  const [known] = tables.formRequests.all();
+  tables.formRequests.add({ ...known!, ...signed, id: 'signed', definitionId: form.id, clientId: null });
+  requestForms(visit, visits);
+  expect(tables.formRequests.need('signed')).toMatchObject({ clientId, appointmentId });
+  expect(tables.formRequestsOfClient(clientId!).filter((one) => one.definitionId === form.id)).toHaveLength(
+    1,
+  );
 });

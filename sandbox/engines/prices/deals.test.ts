@@ -188,3 +188,25 @@ test('a busy hour raises it, and a membership covers it all the same', () => {
   const { clientId } = tables.memberships.all()[0]!;
   expect(total({ pricingLevelId: levelOf('Bond repair') }, MONDAY, clientId)).toBe('0.00');
 });
+
+test.each<[PeakTimeRange['kind'], string[]]>([
+  ['smart_decrease', ['27.00', '27.00', '30.00', '30.00']],
+  ['smart_increase', ['33.00', '33.00', '30.00', '30.00']],
+])('a visit takes the price of its hour along to another such hour only: %s', (kind, totals) => {
+  const { tables, till, preview } = openQuietMondays(kind);
+  const cart = preview();
+  const moments = [
+    [MONDAY, 9],
+    ['2026-03-30', 10],
+    [MONDAY, 11],
+    ['2026-03-28', 10],
+  ] as const;
+  const totalAt = ([date, hour]: (typeof moments)[number]) => {
+    const visit = { date, startInSeconds: hour * HOUR };
+    const items = cart.items.map((item) =>
+      withoutMissedDeals(tables, cart, item, visit, Date.parse(till.now)),
+    );
+    return priceCart({ ...cart, items }).total;
+  };
+  expect(moments.map(totalAt)).toEqual(totals);
+});

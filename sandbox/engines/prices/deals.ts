@@ -1,5 +1,5 @@
 // What a business's deals and its busy and quiet hours do to a price.
-import type { Deal } from '#sandbox/model/deals.ts';
+import type { Deal, PeakPricing } from '#sandbox/model/deals.ts';
 import type { Cart, Discount, Item } from '#sandbox/model/orders.ts';
 import type { Sale, SaleItem } from '#sandbox/model/sales.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
@@ -8,13 +8,16 @@ import {
   DEAL_TYPE,
   PEAK_PRICE_KIND,
   PEAK_PRICING_APPLIES_TO,
+  type PeakTimeRange,
   type SelectedServices,
   type Selection,
 } from '#src/marketing/wire.ts';
 import { compareAmounts } from '#src/localisation/money/money.ts';
 import { isPositive, sumOf } from './amounts.ts';
 import { bundleIdOf } from './items.ts';
+import { unpaidVisitsOf } from './ledgers.ts';
 import { priceCart } from './priceCart.ts';
+import { dayOfVisit } from './setAside.ts';
 
 const holds = ({ all, ids }: Selection, id: string) => all || ids.includes(id);
 
@@ -97,17 +100,25 @@ const hasBooked = (tables: Tables, { clientId, visitId }: Cart, deal: Deal) =>
         isIn(tables.orders.get(purchaseOrderId)?.items ?? [], deal),
     );
 
+/** Why a client can't have a deal once more. Another visit that is still to be paid may have it. */
+function hindranceOfDeal(tables: Tables, { clientId, visitId, items }: Cart, deal: Deal) {
+  if (!deal.oncePerClient || !clientId) return null;
+  const kind = 'DealNotValid';
+  if (hasUsed(tables, clientId, deal)) return { kind, explanation: 'The client has already used this deal.' };
+  const ownIds = [visitId, ...items.map(({ booked }) => booked?.appointmentId)];
+  const other = unpaidVisitsOf(tables, clientId).find(
+    ({ id, purchaseOrderId }) =>
+      !ownIds.includes(id) && isIn(tables.orders.get(purchaseOrderId)?.items ?? [], deal),
+  );
+  const visitDate = other && dayOfVisit(tables.bookingsOf(other.id));
+  return visitDate ? { kind, explanation: 'Kept for the visit on $1.', visitDate } : null;
+}
+
 /** The deals that the team can give. */
 export const manualDeals = (tables: Tables, cart: Cart, item: Item, today: string) =>
   dealsOn(tables, cart, item, today)
     .filter(({ dealType }) => dealType === DEAL_TYPE.MANUAL)
-    .map((deal) => ({
-      discount: discountOfDeal(deal),
-      hindrance:
-        deal.oncePerClient && cart.clientId && hasUsed(tables, cart.clientId, deal)
-          ? { kind: 'DealNotValid', explanation: 'The client has already used this deal.' }
-          : null,
-    }));
+    .map((deal) => ({ discount: discountOfDeal(deal), hindrance: hindranceOfDeal(tables, cart, deal) }));
 
 /** The deals in an agreed price that also cover the service when somebody else does it. */
 export const dealsFor = (tables: Tables, cart: Cart, agreed: Item, item: Item): Discount[] =>
@@ -141,11 +152,20 @@ function hoursUntil(
 const isInHours = ({ hours }: Deal, { date, startInSeconds: start }: Visit) =>
   Boolean(hours?.weekdays.includes(weekdayOf(date)) && start >= hours.fromSeconds && start < hours.toSeconds);
 
+/** The busy or quiet hours in which a visit begins. */
+function rangeAt(pricing: PeakPricing | undefined, { date, startInSeconds }: Visit) {
+  const { enabled = false, ranges = [] } = pricing?.timeRanges[weekdayOf(date)] ?? {};
+  return ranges.find(
+    ({ startTimeInSeconds, endTimeInSeconds }) =>
+      enabled && startInSeconds >= Number(startTimeInSeconds) && startInSeconds < Number(endTimeInSeconds),
+  );
+}
+
 /**
  * An agreed price keeps its deals when the visit moves, except those that are only for other days or hours, or for
- * soon. What the team has given by hand stays.
+ * soon. The price of a quiet or busy hour stays there, too. What the team has given by hand stays.
  */
-export function withoutMissedDeals<Line extends Pick<Item, 'discounts'>>(
+export function withoutMissedDeals<Line extends Pick<Item, 'discounts'> & Partial<Pick<Item, 'increase'>>>(
   tables: Tables,
   cart: Cart,
   line: Line,
@@ -159,8 +179,17 @@ export function withoutMissedDeals<Line extends Pick<Item, 'discounts'>>(
     (deal.dealType === DEAL_TYPE.LAST_MINUTE &&
       hoursUntil(tables, cart, visit, now) > (deal.hoursAhead ?? 0));
   const missed = tables.dealsOf(cart.businessId).filter(isMissed);
-  const discounts = line.discounts.filter((given) => !missed.some((deal) => isOfDeal(deal, given)));
-  return { ...line, discounts };
+  const isOfOtherHour = (change: Pick<Discount, 'id'>, kind: PeakTimeRange['kind']) => {
+    const pricing = tables.peakPricings.get(change.id);
+    return pricing !== undefined && rangeAt(pricing, visit)?.kind !== kind;
+  };
+  const discounts = line.discounts.filter(
+    (given) =>
+      !missed.some((deal) => isOfDeal(deal, given)) &&
+      !(given.type === 'SMART_DECREASE' && isOfOtherHour(given, PEAK_PRICE_KIND.DECREASE)),
+  );
+  const isLower = line.increase && isOfOtherHour(line.increase, PEAK_PRICE_KIND.INCREASE);
+  return { ...line, discounts, ...(isLower && { increase: null }) };
 }
 
 /** Whatever would lower the price of a visit at that time, if it is booked now. */
@@ -221,14 +250,9 @@ export function atPriceOfHour(
   { date, startInSeconds, isOnline = false }: Visit,
 ): Item {
   const pricing = tables.peakPricings.get(cart.locationId);
-  const { enabled = false, ranges = [] } = pricing?.timeRanges[weekdayOf(date)] ?? {};
-  const range = ranges.find(
-    ({ startTimeInSeconds, endTimeInSeconds }) =>
-      startInSeconds >= Number(startTimeInSeconds) && startInSeconds < Number(endTimeInSeconds),
-  );
+  const range = rangeAt(pricing, { date, startInSeconds });
   const isMeant =
     pricing?.active &&
-    enabled &&
     (isOnline || pricing.applyFor === PEAK_PRICING_APPLIES_TO.ALL) &&
     (!pricing.employeeIds.length || pricing.employeeIds.includes(item.employeeId ?? '')) &&
     coversService(tables, cart, pricing, item);

@@ -185,28 +185,42 @@ export function readPrices(
   const agreed = appointment && cartOfAppointment(visit.tables, appointment);
   const stored = new Map(request.items.map((line) => [line.ref, storedLineOf(line, request.items, agreed)]));
   const plan = plannerOf(request, stored, agreed, appointment?.id);
-  const holds = (choices: Placed[]) => {
+  const holds = (choices: readonly Placed[], date: string) => {
     try {
-      return Boolean(previewAppointment(counter, plan(choices, request.date)));
+      return Boolean(previewAppointment(counter, plan(choices, date)));
     } catch (error) {
       if (error instanceof Refusal) return error.body?.code !== 'DISCOUNT_UNAVAILABLE';
       throw error;
     }
   };
+  const fitting = (
+    wanted: readonly Placed[],
+    date: string,
+    mayLeave: (one: Placed) => boolean | undefined,
+  ): readonly Placed[] =>
+    !wanted.length || holds(wanted, date)
+      ? wanted
+      : wanted.reduce<Placed[]>(
+          (kept, one) => (mayLeave(one) && !holds([...kept, one], date) ? kept : [...kept, one]),
+          [],
+        );
   // A reward is good for one visit of a series.
   const sent = choicesOf(request, stored, agreed).filter(
     ({ type, isCarriedOver }) => !isRepeat || isCarriedOver || type !== 'REWARD',
   );
-  const choices = holds(sent)
-    ? sent
-    : sent.reduce<Placed[]>(
-        (kept, one) =>
-          (isPreview || isRepeat || one.isCarriedOver) && !holds([...kept, one]) ? kept : [...kept, one],
-        [],
-      );
+  const choices = fitting(sent, request.date, (one) => isPreview || isRepeat || one.isCarriedOver);
 
   const cart = previewAppointment(counter, plan(choices, request.date));
   if (!isRepeat) demandRights(visit, cart, stored, agreed);
   const repeated = choices.filter(({ type }) => type !== 'REWARD');
-  return (date: string) => (date === request.date ? cart : previewAppointment(counter, plan(repeated, date)));
+  return (date: string) =>
+    date === request.date
+      ? cart
+      : previewAppointment(
+          counter,
+          plan(
+            fitting(repeated, date, () => true),
+            date,
+          ),
+        );
 }

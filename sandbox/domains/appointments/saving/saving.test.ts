@@ -20,6 +20,7 @@ import { browserOf } from '#sandbox/http/cookies.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Segment } from '#sandbox/model/catalog.ts';
+import type { Deal } from '#sandbox/model/deals.ts';
 import { toSeconds, toTimeText } from '#sandbox/world/wallClock.ts';
 import type { TakenDate } from '#src/appointments/wire.ts';
 import { readAppointment, type AppointmentInput } from './readAppointment.ts';
@@ -591,4 +592,20 @@ test('only with the right to it, somebody books people and rooms that aren’t a
   expect(book(desk, idOf(false), [])).toThrow('doesn’t provide');
   expect(book(desk, idOf(true), [otherRoom])).toThrow('This resource isn’t for');
   expect(book(visit, idOf(false), [otherRoom])).not.toThrow();
+});
+
+test.each<[string, Partial<Deal>, number[]]>([
+  ['for visits in April', { appointmentDates: { start: '2026-04-01', end: '2026-04-30' } }, [1, 1, 0, 0, 0]],
+  ['once for each client', { oncePerClient: true }, [1, 0, 0, 0, 0]],
+])('a series is booked with a deal that is only %s', (_, terms, discounts) => {
+  const { visit, tables, item, book } = openSalon();
+  const { id } = tables.dealsOf(visit.workspace.id).find(({ name }) => name === 'Student')!;
+  tables.deals.change(id, terms);
+  const cut = item('Cut and finish', 'Tomasz', '10:00');
+  const prices = { lines: [{ ref: cut.key, discounts: [{ id, type: 'PREDEFINED' } as const] }] };
+  const { seriesId } = book([cut], { customerId: '5000100', recurrence: FORTNIGHTS, prices });
+  const given = tables
+    .appointmentsOfSeries(seriesId!)
+    .map(({ purchaseOrderId }) => tables.orders.need(purchaseOrderId).items[0]!.discounts.length);
+  expect(given).toEqual(discounts);
 });

@@ -25,6 +25,12 @@ export const keeperOf = ({ tables, world, employee }: Visit): StockKeeper => ({
 
 export type Move = Omit<StockMovement, 'id' | 'businessId' | 'at' | 'employeeId'>;
 
+/** A closed location has no shelves: what clients return there goes to the one that took over its stock. */
+export function shelfOf(tables: Tables, locationId: string): string {
+  const successorId = tables.locations.get(locationId)?.successorId;
+  return successorId ? shelfOf(tables, successorId) : locationId;
+}
+
 /** The only way into the ledger. Unlimited stock and a quantity of 0 leave no line. */
 export function moveStock(keeper: StockKeeper, moves: readonly Move[]) {
   const { tables, now: at, employeeId, publish } = keeper;
@@ -33,6 +39,7 @@ export function moveStock(keeper: StockKeeper, moves: readonly Move[]) {
     if (!trackQuantity || !move.quantity) return [];
     return tables.stockMovements.add({
       ...move,
+      locationId: shelfOf(tables, move.locationId),
       id: tables.stockMovements.newId(businessId),
       businessId,
       at,

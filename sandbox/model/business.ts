@@ -81,6 +81,8 @@ export interface Location {
   /** Shown on the marketplace. */
   isOnline: boolean;
   deletedAt: string | null;
+  /** The location that has taken over its stock since it closed. */
+  successorId?: string;
   openingHours: OpeningHours[];
   /** True until somebody changes the opening hours that every new location has. */
   hasFirstHours?: boolean;

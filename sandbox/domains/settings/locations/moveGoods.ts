@@ -1,4 +1,5 @@
-// A closed location has no shelves, and nothing is delivered to it any more.
+// A closed location has no shelves, and nothing is delivered to it or picked up there any more.
+import { distinct } from '#sandbox/engines/distinct.ts';
 import { quietly } from '#sandbox/engines/staffNotifications.ts';
 import { keeperOf, moveStock, stockOf } from '#sandbox/engines/stock.ts';
 import {
@@ -12,6 +13,7 @@ import {
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Location } from '#sandbox/model/business.ts';
 import { isOpenStockOrder } from '#src/catalog/wire.ts';
+import { storefrontStatusesAfter } from '#src/checkout/wire.ts';
 
 /** Below zero, more has been sold than was counted. */
 const stockAt = ({ tables }: Visit, { id, businessId }: Location) =>
@@ -66,4 +68,24 @@ export function moveGoods(visit: Visit, location: Location, successorId: string)
   );
   const arrived = transfer.lines.map((line) => ({ ...line, receivedQuantity: line.orderedQuantity }));
   receive(keeper, placeOrder(keeper, transfer), arrived, true);
+}
+
+/** What is still to come once the shelves are empty: orders of the online store, and what clients return. */
+export function leaveGoodsTo({ tables, world }: Visit, { id, businessId }: Location, successorId: string) {
+  tables.locations.change(id, { successorId });
+  const orders = tables
+    .storeOrdersOf(businessId)
+    .filter(
+      ({ locationId, status, deliveryType }) =>
+        locationId === id && storefrontStatusesAfter(status, deliveryType).ahead,
+    );
+  for (const order of orders) tables.storeOrders.change(order.id, { locationId: successorId });
+  world.publish({ table: 'storeOrders', businessId, ids: orders.map((order) => order.id) });
+  const shop = tables.shops.get(businessId);
+  if (!shop) return;
+  const endNow = (ids: string[]) => distinct(ids.map((one) => (one === id ? successorId : one)));
+  tables.shops.change(shop.id, {
+    clickAndCollectLocationIds: endNow(shop.clickAndCollectLocationIds),
+    onlineShippingLocationIds: endNow(shop.onlineShippingLocationIds),
+  });
 }

@@ -14,6 +14,7 @@ import type { PermissionId } from '#src/accounts/wire.ts';
 import { EMPLOYEES_ASSIGNED_ONLY_TO_LOCATION, type LocationAddress } from '#src/settings/wire.ts';
 import { dependentsOfHours, dependentsOfLocation, moveEverything } from './closeLocation.ts';
 import { detailsOf, readLocation, type SentLocation } from './locationDetails.ts';
+import { leaveGoodsTo } from './moveGoods.ts';
 import { openLocation } from './openLocation.ts';
 import { readMapAddress } from './readMapAddress.ts';
 
@@ -100,6 +101,8 @@ export default restDomain({
 
     tables.locations.change(id, { deletedAt: world.clock.now().toString(), isOnline: false });
     const joined = successor ? moveEverything(visit, location, successor.id) : [];
+    const heir = successor || tables.locationsOf(workspace.id).find((other) => isOpen(other.id));
+    if (heir) leaveGoodsTo(visit, location, heir.id);
     const touched = [...new Set([...team.map((employee) => employee.id), ...joined])];
     for (const employeeId of touched) {
       const { locationIds } = tables.employees.need(employeeId);

@@ -12,6 +12,7 @@ import {
   REQUIRED_PRODUCT_COLUMNS,
 } from '#src/catalog/wire.ts';
 import { cellOf, type CsvTable } from '#src/core/files/csv.ts';
+import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 
 export type ImportMapping = { column: ProductImportColumn; fileColumn: string }[];
 
@@ -42,15 +43,21 @@ function toAmount(text: string) {
   return /^\d{1,9}(\.\d{1,3}|,\d{1,2})?$/.test(bare) ? bare.replace(',', '.') : undefined;
 }
 
+/** "125.000" may be a hundred and twenty-five thousand, unless the currency has three decimals. */
+function toPrice(text: string, places: number) {
+  const amount = toAmount(text);
+  return amount && places < 3 && /^[1-9]\d{0,2}\.\d{3}$/.test(amount) ? undefined : amount;
+}
+
 const isWhole = (text: string) => /^\d+$/.test(text) && Number(text) <= LARGEST_QUANTITY;
 const isShort = (text: string) => text.length <= 255;
 
-const CHECKS: Partial<Record<ProductImportColumn, (text: string) => unknown>> = {
+const CHECKS: Partial<Record<ProductImportColumn, (text: string, places: number) => unknown>> = {
   description: (text) => text.length <= 2000,
   measure_type: toUnit,
   measure_value: toAmount,
-  supply_price: toAmount,
-  retail_price: toAmount,
+  supply_price: toPrice,
+  retail_price: toPrice,
   quantity: isWhole,
   reorder_point: isWhole,
   reorder_quantity: isWhole,
@@ -67,6 +74,7 @@ export function readImportRows(
   table: CsvTable,
   mapping: ImportMapping,
 ): ProductImportRow[] {
+  const places = placesOf(tables.businesses.need(businessId).currencyCode);
   const fileColumns = new Map(mapping.map(({ column, fileColumn }) => [column, fileColumn]));
   const nameKey = (name: string, brand = '') => `product_name ${fold(name)} ${fold(brand)}`;
   const known = new Set(
@@ -85,7 +93,7 @@ export function readImportRows(
     function faultOf(column: ProductImportColumn) {
       const text = textOf(column);
       if (!text) return REQUIRED_PRODUCT_COLUMNS.includes(column) ? 'missing' : null;
-      if (!(CHECKS[column] ?? isShort)(text)) return 'invalid';
+      if (!(CHECKS[column] ?? isShort)(text, places)) return 'invalid';
       if (column === 'barcode' || column === 'sku')
         return known.has(keyOf(column)) || holderOfCode(tables, businessId, column, text) ? 'taken' : null;
       // Without a code, only name and brand show whether a product is already there.

@@ -1,0 +1,22 @@
+import { expect, test } from 'vitest';
+import { World } from '#sandbox/world/World.ts';
+import { readCsv } from '#src/core/files/csv.ts';
+import { isGood, readImportRows } from './productImport.ts';
+
+const COLUMNS = ['product_name', 'brand', 'category', 'retail_price', 'measure_value'] as const;
+
+test.each([
+  ['12.50', 'GBP', true],
+  ['12,50', 'EUR', true],
+  ['0.125', 'GBP', true],
+  ['1,250', 'GBP', false],
+  ['125.000', 'IDR', false],
+  ['125000', 'IDR', true],
+  ['1.250', 'KWD', true],
+])('a price of “%s” in %s is imported: %s', (price, currencyCode, isRead) => {
+  const { tables } = new World('test');
+  const { id } = tables.businesses.change('5', { currencyCode });
+  const file = readCsv(Buffer.from(`${COLUMNS.join(';')}\nPomade;Calm;Styling;${price};1.125`));
+  const mapping = COLUMNS.map((column) => ({ column, fileColumn: column }));
+  expect(readImportRows(tables, id, file, mapping).map(isGood)).toEqual([isRead]);
+});

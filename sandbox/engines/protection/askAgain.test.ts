@@ -53,6 +53,7 @@ test('with her address corrected, the client gets a new link to her deposit, and
     to: 'hers@mail.example',
     text: expect.stringContaining(after.token),
   });
+  expect(world.outbox.at(-1)!.text).toContain('if you haven’t done so by Saturday, 21 March 2026 at 7:38');
   expect([after.token === before.token, opensRequest(tables, before), opensRequest(tables, after)]).toEqual([
     false,
     false,

@@ -1,5 +1,6 @@
 // Asking a client for a deposit or a card, and what becomes of an appointment that isn't confirmed in time.
 import { stillReaches, tokenFor } from '#sandbox/engines/addresses.ts';
+import type { ClientWords } from '#sandbox/engines/clientWords.ts';
 import { depositsFor } from '#sandbox/engines/orders/balance.ts';
 import { counterFor, counterOf, type Counter } from '#sandbox/engines/orders/counter.ts';
 import {
@@ -127,7 +128,8 @@ export function sendRequest(outside: Outside, known: AppliedProtection, isRemind
             words.price(protection.depositAmount),
           )
         : words.say('please add a card to confirm your appointment on $1: $2', start, link);
-    return `${wish} ${describeVisit(world.tables, appointment, words)}`;
+    const parts = [wish, describeDeadline(world, protection, words)];
+    return [...parts, describeVisit(world.tables, appointment, words)].filter(Boolean).join(' ');
   });
 }
 
@@ -188,16 +190,27 @@ export function deadlineToCome(
   return at > clock.milliseconds && at < start ? autoCancelAt : null;
 }
 
+/** "It will be canceled if you haven’t done so by Friday, 20 March 2026 at 11:38." */
+export function describeDeadline(world: World, protection: AppliedProtection, words: ClientWords): string {
+  const deadline = deadlineToCome(world, protection);
+  if (!deadline) return '';
+  const { timeZone } = world.tables.businesses.need(protection.businessId);
+  const latest = Temporal.Instant.from(deadline).toZonedDateTimeISO(timeZone).toPlainDateTime();
+  return words.say('It will be canceled if you haven’t done so by $1.', words.start(latest));
+}
+
 /** Asks a client again whose request went to an address that was corrected since. The time to answer begins anew. */
 export function askAgain(outside: Outside, clientId: string) {
   const { tables } = outside.world;
+  if (!wayTo(tables.clients.get(clientId))) return;
   for (const appointment of tables.appointmentsOfClient(clientId)) {
     const protection = tables.appliedProtections.get(appointment.id);
     const isLost = protection?.sentTo && !opensRequest(tables, protection);
-    if (!isLost || isFinalBookingStatus(appointment.status)) continue;
-    if (!isAwaited(tables, protection) || !sendRequest(outside, protection)) continue;
+    if (!isLost || isFinalBookingStatus(appointment.status) || !isAwaited(tables, protection)) continue;
     const autoCancelAt = deadlineOf(outside, appointment, protection.autoCancellation);
-    watchDeadline(outside, tables.appliedProtections.change(protection.id, { autoCancelAt }));
+    const renewed = tables.appliedProtections.change(protection.id, { autoCancelAt });
+    sendRequest(outside, renewed);
+    watchDeadline(outside, renewed);
   }
 }
 

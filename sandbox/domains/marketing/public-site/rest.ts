@@ -6,7 +6,7 @@ import { visitsWithKey } from '#sandbox/engines/clientsVisitPage.ts';
 import { cancelByClient, keptByCancelling, warnOfKept } from '#sandbox/engines/protection/cancelByClient.ts';
 import { clientWords } from '#sandbox/engines/clientWords.ts';
 import { isBeingPaid } from '#sandbox/engines/protection/endAppointment.ts';
-import { deadlineToCome, isAwaited, opensRequest } from '#sandbox/engines/protection/protect.ts';
+import { describeDeadline, isAwaited, opensRequest } from '#sandbox/engines/protection/protect.ts';
 import { describeStart, peopleIn, startOf } from '#sandbox/engines/protection/tellClient.ts';
 import { describeRequest } from '#sandbox/engines/protection/terms.ts';
 import { canMove } from '#sandbox/engines/reschedule.ts';
@@ -44,16 +44,10 @@ function askToConfirm(world: World, appointment: Appointment) {
   const isAsked = asked && canMove(appointment) && isAwaited(tables, asked) && opensRequest(tables, asked);
   if (!isAsked) return '';
   const { businessId, strategy, token } = asked;
-  const deadline = deadlineToCome(world, asked);
-  const { timeZone, countryCode } = tables.businesses.need(businessId);
   const words = clientWords(tables, businessId, { languageCode: 'en' });
-  const latest = deadline && Temporal.Instant.from(deadline).toZonedDateTimeISO(timeZone).toPlainDateTime();
   return (
     line(`Please ${describeRequest(tables, businessId, asked)} to confirm your appointment.`) +
-    line(
-      latest &&
-        spellFor(countryCode, `It will be canceled if you haven’t done so by ${words.start(latest)}.`),
-    ) +
+    line(describeDeadline(world, asked, words)) +
     `<p>${button(`/confirm/${token}`, strategy === 'DEPOSIT' ? 'Pay deposit' : 'Add card', undefined, 'main')}</p>`
   );
 }

@@ -63,6 +63,8 @@ for (const { name, prepare, open, changes, form = topView, flags = {}, person = 
 
     test('keeps what was entered when the tablet is turned', async ({ openAs, world }) => {
       await prepare?.(world);
+      // Nothing is saved here, so no save is refused.
+      world.expected.length = 0;
       const page = await openAs(person);
       await open(page, world);
       await fillGaps(form(page));

@@ -63,8 +63,10 @@ test('a release waits until what is being typed has been saved', async ({ page }
   await expect(page.getByText('Team member updated')).toBeVisible();
 
   // The page may already be reloading automatically for the new version.
-  await expect(() => page.goto(AMARA, { timeout: 15_000 })).toPass();
-  await expect(field(page, 'Last name')).toHaveValue('Cole-Reid');
+  await expect(async () => {
+    await page.goto(AMARA, { timeout: 15_000 });
+    await expect(field(page, 'Last name')).toHaveValue('Cole-Reid', { timeout: 15_000 });
+  }).toPass();
 });
 
 test('a release doesn’t reload the page while a form is being saved', async ({ page }) => {
@@ -84,8 +86,10 @@ test('a release doesn’t reload the page while a form is being saved', async ({
   answer.resolve();
   await saved;
 
-  await expect(() => page.goto(AMARA, { timeout: 15_000 })).toPass();
-  await expect(field(page, 'Last name')).toHaveValue('Cole-Reid');
+  await expect(async () => {
+    await page.goto(AMARA, { timeout: 15_000 });
+    await expect(field(page, 'Last name')).toHaveValue('Cole-Reid', { timeout: 15_000 });
+  }).toPass();
 });
 
 test.describe('where more has been fetched ahead', () => {

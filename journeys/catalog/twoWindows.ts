@@ -1,10 +1,10 @@
-import type { Locator, Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import { CARD_POLICY, protectedBy } from '#journeys/appointments/acting.ts';
 import { heads } from '#journeys/calendar/grid.ts';
 import { expect } from '#journeys/harness.ts';
-import { alike } from '#journeys/whole/formChanges.ts';
+import { alike, inSection } from '#journeys/whole/formChanges.ts';
 import type { Change, PartBehind, SharedEditor, SharedEditors } from '#journeys/whole/twoWindows.ts';
-import { choose, edit, field, MENU, press, row, section, select } from './menuPage.ts';
+import { choose, edit, field, MENU, press, row, select } from './menuPage.ts';
 
 const says = (text: string) => (page: Page) =>
   expect(page.getByText(text, { exact: true }).first()).toBeVisible();
@@ -51,11 +51,6 @@ const openMenu = (address: string, name: string, item: string) =>
 const warning = (page: Page) => page.locator('[data-qa$="template-edit-warning-modal-confirm"]');
 const isClosed = (page: Page) => expect(page.locator('[role=dialog]')).toHaveCount(0);
 const question = (page: Page) => page.getByRole('dialog', { name: 'Someone else has changed this, too' });
-
-const inSection = (title: string, shown: (page: Page) => Locator) => async (page: Page) => {
-  await section(page, title).click();
-  await expect(shown(page).first()).toBeVisible();
-};
 
 const inBooking = inSection('Online booking', (page) =>
   page.getByRole('switch', { name: 'Clients can book it online' }),

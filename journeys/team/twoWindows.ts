@@ -1,8 +1,19 @@
 import type { Page } from '@playwright/test';
 import { expect } from '#journeys/harness.ts';
+import { pickEntry } from '#journeys/locators.ts';
 import { button, dialog, field } from '#journeys/settings/settingsPage.ts';
-import { alike, chooses, edits, inDialog, sets, types } from '#journeys/whole/formChanges.ts';
-import type { SharedEditor, SharedEditors } from '#journeys/whole/twoWindows.ts';
+import {
+  addContacts,
+  alike,
+  chooses,
+  edits,
+  inDialog,
+  inSection,
+  sets,
+  types,
+} from '#journeys/whole/formChanges.ts';
+import type { PartBehind, SharedEditor, SharedEditors } from '#journeys/whole/twoWindows.ts';
+import { pickDay } from '#journeys/working-time/roster.ts';
 
 const ROLES = '/setup/team/roles';
 
@@ -16,8 +27,25 @@ const member = (section: string): Pick<SharedEditor, 'writes' | 'open' | 'save' 
     await expect(button(page, 'Save')).toBeEnabled();
   },
   save: (page) => button(page, 'Save').click(),
-  isSaved: (page) => expect(page.getByText('Team member updated')).toBeVisible(),
+  // It is also the title of what follows a new merchant agreement.
+  isSaved: (page) => expect(page.getByText('Team member updated').first()).toBeVisible(),
 });
+
+const inSettings = inSection('Settings', (page) => page.getByLabel('Permission role'));
+
+const MEMBER_PARTS: readonly PartBehind[] = [
+  {
+    async add(page) {
+      await inSettings(page);
+      await pickEntry(page, 'Permission role', 'Manager');
+    },
+    open: inSettings,
+  },
+  { open: inSection('Services', (page) => page.getByRole('checkbox', { name: 'Silk press' })) },
+  { open: inSection('Locations', (page) => page.getByRole('checkbox', { name: 'Marylebone' })) },
+  { open: inSection('Wages and timesheets', (page) => page.getByLabel('Pay per hour')) },
+  { open: inSection('Merchant agreement', (page) => page.getByRole('switch')) },
+];
 
 export default {
   editors: [
@@ -55,7 +83,12 @@ export default {
     {
       name: 'team member',
       ...member('personal'),
-      keeps: /"Year of birth"/,
+      keeps: /"(Year of birth|Allow calendar bookings)"/,
+      async add(page) {
+        await pickDay(page, 'First day', '27');
+        await addContacts(page);
+      },
+      behind: MEMBER_PARTS,
       changes: [types('Job title', 'Senior stylist'), types('Team member number', 'T-12')],
       clash: types('Job title', 'Colorist').make,
     },

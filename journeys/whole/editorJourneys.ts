@@ -38,6 +38,7 @@ function testEditor(editor: SharedEditor) {
   test.beforeEach(({ world }) => prepare?.(world));
 
   test('everything that was entered is there later', async ({ openAs, world }) => {
+    test.slow(behind.length > 0, 'It fills in several forms.');
     const page = await openAs(person);
     const read = async () => {
       // A price shows its pennies once it has been left.

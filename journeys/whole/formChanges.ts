@@ -1,5 +1,6 @@
 // What somebody changes in a form, and how it reads once the form is opened again.
 import type { Locator, Page } from '@playwright/test';
+import { section } from '#journeys/catalog/menuPage.ts';
 import { expect } from '#journeys/harness.ts';
 import { pickEntry } from '#journeys/locators.ts';
 import { button, chooseAction, dialog, field } from '#journeys/settings/settingsPage.ts';
@@ -55,6 +56,20 @@ export const inDialog: Pick<SharedEditor, 'save' | 'isSaved'> = {
 
 /** The dialog on top, or else the page. */
 export const topView = (page: Page) => page.locator('main, [role=dialog]').filter({ visible: true }).last();
+
+/** Opens a section of an editor, and waits for something in it. */
+export const inSection = (title: string, shown: (page: Page) => Locator) => async (page: Page) => {
+  await section(page, title).click();
+  await expect(shown(page).first()).toBeVisible();
+};
+
+/** Adds an address and an emergency contact to a person. */
+export async function addContacts(page: Page) {
+  await button(page, 'Add address').click();
+  await page.getByRole('combobox', { name: 'Street address' }).fill('baker');
+  await page.getByRole('option', { name: /48 Baker Street/ }).click();
+  await button(page, 'Add emergency contact').click();
+}
 
 /**
  * Fills in whatever is still empty and takes any text, with one that also passes as a VAT number. What has a value
@@ -122,7 +137,8 @@ const idsIn = (form: Locator) =>
 /** Long lists repeat the same row, and leave out those that are scrolled away. */
 const MOST_FIELDS = 30;
 const MOST_BOXES = 8;
-const roleOf = (name = '') => name.split(' ', 1)[0];
+/** Boxes side by side, or the choices of one question. The same choices a second time answer another one. */
+const rowOf = (name = '') => name.replace(name.startsWith('radio') ? / ".*"/ : / .*/, '');
 
 /**
  * Of several choices in a row, the one beside the chosen one; of several boxes, those that are empty, or else the last.
@@ -131,13 +147,13 @@ const roleOf = (name = '') => name.split(' ', 1)[0];
 function toChange(fields: Record<string, string>, names: readonly string[]) {
   const isChosen = (name: string) => fields[name]!.includes('[checked');
   return names.flatMap((name, index) => {
-    const role = roleOf(name);
-    if (role !== 'radio' && role !== 'checkbox') return name;
-    if (roleOf(names[index - 1]) === role) return [];
-    const end = names.findIndex((other, place) => place > index && roleOf(other) !== role);
+    const kind = rowOf(name);
+    if (!/^(radio|checkbox)/.test(kind)) return name;
+    if (rowOf(names[index - 1]) === kind) return [];
+    const end = names.findIndex((other, place) => place > index && rowOf(other) !== kind);
     const row = names.slice(index, end < 0 ? undefined : end);
     const chosen = row.findIndex(isChosen);
-    if (role === 'radio') return row[chosen + 1] ?? row[chosen - 1] ?? [];
+    if (kind !== 'checkbox') return row[chosen + 1] ?? row[chosen - 1] ?? [];
     const empty = row.filter((one) => !isChosen(one));
     return empty.length > MOST_BOXES ? empty.slice(-1) : empty.length ? empty : row.slice(-1);
   });

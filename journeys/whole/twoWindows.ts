@@ -36,7 +36,10 @@ export interface SharedEditor {
   asksAnew?: RegExp;
   /** The fields that can't be changed freely, such as one that decides about the others. */
   keeps?: RegExp;
-  /** Adds a row to the first view. Only done by the journey that reads everything again, and so is what follows. */
+  /**
+   * Adds a row to the first view, or picks a person or a day. Only done by the journey that reads everything again, and
+   * so is what follows.
+   */
   add?: PartBehind['add'];
   /** What is behind the first view. */
   behind?: readonly PartBehind[];

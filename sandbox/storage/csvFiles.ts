@@ -6,7 +6,7 @@ import { uploadedFile } from './storage.ts';
 /** The table in an upload, read just as the browser reads it for its preview. */
 export function uploadedCsv(visit: Visit, id: string | null | undefined, purpose?: string): CsvTable {
   try {
-    return readCsv(uploadedFile(visit, id, purpose).bytes);
+    return readCsv(uploadedFile(visit, id, purpose).bytes, visit.workspace.countryCode);
   } catch (error) {
     throw error instanceof BrokenCsvError ? new Refusal(422, error.message) : error;
   }

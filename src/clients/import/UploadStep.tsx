@@ -1,7 +1,9 @@
 import { useState } from 'react';
+import { useSelector } from 'react-redux';
 import { fieldColumn } from '#src/clients/shared/clientLayout.ts';
 import { __ } from '#src/clients/texts.ts';
 import { LARGEST_CLIENT_FILE } from '#src/clients/wire.ts';
+import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import {
   BrokenCsvError,
   type CsvTable,
@@ -20,12 +22,12 @@ export interface ChosenFile {
 }
 
 /** The file with its rows, or what is wrong with it. */
-async function read(file: File): Promise<ChosenFile | string> {
+async function read(file: File, countryCode?: string): Promise<ChosenFile | string> {
   if (!isCsvFile(file)) return __('Choose a CSV file. Any spreadsheet program can save one.');
   if (file.size > LARGEST_CLIENT_FILE)
     return __('The file is larger than 10 MB. Split it and import each part.');
   try {
-    const table = await readCsvFile(file);
+    const table = await readCsvFile(file, countryCode);
     if (!table.rows.length) return __('The file has no clients below its first row.');
     if (hasRepeatedColumns(table.columns))
       return __('Two columns have the same name. Rename one and choose the file again.');
@@ -45,13 +47,14 @@ export function UploadStep({
   onChoose: (chosen: ChosenFile) => void;
 }) {
   const { goToNext } = useWizardContext();
+  const countryCode = useSelector(providerSelectors.getProviderCountryCode);
   const [error, setError] = useState('');
   const [isReading, setReading] = useState(false);
 
   async function take(files: File[]) {
     if (!files.length) return;
     setReading(true);
-    const result = files.length > 1 ? __('Choose one file at a time.') : await read(files[0]!);
+    const result = files.length > 1 ? __('Choose one file at a time.') : await read(files[0]!, countryCode);
     setReading(false);
     if (typeof result === 'string') {
       setError(result);

@@ -18,6 +18,15 @@ test.each([
   ['nothing', utf8(''), [[]]],
 ])('reads %s', (_, bytes, cells) => expect(cellsOf(bytes)).toEqual(cells));
 
+test.each([
+  ['CZ', [0x8e, 0x6f, 0xf8, 0x65], 'Žoře'],
+  ['KW', [0xe4, 0xe6, 0xd1], 'نور'],
+  ['MA', [0x5a, 0x6f, 0xe9], 'Zoé'],
+  ['JP', [0x8e, 0x52, 0x93, 0x63], '山田'],
+])('reads what a spreadsheet in %s saves', (countryCode, bytes, name) =>
+  expect(readCsv(Uint8Array.from(bytes), countryCode).columns).toEqual([name]),
+);
+
 test('rows keep the numbers that a spreadsheet shows', () => {
   const { rows } = readCsv(utf8('Name,Note\nAnn,"a\nb"\n,\n\nBen,'));
   expect(rows.map(({ number }) => number)).toEqual([2, 5]);

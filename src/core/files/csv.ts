@@ -1,5 +1,6 @@
 // Comma-separated values as spreadsheets really write them. The sandbox reads and writes with this file, too.
 import Papa from 'papaparse';
+import { getOlderEncoding } from './olderEncodings.ts';
 
 export interface CsvRow {
   /** The row's number in a spreadsheet, where the header is row 1. */
@@ -25,13 +26,12 @@ const CSV_TYPES = ['text/csv', 'application/csv', 'text/comma-separated-values',
 export const isCsvFile = ({ name, type }: Pick<File, 'name' | 'type'>) =>
   CSV_TYPES.includes(type) || /\.csv$/i.test(name);
 
-function decode(bytes: Uint8Array): string {
+function decode(bytes: Uint8Array, countryCode: string): string {
   if (bytes[0] === 0xff && bytes[1] === 0xfe) return new TextDecoder('utf-16le').decode(bytes);
   try {
     return new TextDecoder('utf-8', { fatal: true }).decode(bytes);
   } catch {
-    // The encoding in which older spreadsheets save.
-    return new TextDecoder('windows-1252').decode(bytes);
+    return new TextDecoder(getOlderEncoding(countryCode)).decode(bytes);
   }
 }
 
@@ -42,9 +42,9 @@ function separatorOf(text: string): string {
   return SEPARATORS.reduce((best, next) => (count(next) > count(best) ? next : best));
 }
 
-/** The first row that isn't empty is the head. Every cell is trimmed. */
-export function readCsv(bytes: Uint8Array): CsvTable {
-  const text = decode(bytes).replaceAll(/\r\n?/g, '\n');
+/** The first row that isn't empty is the head. Every cell is trimmed. The country is that of the business. */
+export function readCsv(bytes: Uint8Array, countryCode = ''): CsvTable {
+  const text = decode(bytes, countryCode).replaceAll(/\r\n?/g, '\n');
   const { data, errors } = Papa.parse<string[]>(text, { delimiter: separatorOf(text), newline: '\n' });
   if (errors.some(({ code }) => code === 'MissingQuotes')) throw new BrokenCsvError('A quote is not closed.');
   const [head, ...rows] = data
@@ -53,7 +53,8 @@ export function readCsv(bytes: Uint8Array): CsvTable {
   return { columns: head?.cells ?? [], rows };
 }
 
-export const readCsvFile = async (file: Blob) => readCsv(new Uint8Array(await file.arrayBuffer()));
+export const readCsvFile = async (file: Blob, countryCode?: string) =>
+  readCsv(new Uint8Array(await file.arrayBuffer()), countryCode);
 
 /** The row's cell in the column with that name; empty for an empty name. */
 export const cellOf = ({ columns }: Pick<CsvTable, 'columns'>, { cells }: CsvRow, column = '') =>

@@ -3,7 +3,7 @@ import type { Payment } from '#sandbox/model/orders.ts';
 import { addAmounts, divideAmount, multiplyAmount, roundAmount } from '#src/localisation/money/money.ts';
 import { isPositive } from './prices/amounts.ts';
 
-/** Per cent of the amount, and cents on top. */
+/** Per cent of the amount, and some of the currency's smallest units on top. */
 export const CARD_PRICES = [
   {
     id: 'payments_card_not_present',
@@ -27,11 +27,11 @@ export function cardFeeOf(
 ): string {
   if (!isPositive(amount)) return roundAmount(0, places);
   const isInPerson = paymentMethodType === 'TERMINAL' || paymentMethodType === 'TAP_TO_PAY';
-  const { onlineTransactionFeePercentageRate: rate, onlineTransactionFeeFixedRate: cents } = isInPerson
+  const { onlineTransactionFeePercentageRate: rate, onlineTransactionFeeFixedRate: units } = isInPerson
     ? IN_PERSON
     : ONLINE;
   return roundAmount(
-    addAmounts(divideAmount(multiplyAmount(amount, rate), 100), divideAmount(cents, 100)),
+    addAmounts(divideAmount(multiplyAmount(amount, rate), 100), divideAmount(units, 10 ** places)),
     places,
   );
 }

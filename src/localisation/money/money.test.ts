@@ -1,4 +1,7 @@
 import { expect, test } from 'vitest';
+import { countriesByValue } from '#src/localisation/places/countries.ts';
+import { placesOf } from './currencyPlaces.ts';
+import { getMoneyFormat } from './formatMoney.ts';
 import { createPriceFormatter } from './formatPrice.ts';
 import { addAmounts, compareAmounts, multiplyAmount, roundAmount, subtractAmounts } from './money.ts';
 import { getCurrencyParts } from './useCurrencyParts.ts';
@@ -15,6 +18,13 @@ test('amounts are exact, and halves round away from zero', () => {
   ]);
   expect(roundAmount('2.5', 0)).toBe('3');
   expect(compareAmounts('10', '9.99')).toBe(1);
+});
+
+test('amounts have as many decimals as people see, in every country', () => {
+  const currencies = Object.values(countriesByValue).map((country) => country!.data.currency);
+  const seen = (currencyCode: string) =>
+    getMoneyFormat({ currencyCode }).resolvedOptions().maximumFractionDigits;
+  expect(currencies.filter((currency) => placesOf(currency) !== seen(currency))).toEqual([]);
 });
 
 const formatPrice = createPriceFormatter('GBP');

@@ -58,7 +58,11 @@ export function assignResources(
 ) {
   const others = items.map((item) => item.line).filter((other) => other !== line);
   const needs = resourceChoices(tables, service, day.locationId);
-  const isNeeded = (id: string) => needs.some((choices) => choices.includes(id));
+  const types = service.resourceNeeds
+    .filter(({ locationId }) => locationId === day.locationId)
+    .map(({ resourceTypeId }) => resourceTypeId);
+  // A room that has been disabled since gives way, too. What the service doesn't need was added by hand, and stays.
+  const isNeeded = (id: string) => types.includes(tables.resources.need(id).typeId);
   line.resourceIds = line.resourceIds.filter((id) => !isNeeded(id) || day.isResourceFree(id, line, others));
   const spare = new Set(line.resourceIds);
   for (const choices of needs) {

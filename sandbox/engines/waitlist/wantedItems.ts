@@ -1,5 +1,6 @@
 // What an entry asks for, as the menu has it today.
 import type { ClientWords } from '#sandbox/engines/clientWords.ts';
+import { teamAt } from '#sandbox/engines/freeTimes.ts';
 import { describePlace, describeService } from '#sandbox/engines/protection/tellClient.ts';
 import { isOfferedAt, offerOf, offersOfBundle } from '#sandbox/engines/offers.ts';
 import type { WaitlistEntry, WantedItem } from '#sandbox/model/waitlist.ts';
@@ -47,8 +48,18 @@ export function resolveItem(tables: Tables, item: WantedItem, locationId: string
 
 export type ResolvedItem = ReturnType<typeof resolveItem>;
 
-export const bookableItemsOf = (tables: Tables, { items, locationId }: WaitlistEntry) =>
-  items.map((item) => resolveItem(tables, item, locationId)).filter(({ isDeleted }) => !isDeleted);
+/** Whoever asked for somebody who has left, or works elsewhere by now, is offered the times of the others. */
+export function currentItemsOf(tables: Tables, { items, locationId }: WaitlistEntry) {
+  const team = teamAt(tables, locationId);
+  const stillThere = (asked: string | null) => team.find(({ id }) => id === asked)?.id ?? null;
+  return items.map(({ bundleId, services }) => {
+    const wanted = services.map((one) => ({ ...one, employeeId: stillThere(one.employeeId) }));
+    return resolveItem(tables, { bundleId, services: wanted }, locationId);
+  });
+}
+
+export const bookableItemsOf = (tables: Tables, entry: WaitlistEntry) =>
+  currentItemsOf(tables, entry).filter(({ isDeleted }) => !isDeleted);
 
 /** What the client waits for, with whom and where. */
 export function describeWish(tables: Tables, entry: WaitlistEntry, words: ClientWords): string {

@@ -235,6 +235,19 @@ test('a series that never ends gets a room that is free on its new days', () => 
   expect(new Set(rooms).size).toBe(2);
 });
 
+test('a visit that moves gives up a room that has been disabled since', () => {
+  const { tables, item, book, change } = openSalon();
+  const visit = book([item('Body wrap', 'Mei', '14:00')]);
+  const { resourceIds } = tables.bookingsOf(visit.id)[0]!;
+  tables.resources.change(resourceIds[0]!, { state: 'DISABLED' });
+  change(visit, 'on_date', [
+    { ...item('Body wrap', 'Mei', '15:00'), resourceIds, assignMissingResources: false },
+  ]);
+  const [moved] = tables.bookingsOf(visit.id);
+  expect(moved!.resourceIds).toHaveLength(1);
+  expect(moved!.resourceIds).not.toEqual(resourceIds);
+});
+
 test('a visit that repeats gets a room that is free on each of its days', () => {
   const { tables, item, book } = openSalon();
   const [date, recurrence] = ['2026-04-30', { ...FORTNIGHTS, occurrences: 2 }];

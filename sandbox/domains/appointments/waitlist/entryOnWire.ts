@@ -1,6 +1,6 @@
 import { versionOf } from '#sandbox/domains/catalog/menu/menu.ts';
 import type { Waitlist } from '#sandbox/engines/waitlist/openWaitlist.ts';
-import { resolveItem, valueOf, type ResolvedItem } from '#sandbox/engines/waitlist/wantedItems.ts';
+import { currentItemsOf, valueOf, type ResolvedItem } from '#sandbox/engines/waitlist/wantedItems.ts';
 import type { WaitlistEntry } from '#sandbox/model/waitlist.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { addAmounts } from '#src/localisation/money/money.ts';
@@ -67,8 +67,8 @@ function itemOnWire(tables: Tables, { bundle, lines }: ResolvedItem) {
 
 export function entryOnWire(tables: Tables, waitlist: Waitlist, entry: WaitlistEntry) {
   const client = tables.clients.need(entry.clientId);
-  const requestedOfferItems = entry.items.map((item) => ({
-    offerItem: itemOnWire(tables, resolveItem(tables, item, entry.locationId)),
+  const requestedOfferItems = currentItemsOf(tables, entry).map((item) => ({
+    offerItem: itemOnWire(tables, item),
   }));
   return {
     notifiedAt: null,

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { openWaitlist } from '#sandbox/engines/waitlist/openWaitlist.ts';
 import { beginOffering, keepOffering } from '#sandbox/engines/waitlist/offerFreedSlots.ts';
+import { currentItemsOf } from '#sandbox/engines/waitlist/wantedItems.ts';
 import type { WaitlistSettings } from '#sandbox/model/waitlist.ts';
 import { dayKey } from '#sandbox/world/keys.ts';
 import { World } from '#sandbox/world/World.ts';
@@ -82,4 +83,14 @@ test('hours that the location is closed are offered only when allowed, and an en
   expect(now().statusOf(entries[1]!)).toBe('REQUESTED');
   world.clock.set(Temporal.Instant.from('2026-03-21T00:00:01Z'));
   expect(now().statusOf(entries[1]!)).toBe('EXPIRED');
+});
+
+test('who waits for somebody who has left is offered the times of the others', () => {
+  const { world, tables, booking, entries } = openSalon();
+  const preferredTimes = [{ date: '2026-04-29', fromTime: null, toTime: null }];
+  const entry = tables.waitlistEntries.change(entries[0]!.id, { preferredTimes });
+  tables.employees.change(booking.employeeId!, { deletedAt: '2026-03-19T11:38:00Z' });
+  expect(openWaitlist(world, booking.locationId).isAvailable(entry)).toBe(true);
+  const [item] = currentItemsOf(tables, entry);
+  expect(item!.lines[0]!.employeeId).toBe(null);
 });

@@ -1,5 +1,10 @@
 import { expect, test } from 'vitest';
 import { openSalon } from '#sandbox/domains/checkout/openSalon.ts';
+import { isBlockedOn, shiftsOn } from '#sandbox/engines/workingDays.ts';
+import { Visit } from '#sandbox/http/Visit.ts';
+import { nextDay } from '#sandbox/world/wallClock.ts';
+import { moveEverything } from './closeLocation.ts';
+import { moveWorkingTime } from './moveWorkingTime.ts';
 
 const [MARYLEBONE, SHOREDITCH] = ['5000001', '5000002'];
 const SHAMPOO = '5000001';
@@ -35,4 +40,77 @@ test('what clients return to a closed location, and its store orders, go to the 
     (await read(`pannock-backoffice-orders/${order}`)).attributes['location-name'];
   const [placed, completed] = [await placeOf('1009'), await placeOf('1005')];
   expect([placed, completed]).toEqual(['Shoreditch', 'Marylebone']);
+});
+
+function openTables() {
+  const visit = new Visit(`/?sandbox-world=${crypto.randomUUID()}`, {});
+  visit.world.clock.set(Temporal.Instant.from('2026-03-19T11:38:00Z'));
+  return { visit, tables: visit.tables };
+}
+
+test('from the next day, people have their shifts and breaks where they go when their location closes', () => {
+  const { visit, tables } = openTables();
+  const { id: employeeId, locationIds } = tables.employees.find(({ firstName }) => firstName === 'Priya')!;
+  const atShoreditch = { employeeId, locationId: SHOREDITCH! };
+  const shift = [{ start: '10:00:00', end: '14:00:00' }];
+  // She is there every other Saturday until May, and once on a Sunday evening.
+  tables.schedules.add({
+    ...atShoreditch,
+    id: 'saturdays',
+    startDate: '2026-03-02',
+    endDate: '2026-05-03',
+    week: { 6: shift },
+    rotation: { laterWeeks: [{}], from: '2026-03-02' },
+  });
+  const evening = [{ start: '18:00:00', end: '20:00:00' }];
+  tables.scheduleDays.add({ ...atShoreditch, id: 'sunday', date: '2026-04-12', shifts: evening });
+  const days = Array.from({ length: 90 }, (_, count) => nextDay('2026-03-20', count));
+  const shiftsAt = (places: string[]) =>
+    days.map((date) => places.flatMap((place) => shiftsOn(tables, employeeId, place, date)));
+  const breaksAt = (place: string) =>
+    days.map(
+      (date) =>
+        tables
+          .blockedTimesAt(place)
+          .filter((time) => time.employeeIds.includes(employeeId) && isBlockedOn(time, date)).length,
+    );
+  const [shifts, breaks] = [shiftsAt([MARYLEBONE!, SHOREDITCH!]), breaksAt(MARYLEBONE!)];
+  expect(shifts[days.indexOf('2026-04-12')]).toHaveLength(2);
+  expect(breaks.some((count) => count > 0)).toBe(true);
+
+  tables.employees.change(employeeId, { locationIds: locationIds.filter((id) => id !== MARYLEBONE) });
+  moveWorkingTime(visit, MARYLEBONE!, { employeeIds: [employeeId], heirId: SHOREDITCH! });
+  expect([shiftsAt([SHOREDITCH!]), breaksAt(SHOREDITCH!)]).toEqual([shifts, breaks]);
+  expect(shiftsAt([MARYLEBONE!]).flat()).toEqual([]);
+  expect(shiftsOn(tables, employeeId, MARYLEBONE!, '2026-03-19')).toHaveLength(1);
+});
+
+test('visits that move to another location take a room there', () => {
+  const { visit, tables } = openTables();
+  const wrap = tables.services.find(({ name }) => name === 'Body wrap')!;
+  const [need] = wrap.resourceNeeds;
+  const rooms = ['Loft', 'Cellar'].map((id) =>
+    tables.resources.add({
+      ...tables.resources.all()[0]!,
+      id,
+      locationId: SHOREDITCH!,
+      typeId: need!.resourceTypeId,
+    }),
+  );
+  tables.services.change(wrap.id, { resourceNeeds: [need!, { ...need!, locationId: SHOREDITCH! }] });
+  const level = tables.pricingLevelsOf(wrap.id)[0]!;
+  const bookings = tables.bookings
+    .where(({ locationId, date }) => locationId === MARYLEBONE && date === '2026-03-24')
+    .filter(({ appointmentId }) => tables.bookingsOf(appointmentId).length === 1)
+    .slice(0, 2);
+  for (const { id } of bookings)
+    tables.bookings.change(id, {
+      pricingLevelId: level.id,
+      startInSeconds: 50_400,
+      segments: level.segments,
+      resourceIds: [],
+    });
+  moveEverything(visit, tables.locations.need(MARYLEBONE!), SHOREDITCH!);
+  const taken = bookings.flatMap(({ id }) => tables.bookings.need(id).resourceIds);
+  expect(taken.toSorted()).toEqual(rooms.map(({ id }) => id).toSorted());
 });

@@ -1,13 +1,19 @@
 import { watchAppointment } from '#sandbox/engines/appointmentActivity.ts';
 import { tellOfMoves } from '#sandbox/engines/automatedMessages/tellOfMove.ts';
+import { serviceOf } from '#sandbox/engines/calendarDay.ts';
+import { openDay } from '#sandbox/engines/conflicts.ts';
 import { appointmentsOf, isToCome } from '#sandbox/engines/departures.ts';
 import { dependent } from '#sandbox/engines/dependents.ts';
+import { assignResources } from '#sandbox/engines/freeTimes.ts';
 import { joinLocation } from '#sandbox/engines/joinLocation.ts';
 import { counterOf } from '#sandbox/engines/orders/counter.ts';
 import { followAppointment } from '#sandbox/engines/orders/followAppointment.ts';
+import { dayOfVisit } from '#sandbox/engines/prices/setAside.ts';
 import { quietly } from '#sandbox/engines/staffNotifications.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
+import type { Booking } from '#sandbox/model/appointments.ts';
 import type { Location } from '#sandbox/model/business.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
 import { weekdayOf } from '#sandbox/world/wallClock.ts';
 import { countGoods, moveGoods } from './moveGoods.ts';
 
@@ -46,9 +52,20 @@ export function dependentsOfHours(visit: Visit, location: Location, openingHours
   return dependent('APPOINTMENTS_ON_CLOSED_DAYS', appointmentsOf(world, bookings).length);
 }
 
+/** Rooms stay behind, so the services take those that they need at the other location. */
+function takePlaceAt(tables: Tables, locationId: string, bookings: readonly Booking[]) {
+  const day = openDay(tables, { locationId, date: dayOfVisit(bookings)! });
+  const items = bookings.map((booking) => ({
+    service: serviceOf(tables, booking.pricingLevelId).service,
+    line: { ...booking, locationId, resourceIds: [], areResourcesChosen: false },
+  }));
+  for (const item of items) assignResources(tables, day, item, items);
+  for (const { line } of items) tables.bookings.change(line.id, line);
+}
+
 /**
- * Appointments keep their time and their people, who belong to the other location from then on, too. Rooms stay
- * behind. Clients are told, once for each series.
+ * Appointments keep their time and their people, who belong to the other location from then on, too. Clients are told,
+ * once for each series.
  */
 export function moveEverything(visit: Visit, location: Location, successorId: string) {
   const { world, tables } = visit;
@@ -59,10 +76,9 @@ export function moveEverything(visit: Visit, location: Location, successorId: st
   for (const appointment of moved) {
     const noteChanges = watchAppointment(quietly(counter), appointment.id);
     const updateCarts = followAppointment(counter, appointment);
-    for (const booking of tables.bookingsOf(appointment.id)) {
-      tables.bookings.change(booking.id, { locationId: successorId, resourceIds: [] });
-      if (booking.employeeId) employeeIds.add(booking.employeeId);
-    }
+    const bookings = tables.bookingsOf(appointment.id);
+    takePlaceAt(tables, successorId, bookings);
+    for (const { employeeId } of bookings) if (employeeId) employeeIds.add(employeeId);
     tables.appointments.change(appointment.id, {
       locationId: successorId,
       version: appointment.version + 1,

@@ -15,6 +15,7 @@ import { EMPLOYEES_ASSIGNED_ONLY_TO_LOCATION, type LocationAddress } from '#src/
 import { dependentsOfHours, dependentsOfLocation, moveEverything } from './closeLocation.ts';
 import { detailsOf, readLocation, type SentLocation } from './locationDetails.ts';
 import { leaveGoodsTo } from './moveGoods.ts';
+import { moveWorkingTime } from './moveWorkingTime.ts';
 import { openLocation } from './openLocation.ts';
 import { readMapAddress } from './readMapAddress.ts';
 
@@ -108,6 +109,7 @@ export default restDomain({
       const { locationIds } = tables.employees.need(employeeId);
       tables.employees.change(employeeId, { locationIds: locationIds.filter((one) => one !== id) });
     }
+    if (heir) moveWorkingTime(visit, id, { employeeIds: touched, heirId: heir.id });
     world.publish({ table: 'employees', businessId: workspace.id, ids: touched });
     return noContent();
   },

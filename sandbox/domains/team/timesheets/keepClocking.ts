@@ -28,6 +28,17 @@ function settingsOf(tables: Tables, { businessId, wagesAndTimesheets }: Employee
   );
 }
 
+/** Also where somebody is still at work, though they no longer belong there or the location has closed. */
+const placesOf = (tables: Tables, { id, locationIds }: Employee) => [
+  ...new Set([
+    ...locationIds,
+    ...tables
+      .timesheetsOf(id)
+      .filter(isOpen)
+      .map(({ locationId }) => locationId),
+  ]),
+];
+
 /** The automatic steps of a planned day. */
 function stepsOf(tables: Tables, planned: Timesheet): Step[] {
   const { shift, employeeId } = planned;
@@ -103,7 +114,9 @@ export const keepClocking = everyMinute((world, span) => {
     const momentOf = clockOf(business);
     return daysOf(business, { after, until })
       .map(String)
-      .flatMap((date) => employee.locationIds.flatMap((id) => plannedTimesheets(tables, employee, id, date)))
+      .flatMap((date) =>
+        placesOf(tables, employee).flatMap((id) => plannedTimesheets(tables, employee, id, date)),
+      )
       .flatMap((planned) =>
         stepsOf(tables, planned).map((step) => ({ ...step, planned, at: momentOf(planned.date, step.time) })),
       )

@@ -181,6 +181,23 @@ test.each([
   expect(await read()).toMatchObject({ status: 'CLOCKED_IN', clockInTime: '09:00:00' });
 });
 
+test('who no longer belongs to a location is still clocked out there at the end of the shift', async () => {
+  const { control, ask, query } = await openTimesheets('owner');
+  await query(`mutation { updateProviderSettings(input: { autoClockIn: true, autoClockOut: true,
+    autoManageBreaks: false, proximityControl: false, proximityDistanceMeters: 50 }) { providerSettings { providerId } } }`);
+  const friday = '2026-03-20';
+  await query(`mutation { setScheduleDayV2(input: { employeeId: "${AMARA}", locationId: "${HERE}", date: "${friday}",
+    shifts: [{ startTime: "09:00:00", endTime: "17:00:00" }] }) { success } }`);
+  await control('clock', { at: `${friday}T12:09:00Z` });
+  const attributes = { locationIds: ['5000002'], isConfirmed: true };
+  const body = { data: { attributes } };
+  expect((await ask(`/api/v2/employees/${AMARA}`, { method: 'PATCH', body })).status).toBe(200);
+  await control('clock', { at: `${friday}T20:00:00Z` });
+  const id = `${AMARA}-${HERE}-${friday.replaceAll('-', '')}`;
+  const { data } = await query(`{ timesheet(timesheetId: "${id}") { status clockOutTime } }`);
+  expect(data.timesheet).toEqual({ status: 'CLOCKED_OUT', clockOutTime: '17:00:00' });
+});
+
 test('who is archived at work has worked until then', async () => {
   const { clockIn, control, ask, query } = await openTimesheets();
   const { timesheetId } = (await clockIn()).timesheet;

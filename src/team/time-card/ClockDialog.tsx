@@ -36,12 +36,18 @@ export function ClockDialog({ locationId, isTitleHidden, children, ...dialog }: 
   const employeeId = useNamedEmployees()[0] ?? own?.id ?? '';
   const locationIds = locationId ? [locationId] : (team[employeeId]?.locations ?? []);
   const { data, error, retry } = useTodaysTimesheet({ employeeId, locationIds });
-  const isElsewhere = locationId && team[employeeId] && !team[employeeId].locations.includes(locationId);
+  const isRead = data !== undefined || Boolean(error);
+  const isElsewhere =
+    isRead &&
+    locationId &&
+    data?.locationId !== locationId &&
+    team[employeeId] &&
+    !team[employeeId].locations.includes(locationId);
   const close = useEffectEvent(dialog.onClose);
   useEffect(() => {
     if (isElsewhere) close();
   }, [isElsewhere]);
-  // The person doesn't work at the location in the address.
+  // The person doesn't work at the location in the address, nor are they still clocked in there.
   if (isElsewhere) return null;
   return (
     <Modal isOpen mobileHeight="hug" isTitleHidden={Boolean(data && isTitleHidden?.(data))} {...dialog}>

@@ -22,6 +22,7 @@ import { breakOnWire, timesheetOnWire } from './timesheetOnWire.ts';
 import {
   currentTimesheet,
   demandProximity,
+  hasMovedOn,
   isOpen,
   plannedBreaks,
   type Position,
@@ -73,7 +74,8 @@ export default {
     clockIn: (_, { input }: { input: Place & Position }, visit) => {
       const known = currentTimesheet(visit, input.employeeId, input.locationId);
       if (!known) throw invalid('This team member doesn’t work at this location.');
-      if (known.clockIn !== null) return { timesheet: timesheetOnWire(visit, known) };
+      if (known.clockIn !== null && known.locationId === input.locationId)
+        return { timesheet: timesheetOnWire(visit, known) };
       if (visit.tables.timesheetsOf(input.employeeId).some(isOpen))
         throw new Refusal(409, TIMESHEET_ERRORS.ACTIVE_EXISTS);
       demandProximity(visit, input.locationId, input);
@@ -88,7 +90,7 @@ export default {
     ) => {
       const known = startedTimesheet(visit, input.timesheetId);
       if (!isOpen(known)) return { timesheet: timesheetOnWire(visit, known) };
-      demandProximity(visit, known.locationId, input);
+      if (!hasMovedOn(visit.tables, known)) demandProximity(visit, known.locationId, input);
       if (visit.world.clock.milliseconds - known.clockIn! > LONGEST_SHIFT) {
         if (!input.endedAt) throw new Refusal(422, TIMESHEET_ERRORS.END_NEEDED);
         const ended = endShift(visit, known, input.endedAt);

@@ -19,12 +19,17 @@ interface Step {
   change: (now: Timesheet, at: number, timeZone: string) => Partial<Timesheet> | false | null;
 }
 
-/** What a person's own settings leave open goes by the business's. */
+/**
+ * What a person's own settings leave open goes by the business's. Nobody is clocked in whose hours aren't kept track of:
+ * a first wage would pay for them.
+ */
 function settingsOf(tables: Tables, { businessId, wagesAndTimesheets }: Employee) {
   const ofBusiness = tables.timesheetSettings.get(businessId);
-  const own = wagesAndTimesheets?.timesheets;
+  const { enabled: isTracked, timesheets: own } = wagesAndTimesheets ?? {};
   return AUTOMATIC.filter(
-    (name) => own?.[name] === 'ENABLED' || (own?.[name] !== 'DISABLED' && ofBusiness?.[name]),
+    (name) =>
+      (isTracked || name !== 'autoClockIn') &&
+      (own?.[name] === 'ENABLED' || (own?.[name] !== 'DISABLED' && ofBusiness?.[name])),
   );
 }
 

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { openWorld } from '#sandbox/openWorld.ts';
 
-const [HERE, PRIYA, AMARA] = ['5000001', '5000001', '5000003'];
+const [HERE, THERE, PRIYA, AMARA] = ['5000001', '5000002', '5000001', '5000003'];
 
 async function openTimesheets(person = 'stylist') {
   const world = await openWorld();
@@ -14,13 +14,13 @@ async function openTimesheets(person = 'stylist') {
   const TIMES = `{ timesheetId status clockInTime clockOutTime roundedClockInTime breaks ${BREAK} }`;
   return {
     ...world,
-    read: (employeeId = AMARA) =>
-      ask('query', 'currentTimesheet', `employeeId: "${employeeId}", locationId: "${HERE}"`, TIMES),
-    clockIn: (position = '') =>
+    read: (employeeId = AMARA, locationId = HERE) =>
+      ask('query', 'currentTimesheet', `employeeId: "${employeeId}", locationId: "${locationId}"`, TIMES),
+    clockIn: (position = '', locationId = HERE) =>
       ask(
         'mutation',
         'clockIn',
-        `employeeId: "${AMARA}", locationId: "${HERE}", ${position}`,
+        `employeeId: "${AMARA}", locationId: "${locationId}", ${position}`,
         `{ timesheet ${TIMES} }`,
       ),
     clockOut: (id: string, more = '') =>
@@ -196,6 +196,37 @@ test('who no longer belongs to a location is still clocked out there at the end 
   const id = `${AMARA}-${HERE}-${friday.replaceAll('-', '')}`;
   const { data } = await query(`{ timesheet(timesheetId: "${id}") { status clockOutTime } }`);
   expect(data.timesheet).toEqual({ status: 'CLOCKED_OUT', clockOutTime: '17:00:00' });
+});
+
+test('who is moved to another location at work clocks out of the first one, then in at the next', async () => {
+  const { clockIn, clockOut, read, control, ask } = await openTimesheets();
+  const { timesheetId } = (await clockIn()).timesheet;
+  await control('session', { person: 'owner' });
+  const attributes = { locationIds: [THERE], isConfirmed: true };
+  const body = { data: { attributes } };
+  expect((await ask(`/api/v2/employees/${AMARA}`, { method: 'PATCH', body })).status).toBe(200);
+  await control('session', { person: 'stylist' });
+  expect(await read(AMARA, THERE)).toMatchObject({ timesheetId, status: 'CLOCKED_IN' });
+  expect(await clockIn('', THERE)).toBe('active_timesheet_already_exists');
+  await control('clock', { at: '2026-03-19T19:00:00Z' });
+  expect((await clockOut(timesheetId)).timesheet.status).toBe('CLOCKED_OUT');
+  expect((await clockIn('', THERE)).timesheet.status).toBe('CLOCKED_IN');
+});
+
+test('whose hours aren’t kept track of isn’t clocked in automatically', async () => {
+  const { ask, control, query } = await openTimesheets('owner');
+  await query(`mutation { updateProviderSettings(input: { autoClockIn: true, autoClockOut: true,
+    autoManageBreaks: false, proximityControl: false, proximityDistanceMeters: 50 }) { providerSettings { providerId } } }`);
+  const attributes = { firstName: 'Ann', locationIds: [HERE] };
+  const answer = await ask('/api/v2/employees', { method: 'POST', body: { data: { attributes } } });
+  const { id } = (await answer.json()).data;
+  await control('clock', { at: '2026-03-21T21:00:00Z' });
+  const { data } = await query(
+    `{ timesheets(input: { from: "2026-03-19", to: "2026-03-21" }) { employeeId clockInDate } }`,
+  );
+  const clocked = data.timesheets.filter((one: Record<string, string>) => one.clockInDate === '2026-03-20');
+  expect(clocked.length).toBeGreaterThan(3);
+  expect(clocked.map((one: Record<string, string>) => one.employeeId)).not.toContain(id);
 });
 
 test('who is archived at work has worked until then', async () => {

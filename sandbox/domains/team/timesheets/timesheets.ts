@@ -54,9 +54,20 @@ export const nextTimesheet = ({ timesheets }: Tables, planned: Timesheet[], time
 
 export const isOpen = ({ clockIn, clockOut }: Timesheet) => clockIn !== null && clockOut === null;
 
-/** The one that is still open, else that of today's next shift, else today's last. */
+/** Whether its location isn't among those where the person works any more. */
+export const hasMovedOn = ({ employees }: Tables, { employeeId, locationId }: Timesheet) =>
+  !employees.need(employeeId).locationIds.includes(locationId);
+
+/**
+ * The one that is still open, else that of today's next shift, else today's last. Whoever was moved to another location
+ * during a shift has to clock out of that one first, wherever they are now.
+ */
 export function currentTimesheet(visit: Visit, employeeId: string, locationId: string) {
   const employee = demandTimesheetsOf(visit, employeeId);
+  const left = visit.tables
+    .timesheetsOf(employeeId)
+    .find((known) => isOpen(known) && hasMovedOn(visit.tables, known) && seesTimesheet(visit, known));
+  if (left) return left;
   visibleLocation(visit, locationId);
   if (!employee.locationIds.includes(locationId)) return null;
   const { tables, workspace, world } = visit;

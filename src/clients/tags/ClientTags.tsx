@@ -27,24 +27,28 @@ const EditTags = ({ initialIds, onConfirm, closeModal }: Props & RoutedModalProp
 );
 
 const ClientTagsModal = createModalRoute<Props>(EditTags, 'client-tags');
+/** The form opens over the drawer, so the drawer's dialog needs an address of its own. */
+const DrawerTagsModal = createModalRoute<Props>(EditTags, 'edit-tags');
 
 /** The tags, with a button to change them. */
 export function EditableTags({
   tags,
   tagIds,
   onChange,
+  Modal = ClientTagsModal,
 }: {
   tags: readonly ClientTag[];
   tagIds: readonly string[];
   onChange: (tagIds: readonly string[]) => unknown;
+  Modal?: typeof ClientTagsModal;
 }) {
   return (
     <div className={wrappingRow}>
       <TagList tags={tags} />
-      <Chip size="s" icon={TagIcon} iconPosition="left" onAction={() => ClientTagsModal.navigateTo()}>
+      <Chip size="s" icon={TagIcon} iconPosition="left" onAction={() => Modal.navigateTo()}>
         {tagIds.length ? __('Edit tags') : __('Add tags')}
       </Chip>
-      <ClientTagsModal.Route initialIds={tagIds} onConfirm={onChange} />
+      <Modal.Route initialIds={tagIds} onConfirm={onChange} />
     </div>
   );
 }
@@ -60,6 +64,7 @@ export function ClientTags({ customerId }: { customerId: string }) {
         <EditableTags
           tags={tags}
           tagIds={tagIds}
+          Modal={DrawerTagsModal}
           onChange={(chosen) => changeTags(customerId, tagIds, chosen)}
         />
       ) : (

@@ -103,6 +103,7 @@ test('the keyboard covers neither the field nor the button of a dialog', async (
     const visible = size.height - 430;
     await seePart(page, { height: visible, scale: 1, offsetTop: 0 });
     await expect.poll(end).toBeLessThanOrEqual(visible);
+    await expect.poll(() => page.evaluate(() => document.getAnimations().length)).toBe(0);
 
     const before = await end();
     await seePart(page, { height: visible / 2, scale: 2, offsetTop: 100 });

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { CARD_POLICY, protectedBy } from '#journeys/appointments/acting.ts';
 import { heads } from '#journeys/calendar/grid.ts';
 import { expect } from '#journeys/harness.ts';
-import { alike, inSection } from '#journeys/whole/formChanges.ts';
+import { alike, inPicker, inSection } from '#journeys/whole/formChanges.ts';
 import type { Change, PartBehind, SharedEditor, SharedEditors } from '#journeys/whole/twoWindows.ts';
 import { choose, edit, field, MENU, press, row, select } from './menuPage.ts';
 
@@ -117,6 +117,38 @@ const SERVICE_PARTS: readonly PartBehind[] = [
   { open: inSection('Settings', (page) => field(page, 'SKU')) },
 ];
 
+const PACKAGE_PARTS: readonly PartBehind[] = [
+  {
+    async open(page) {
+      await press(page, 'Edit benefit');
+      await expect(field(page, 'Number of sessions')).toBeVisible();
+    },
+  },
+  {
+    ...inPicker('Included services'),
+    async apply(page) {
+      await apply(page);
+      await apply(page);
+    },
+  },
+  { open: inSection('Settings', (page) => field(page, 'Terms and conditions')) },
+];
+
+const RESOURCE_PARTS: readonly PartBehind[] = [
+  inPicker('Resource type'),
+  { open: inSection('Location', (page) => page.getByRole('checkbox')) },
+  { open: inSection('Availability', (page) => page.getByRole('radio', { name: 'Custom hours' })) },
+  {
+    async open(page) {
+      await press(page, 'Edit Mondays');
+      await expect(select(page, 'Start time')).toBeVisible();
+    },
+    apply,
+  },
+  { open: inSection('Services', (page) => page.getByText('Services that use this resource')) },
+  inPicker('Services that use this resource'),
+];
+
 /** The editor of a sold item: before it saves, it says that items already sold stay as they are. */
 const ofSold = (text: string) => ({
   async save(page: Page) {
@@ -138,6 +170,7 @@ const soldVoucher = ofSold('Voucher updated');
 async function toDesign(page: Page) {
   const next = page.getByRole('button', { name: 'Continue', exact: true });
   if (await next.isVisible()) await next.click();
+  await expect(field(page, 'Text above the voucher')).toBeVisible();
 }
 const wordsOfVoucher = types('Text above the voucher', 'Enjoy');
 
@@ -194,12 +227,15 @@ export default {
       name: 'membership',
       writes: ['PATCH /services/memberships/paid-plans/:id'],
       open: openRow('/catalogue/memberships', 'Six facials'),
+      behind: [inPicker('Included services')],
       ...ofSold('Membership updated'),
     }),
     inFields('Description', 'For regulars', types('Price', '250.00'), {
       name: 'package',
       writes: ['Packages_updatePackageTemplate'],
       open: openMenu('/catalogue/packages', 'Five cuts', 'Edit'),
+      keeps: /"Unlimited"/,
+      behind: PACKAGE_PARTS,
       isSaved: says('Package updated'),
     }),
     inFields('SKU', 'HC-75', types('Product name', 'Hand cream'), {
@@ -224,6 +260,7 @@ export default {
       name: 'resource',
       writes: ['Resources_updateResource'],
       open: openMenu(RESOURCES, 'Room 1', 'Edit'),
+      behind: RESOURCE_PARTS,
       isSaved: says('Resource updated'),
     }),
     inFields('Type name', 'Quiet rooms', types('Description', 'For skin care'), {
@@ -256,6 +293,7 @@ export default {
         },
       ],
       clash: (page) => field(page, 'Retail price').fill('90'),
+      behind: [inPicker('Included services'), { open: toDesign }],
       save: (page) => toDesign(page).then(() => soldVoucher.save(page)),
       isSaved: soldVoucher.isSaved,
     },

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect } from '#journeys/harness.ts';
 import { button, field, qa } from '#journeys/locators.ts';
-import { alike, chooses, edits, inDialog, sets } from '#journeys/whole/formChanges.ts';
+import { addContacts, alike, chooses, edits, inDialog, sets } from '#journeys/whole/formChanges.ts';
 import type { Change, SharedEditor, SharedEditors } from '#journeys/whole/twoWindows.ts';
 import { choose, content, openClient, picture } from './clientDrawer.ts';
 
@@ -82,6 +82,18 @@ export default {
         await choose(page, button(page, 'Actions').first(), 'Edit client');
         await expect(field(page, 'First name')).toHaveValue(/./);
       },
+      add: addContacts,
+      behind: [
+        {
+          async open(page) {
+            await button(page, /^(Add|Edit) tags$/)
+              .last()
+              .click();
+            await expect(page.getByRole('checkbox', { name: 'VIP' })).toBeVisible();
+          },
+          apply: (page) => button(page, 'Done').click(),
+        },
+      ],
       changes: [types('Last name', 'Okafor'), types('Email', 'hannah@okafor.example')],
       clash: (page) => field(page, 'Last name').fill('Okoro'),
       save,
@@ -135,6 +147,17 @@ export default {
         await choose(page, button(page, 'Actions for Best clients'), 'Edit');
         await button(page, 'Next').click();
       },
+      // Another attribute has other values.
+      keeps: /"Attribute"/,
+      behind: [
+        {
+          async open(page) {
+            await button(page, 'Back').click();
+            await expect(page.getByLabel('Attribute')).toBeVisible();
+          },
+          apply: (page) => button(page, 'Next').click(),
+        },
+      ],
       changes: [types('Badge name', 'Best'), types('Badge name', 'Best')],
       clash: (page) => field(page, 'Badge name').fill('Top'),
       save,

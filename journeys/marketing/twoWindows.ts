@@ -1,8 +1,9 @@
 import type { Page } from '@playwright/test';
 import { expect } from '#journeys/harness.ts';
 import { button, field, heading } from '#journeys/locators.ts';
-import { alike } from '#journeys/whole/formChanges.ts';
-import type { Change, SharedEditor, SharedEditors } from '#journeys/whole/twoWindows.ts';
+import { alike, inPicker, toStep } from '#journeys/whole/formChanges.ts';
+import type { Change, PartBehind, SharedEditor, SharedEditors } from '#journeys/whole/twoWindows.ts';
+import { pickDay } from '#journeys/working-time/roster.ts';
 
 /** Opens an entry of a list to be edited. */
 async function edit(page: Page, name: string) {
@@ -16,6 +17,40 @@ export async function saveAtEnd(page: Page) {
   while (!(await last.isVisible())) await button(page, 'Continue').click();
   await last.click();
 }
+
+/** A step where somebody is left out of the team members. */
+const withoutPriya = (step: string): PartBehind => ({
+  async add(page) {
+    await toStep(step)(page);
+    await page.getByRole('combobox', { name: 'Team members' }).click();
+    await page.getByRole('checkbox', { name: /^Priya/ }).uncheck();
+    await page.keyboard.press('Escape');
+  },
+  open: toStep(step),
+});
+
+const toDiscount = toStep('How big is the discount, and when does it apply?');
+
+const DEAL_PARTS: readonly PartBehind[] = [
+  {
+    async add(page) {
+      await toDiscount(page);
+      await pickDay(page, 'Ends (optional)', 'March 27');
+    },
+    open: toDiscount,
+  },
+  { open: toStep('What does the deal apply to?') },
+  inPicker('Services'),
+  inPicker('Products'),
+  withoutPriya('Are there any limits?'),
+];
+
+const PEAK_PARTS: readonly PartBehind[] = [
+  withoutPriya('Whose prices should change?'),
+  { open: toStep('Which bookings does peak pricing apply to?') },
+  inPicker('Services'),
+  { open: toStep('When should prices change?') },
+];
 
 const toHours = async (page: Page) => {
   while (!(await page.getByRole('checkbox', { name: 'Saturday' }).isVisible()))
@@ -137,6 +172,9 @@ export default {
         await page.getByRole('menuitem', { name: 'Edit' }).click();
         await expect(field(page, 'Name')).toHaveValue(/./);
       },
+      // Both only show other fields.
+      keeps: /"(Different services for each location|Only for visits on certain days)"/,
+      behind: DEAL_PARTS,
       changes: [
         {
           make: (page) => field(page, 'Name').fill('Students and pupils'),
@@ -163,6 +201,7 @@ export default {
         await edit(page, 'Shoreditch');
         await expect(page.getByRole('heading', { name: 'Whose prices should change?' })).toBeVisible();
       },
+      behind: PEAK_PARTS,
       changes: [dayIsOn('Monday'), dayIsOn('Tuesday')],
       async clash(page) {
         await toHours(page);

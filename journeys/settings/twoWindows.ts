@@ -71,12 +71,23 @@ const movesTo = (typed: string, postcode: string): Change => ({
   stands: (page) => expect(dialog(page).getByText(postcode, { exact: true }).first()).toBeVisible(),
 });
 
-const isBilledWith = (vatNumber: string): Change => ({
-  async make(page) {
+/** The billing details of a location have a dialog of their own. */
+const BILLING_PART = {
+  async open(page: Page) {
     await dialog(page).getByRole('button', { name: 'Edit', exact: true }).last().click();
-    await field(page, 'VAT number').fill(vatNumber);
+    await expect(field(page, 'VAT number')).toBeVisible();
+  },
+  async apply(page: Page) {
     await button(page, 'Apply').click();
     await expect(page.getByRole('dialog')).toHaveCount(1);
+  },
+};
+
+const isBilledWith = (vatNumber: string): Change => ({
+  async make(page) {
+    await BILLING_PART.open(page);
+    await field(page, 'VAT number').fill(vatNumber);
+    await BILLING_PART.apply(page);
   },
   stands: (page) => expect(dialog(page)).toContainText(vatNumber),
 });
@@ -326,6 +337,7 @@ export default {
         // A text field until the maps have loaded.
         await expect(page.getByRole('combobox', { name: 'Where’s your business located?' })).toBeVisible();
       },
+      behind: [BILLING_PART],
       changes: [movesTo('5 camden', 'NW1 7JE'), isBilledWith('GB123456789')],
       clash: movesTo('48 baker', 'W1U 7BS').make,
       ...inDialog,

@@ -10,6 +10,7 @@ import {
   inDialog,
   inSection,
   sets,
+  toStep,
   types,
 } from '#journeys/whole/formChanges.ts';
 import type { PartBehind, SharedEditor, SharedEditors } from '#journeys/whole/twoWindows.ts';
@@ -45,6 +46,29 @@ const MEMBER_PARTS: readonly PartBehind[] = [
   { open: inSection('Locations', (page) => page.getByRole('checkbox', { name: 'Marylebone' })) },
   { open: inSection('Wages and timesheets', (page) => page.getByLabel('Pay per hour')) },
   { open: inSection('Merchant agreement', (page) => page.getByRole('switch')) },
+];
+
+const toDates = toStep('When does this commission apply?');
+
+const COMMISSION_PARTS: readonly PartBehind[] = [
+  {
+    async open(page) {
+      await page
+        .getByRole('button', { name: /^Services/ })
+        .last()
+        .click();
+      await expect(field(page, 'Commission on Silk press')).toBeVisible();
+    },
+    apply: (page) => button(page, 'Apply').click(),
+  },
+  {
+    async add(page) {
+      await toDates(page);
+      await page.getByRole('radio', { name: 'On a specific date' }).check();
+      await pickDay(page, 'Last day', 'March 27');
+    },
+    open: toDates,
+  },
 ];
 
 export default {
@@ -176,7 +200,10 @@ export default {
         await page.getByRole('menuitem', { name: 'Change', exact: true }).click();
         await expect(field(page, 'Late cancellation fees')).toBeVisible();
       },
-      keeps: /^combobox /,
+      // A change begins today.
+      keeps: /^combobox |"On another day"/,
+      asksAnew: /"(As planned|Today|On another day)"/,
+      behind: COMMISSION_PARTS,
       changes: [types('Late cancellation fees', '50'), types('No-show fees', '40')],
       clash: types('Late cancellation fees', '60').make,
       async save(page) {

@@ -38,7 +38,6 @@ function testEditor(editor: SharedEditor) {
   test.beforeEach(({ world }) => prepare?.(world));
 
   test('everything that was entered is there later', async ({ openAs, world }) => {
-    test.slow(behind.length > 0, 'It fills in several forms.');
     const page = await openAs(person);
     const read = async () => {
       // A price shows its pennies once it has been left.
@@ -73,6 +72,7 @@ function testEditor(editor: SharedEditor) {
     await isSaved(page);
     await look(page, world);
     await first.stands(page);
+    if (behind.length && look !== open) await open(page, world);
     await expectAll(entered, false);
     for (const [index, part] of behind.entries()) {
       await part.open(page);

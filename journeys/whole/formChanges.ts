@@ -1,10 +1,10 @@
 // What somebody changes in a form, and how it reads once the form is opened again.
 import type { Locator, Page } from '@playwright/test';
-import { section } from '#journeys/catalog/menuPage.ts';
+import { preview, section } from '#journeys/catalog/menuPage.ts';
 import { expect } from '#journeys/harness.ts';
 import { pickEntry } from '#journeys/locators.ts';
 import { button, chooseAction, dialog, field } from '#journeys/settings/settingsPage.ts';
-import type { Change, SharedEditor } from './twoWindows.ts';
+import type { Change, PartBehind, SharedEditor } from './twoWindows.ts';
 
 export const types = (label: string, value: string): Change => ({
   make: (page) => field(page, label).fill(value),
@@ -61,6 +61,28 @@ export const topView = (page: Page) => page.locator('main, [role=dialog]').filte
 export const inSection = (title: string, shown: (page: Page) => Locator) => async (page: Page) => {
   await section(page, title).click();
   await expect(shown(page).first()).toBeVisible();
+};
+
+/** A field that opens a list to choose from. */
+export const inPicker = (label: string): PartBehind => ({
+  async open(page) {
+    await preview(page, label).click();
+    await expect(topView(page).getByRole('searchbox')).toBeVisible();
+    await expect(topView(page).locator('[type=checkbox], [type=radio]').first()).toBeVisible();
+  },
+  apply: (page) => button(page, 'Apply').click(),
+});
+
+/** Goes to a step of a wizard: back to the first one, and on from there, until it is found. */
+export const toStep = (step: string) => async (page: Page) => {
+  const title = dialog(page).getByRole('heading', { level: 1 }).last();
+  for (const way of ['Back', 'Continue'])
+    while ((await title.textContent()) !== step && (await button(page, way).isVisible())) {
+      const before = (await title.textContent())!;
+      await button(page, way).click();
+      await expect(title).not.toHaveText(before);
+    }
+  await expect(title).toHaveText(step);
 };
 
 /** Adds an address and an emergency contact to a person. */

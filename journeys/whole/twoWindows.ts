@@ -41,7 +41,7 @@ export interface SharedEditor {
    * so is what follows.
    */
   add?: PartBehind['add'];
-  /** What is behind the first view. */
+  /** What is behind the first view. Each part is reached from where the one before it has led. */
   behind?: readonly PartBehind[];
   /** Two changes that have nothing to do with one another. */
   changes: readonly [Change, Change];

@@ -95,7 +95,7 @@ async function work(person: string, index: number) {
   const colleague = new Colleague(`${person} ${index + 1}`, sandbox, new Random(seed * 100 + index));
   await colleague.control('session', { person });
   const till = openTill(colleague, shop, books);
-  const diary = openDiary(colleague, shop, books);
+  const diary = openDiary(colleague, shop, books, person !== 'stylist');
   const { random } = colleague;
   while (countOf('sales') < sales || countOf('bookings') < bookings) {
     const tasks = [

@@ -13,11 +13,14 @@ export class Bill {
   /** Set once the order is a sale. */
   saleId?: string;
   isRefund = false;
+  /** Whether it has paid for a visit to come. */
+  isPaidAhead = false;
   total = 0;
   /** Paid with money, without gift cards. */
   money = 0;
   /** As much of it as went over a card terminal. */
   cardMoney = 0;
+  cash = 0;
   /** Whether somebody is refunding it step by step, which nobody else may disturb. */
   isReserved = false;
   /** Gift cards that have paid, by code. */
@@ -42,6 +45,8 @@ export interface Visit {
   isCancelled: boolean;
   /** Whether the person who placed it was warned that the team member is already booked at that time. */
   isWarned: boolean;
+  /** Where it has been checked out. What was paid there goes back when it is canceled. */
+  readonly orderIds: Set<string>;
 }
 
 /** What everybody was told at their till. The services' totals must agree with it. */
@@ -66,6 +71,13 @@ export class Books {
   undo(id: string) {
     this.#undone.add(id);
     this.bills.delete(id);
+  }
+
+  /** A canceled visit has given back what was paid for it. Cash stays in the till if the person may hand none out. */
+  returnPrepayment(id: string, handsOutCash: boolean) {
+    const cash = handsOutCash ? 0 : (this.bills.get(id)?.cash ?? 0);
+    this.undo(id);
+    if (cash) this.bills.set(id, Object.assign(new Bill(), { money: cash, isPaidAhead: true }));
   }
 
   sum = (part: (bill: Bill) => number) => [...this.bills.values()].reduce((sum, bill) => sum + part(bill), 0);

@@ -23,7 +23,7 @@ export const slotAt = (moment: string) => ({
   startInSeconds: toSeconds(moment.slice(11, 19)),
 });
 
-export function openDiary(colleague: Colleague, shop: Shop, books: Books) {
+export function openDiary(colleague: Colleague, shop: Shop, books: Books, handsOutCash: boolean) {
   const { random } = colleague;
   const { locationId, services, employees, clients } = shop;
 
@@ -78,6 +78,7 @@ export function openDiary(colleague: Colleague, shop: Shop, books: Books) {
       version: 0,
       isCancelled: false,
       isWarned: isWarned(saved),
+      orderIds: new Set(),
     });
     books.done.add('bookings', 1);
     // If the answer got lost, the person looks the booking up by its key and continues with that one.
@@ -130,6 +131,7 @@ export function openDiary(colleague: Colleague, shop: Shop, books: Books) {
       { hasKey: false },
     );
     visit.isCancelled = true;
+    for (const id of visit.orderIds) books.returnPrepayment(id, handsOutCash);
     books.done.add('canceled bookings', 1);
   }
 

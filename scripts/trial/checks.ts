@@ -106,8 +106,8 @@ export function checkAccounts(
 ): string[] {
   const valueOf = ({ giftCards }: Stock) => [...giftCards.values()].reduce((sum, value) => sum + value, 0);
   // Gift card money that a draft has taken is only entered in the accounts with the sale.
-  const inDrafts = books.sum(({ saleId, cards }) =>
-    saleId ? 0 : [...cards.values()].reduce((a, b) => a + b, 0),
+  const inDrafts = books.sum(({ saleId, isPaidAhead, cards }) =>
+    saleId || isPaidAhead ? 0 : [...cards.values()].reduce((a, b) => a + b, 0),
   );
   const [booked, shouldBe] = [busy.owed - quiet.owed, valueOf(after) - valueOf(before) + inDrafts];
   return booked === shouldBe

@@ -143,6 +143,7 @@ export function openTill(colleague: Colleague, shop: Shop, books: Books) {
     if (code) bill.cards.add(code, taken);
     else bill.money += taken;
     if (type === 'TERMINAL') bill.cardMoney += taken;
+    if (type === 'CASH') bill.cash += taken;
     return waitForTerminal(paid);
   }
 
@@ -171,16 +172,20 @@ export function openTill(colleague: Colleague, shop: Shop, books: Books) {
     shop.giftCards.push(card.code);
   }
 
-  async function payAll(order: Order) {
-    while (!order.saleId) {
+  /** Gives whether it is paid now. A visit to come has no sale before its day. */
+  async function payAll(order: Order): Promise<boolean> {
+    while (order.status !== 'COMPLETED') {
       order = await take(order);
-      if (order.saleId || !random.chance(0.1)) continue;
+      if (order.status === 'COMPLETED' || !random.chance(0.1)) continue;
       // The client has changed their mind, and gets back what was paid.
       await write('cancelOrder', { orderId: order.id });
       books.undo(order.id);
-      return books.done.add('canceled drafts', 1);
+      books.done.add('canceled drafts', 1);
+      return false;
     }
-    noteSale(order);
+    if (order.saleId) noteSale(order);
+    else books.billOf(order.id).isPaidAhead = true;
+    return true;
   }
 
   async function sell() {
@@ -189,12 +194,11 @@ export function openTill(colleague: Colleague, shop: Shop, books: Books) {
 
   async function sellVisit() {
     // Two desks often have the same visit before them.
-    const { id: appointmentId } = random.pick([...books.visits.values()].slice(-2)) ?? {};
-    if (!appointmentId) return;
-    const order = await write('initializeOrder', { appointmentIds: [appointmentId] });
-    if (order.saleId) return;
-    await payAll(order);
-    books.done.add('visits paid', 1);
+    const visit = random.pick([...books.visits.values()].slice(-2));
+    if (!visit) return;
+    const order = await write('initializeOrder', { appointmentIds: [visit.id] });
+    visit.orderIds.add(order.id);
+    if (await payAll(order)) books.done.add('visits paid', 1);
   }
 
   /** Picks a sale without gift cards, which may have been spent since. */

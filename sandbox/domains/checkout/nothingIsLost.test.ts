@@ -250,6 +250,26 @@ test('a refunded visit is checked out again, and what its refund returned is nev
   expect(await state()).toEqual({ saleId: first, isRefunded: false });
 });
 
+test('a visit isn’t refunded without the session that paid for a part of it, which comes back with all of the money', async () => {
+  const { ask, cases, book, write, pay, refund, send, waitForDay } = await openSalon();
+  const { clientId: customerId } = cases['a membership, rewards and points']!;
+  const { id } = await book(['Blow-dry', 'Skin fade'], { customerId });
+  await waitForDay();
+  const sell = async () => pay(await write('initializeOrder', { appointmentIds: [id] }));
+  const state = async () => {
+    const { visit } = await send(`{ visit: Appointments_appointment(id: ${id}) { isRefunded } }`);
+    const { data } = await (await ask(`/api/customers/${customerId}/paid-plans`)).json();
+    return [visit.isRefunded, data[0].attributes['sessions-left']];
+  };
+  const first = await sell();
+  await refund(first, { names: ['Skin fade'] });
+  expect(await state()).toEqual([false, 2]);
+  await refund(first);
+  expect(await state()).toEqual([true, 3]);
+  await refund(await sell(), { amount: '34' });
+  expect(await state()).toEqual([true, 3]);
+});
+
 test('a void opens the visit again as it was, and tells a client who was thanked for it', async () => {
   const { ask, control, book, write, pay, send, waitForDay } = await openSalon();
   const data = { attributes: { status: 'ENABLED' } };

@@ -79,6 +79,15 @@ test('a client who was never asked for the deposit keeps the visit when it is ed
   expect(tables.appliedProtections.need(id).autoCancelAt).toBeNull();
 });
 
+test('a client who has bought a membership that pays for the visit keeps it without a deposit', () => {
+  const { world, tables, id } = askByMail();
+  const forEverything = tables.memberships.find(({ pricingLevelIds }) => pricingLevelIds === null)!;
+  const { clientId } = tables.appointments.need(id);
+  tables.memberships.change(forEverything.id, { clientId: clientId!, status: 'ACTIVE' });
+  world.clock.advance(Temporal.Duration.from({ hours: 25 }));
+  expect(tables.appointments.need(id).status).toBe('UNCONFIRMED');
+});
+
 test.each([
   ['AFTER_APPOINTMENT_CREATED_DATETIME', 'an hour from now', 'UNCONFIRMED'],
   ['AFTER_APPOINTMENT_CREATED_DATETIME', 'an hour from now and back', 'CANCELLED'],

@@ -20,18 +20,18 @@ import type { Tables } from '#sandbox/world/tables.ts';
 import { isFinalBookingStatus } from '#src/appointments/wire.ts';
 import { compareAmounts } from '#src/localisation/money/money.ts';
 import { changeAppointment, endAppointment, tellOfEnding, type Ending } from './endAppointment.ts';
-import { policyOf, takesCards } from './fees.ts';
-import { countingDeposits, standingOf } from './protect.ts';
+import { policyOf } from './fees.ts';
+import { countingDeposits, isAwaited, standingOf } from './protect.ts';
 import { startOf } from './tellClient.ts';
 
 /**
  * Also for a deposit that was taken at the counter without a request. A client who has paid ahead hasn't agreed to any
- * fee by that. A request that can't be answered, because card payments are off, doesn't count.
+ * fee by that. A request that nobody has to answer, because card payments are off or nothing is to pay, doesn't count.
  */
 export function protectionOf(tables: Tables, { id, businessId }: Appointment) {
   const stored = tables.appliedProtections.get(id);
   const paid = countingDeposits(tables, id);
-  if (stored && !takesCards(tables, businessId) && standingOf(tables, stored).status === 'PENDING')
+  if (stored && standingOf(tables, stored).status === 'PENDING' && !isAwaited(tables, stored))
     return undefined;
   if (stored || !paid.length) return stored;
   const depositAmount = sumOf(

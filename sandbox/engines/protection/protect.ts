@@ -68,9 +68,11 @@ export function standingOf(
   return { status: isRefunded ? 'REFUNDED' : 'PENDING', confirmedAt: null };
 }
 
-/** Whether the client still has to answer. */
+/** Whether the client still has to answer. A package that they have bought since may have paid for the visit. */
 export const isAwaited = (tables: Tables, protection: AppliedProtection) =>
-  takesCards(tables, protection.businessId) && standingOf(tables, protection).status === 'PENDING';
+  takesCards(tables, protection.businessId) &&
+  standingOf(tables, protection).status === 'PENDING' &&
+  isPositive(feesOfAppointment(tables, tables.appointments.need(protection.id)).total);
 
 export function readAutoCancellation(sent: AutoCancellation | null | undefined): AutoCancellation | null {
   if (sent && !AUTO_CANCELLATION_HOURS.includes(sent.deadlineWindowInHours))

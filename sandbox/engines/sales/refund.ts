@@ -13,7 +13,7 @@ import { compareAmounts, roundAmount, subtractAmounts } from '#src/localisation/
 import { shareOut } from '#src/localisation/money/shareOut.ts';
 import { reportsSales } from './fiscal.ts';
 import { ELECTRONIC, methodIdOf, wayOf } from './paymentKinds.ts';
-import { addUp, negated, portionOf, type Refundable } from './refundable.ts';
+import { addUp, isFromHoldings, negated, portionOf, type Refundable } from './refundable.ts';
 import { moveRewards } from './refundedRewards.ts';
 import { moveStoreOrder } from './refundedStoreOrder.ts';
 import { tellOfVisits } from './refundedVisit.ts';
@@ -91,6 +91,7 @@ export function partsOfAmount(sale: Sale, left: Refundable, amount: string): Ref
   const { places } = sale;
   if (!isPositive(amount)) throw refusedOrder('INVALID_AMOUNT', 'Enter a refund amount above zero.');
   if (compareAmounts(amount, left.amount) > 0) throw tooMuch();
+  const isEverything = !compareAmounts(amount, left.amount);
   const weightsIf = (isWanted: (sold: SaleItem) => boolean) =>
     left.items.map((item) => (isWanted(item.sold) ? item.left.gross : '0'));
   const [ofOthers, ofValuables, ofTips] = shareInTurn(
@@ -109,9 +110,11 @@ export function partsOfAmount(sale: Sale, left: Refundable, amount: string): Ref
         // When the last of its balance is refunded, a used gift card is returned, too, so that it can't be used any
         // more.
         const isEmptied = isPositive(item.spent) && !compareAmounts(share, item.left.gross);
-        return itemBack(sale, item, share, isEmptied ? item.units.map(({ number }) => number) : []);
+        // With all of the money, the client gets back the sessions that have paid for the rest.
+        const isReturned = isEmptied || (isEverything && isFromHoldings(item.sold));
+        return itemBack(sale, item, share, isReturned ? item.units.map(({ number }) => number) : []);
       })
-      .filter(({ gross }) => Number(gross)),
+      .filter(({ gross, units }) => Number(gross) || units!.length),
     serviceCharges: left.serviceCharges
       .map((charge, index) => ({
         ...charge.sold,

@@ -2,8 +2,9 @@
 import { prepaidPiecesOf } from '#sandbox/engines/prepaid/uses.ts';
 import { isPositive, smallerOf, sumOf } from '#sandbox/engines/prices/amounts.ts';
 import { groupTaxes } from '#sandbox/engines/prices/priceCart.ts';
+import { isPrepaidBenefit } from '#sandbox/engines/prices/setAside.ts';
 import type { Payment } from '#sandbox/model/orders.ts';
-import type { Sale, Taxed } from '#sandbox/model/sales.ts';
+import type { Sale, SaleItem, Taxed } from '#sandbox/model/sales.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { divideAmount, multiplyAmount, roundAmount, subtractAmounts } from '#src/localisation/money/money.ts';
 import { shareOut } from '#src/localisation/money/shareOut.ts';
@@ -48,6 +49,10 @@ export function portionOf(left: Taxed, gross: string, places: number): Taxed {
   }));
   return { gross, net: roundAmount(subtractAmounts(gross, addUp(takenTaxes, places)), places), takenTaxes };
 }
+
+/** A session or a reward has paid for it. These come back only with the item itself. */
+export const isFromHoldings = ({ discounts }: SaleItem) =>
+  discounts.some((discount) => isPrepaidBenefit(discount) || discount.type === 'REWARD');
 
 export type Refundable = ReturnType<typeof refundableOf>;
 

@@ -4,9 +4,12 @@ import { isPositive } from '#sandbox/engines/prices/amounts.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Sale, SaleItem } from '#sandbox/model/sales.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
-import { refundableOf } from './refundable.ts';
+import { isFromHoldings, refundableOf } from './refundable.ts';
 
-/** Whether everything that was sold for this visit has been given back. Tips and other items of its sale don't count. */
+/**
+ * Whether everything that was sold for this visit has been given back, sessions included. Tips and other items of its sale
+ * don't count.
+ */
 export function isVisitRefunded(tables: Tables, { id, saleId }: Pick<Appointment, 'id' | 'saleId'>): boolean {
   const sale = tables.sales.get(saleId);
   if (!sale || !tables.refundsOf(sale.id).some(({ voidance }) => !voidance)) return false;
@@ -14,7 +17,9 @@ export function isVisitRefunded(tables: Tables, { id, saleId }: Pick<Appointment
   const isOfVisit = ({ booked }: SaleItem) => !sale.appointmentIds.length || booked?.appointmentId === id;
   const left = refundableOf(tables, sale).items.filter(({ sold }) => isOfVisit(sold));
   const wasPaid = sale.items.some((item) => isOfVisit(item) && isPositive(item.gross));
-  return wasPaid ? !left.some((item) => isPositive(item.left.gross)) : !left.length;
+  return wasPaid
+    ? !left.some((item) => isPositive(item.left.gross) || isFromHoldings(item.sold))
+    : !left.length;
 }
 
 /** Call it when a refund has been made or voided: the visits show whether they have been paid. */

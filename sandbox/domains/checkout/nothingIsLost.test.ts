@@ -703,6 +703,27 @@ test('a tenth off a visit holds in the list of appointments, and for what is lef
   expect(left.totalAmount).toBe('10.80');
 });
 
+test('a service that the client did without counts nowhere once the rest of the visit is paid', async () => {
+  const { ask, send, cases, book, write, pay } = await openSalon();
+  const { clientId } = cases['test cards']!;
+  const [date, paid] = ['2026-03-19', '58.00'];
+  const { id } = await book(['Cut and finish', 'Fringe trim'], { date });
+  const listed = async () => {
+    const address = `/services/reports/api/reports/appointments_list?dateFrom=${date}&dateTo=${date}`;
+    return Number(((await (await ask(address)).json()) as ReportAnswer).totals.total);
+  };
+  const before = await listed();
+  const { id: orderId, items } = await write('initializeOrder', { appointmentIds: [id] });
+  const order = await write('removeItemFromOrder', { orderId, orderItemId: items[1]!.id });
+  expect(order.totalAmount).toBe(paid);
+  await pay(order);
+  expect(before - (await listed())).toBe(12);
+  const { visits } = await send(`{ visits: Appointments_appointments(customerId: ${clientId}) {
+    edges { node { id bookings { orderItem { salePrice } } } } } }`);
+  const { node } = visits.edges.find((edge: { node: { id: string } }) => edge.node.id === id);
+  expect(node.bookings.map((one: any) => one.orderItem.salePrice)).toEqual([paid, '0']);
+});
+
 test('a membership covers its visit again when the wrong client was chosen at the till', async () => {
   const { cases, book, write } = await openSalon();
   const customerId = cases['a membership, rewards and points']!.clientId;
@@ -711,6 +732,42 @@ test('a membership covers its visit again when the wrong client was chosen at th
   const other = await write('updateOrder', { orderId, customerId: cases['test cards']!.clientId });
   const again = await write('updateOrder', { orderId, customerId });
   expect([totalAmount, other.totalAmount, again.totalAmount]).toEqual(['0.00', '38.00', '0.00']);
+});
+
+test('a cart that is opened again pays neither for a friend nor for what was paid ahead', async () => {
+  const { cases, book, write, cart, pay, waitForDay } = await openSalon();
+  const [member, friend] = ['a membership, rewards and points', 'test cards'].map(
+    (name) => cases[name]!.clientId,
+  );
+  const openTwice = async (...appointmentIds: string[]) => {
+    const open = async () => (await write('initializeOrder', { appointmentIds })).totalAmount;
+    return [await open(), await open()];
+  };
+  const visits = [
+    await book(['Blow-dry'], { customerId: member }),
+    await book(['Blow-dry'], { customerId: friend }),
+  ];
+  const { id: paidAheadId } = await book(['Cut and finish'], { customerId: friend });
+  await pay(await write('initializeOrder', { appointmentIds: [paidAheadId] }));
+  const { templateId: itemId } = cases['a sold package'] as unknown as { templateId: string };
+  const { id: orderId } = await cart([], friend);
+  await pay(await write('addItemToOrder', { orderId, itemId, itemType: 'PACKAGE' }));
+  await waitForDay();
+  expect(await openTwice(...visits.map(({ id }) => id))).toEqual(['38.00', '38.00']);
+  expect(await openTwice(paidAheadId)).toEqual(['58.00', '58.00']);
+});
+
+test('a visit whose payment was refunded is covered by what the client has bought since', async () => {
+  const { cases, book, write, cart, pay, refund } = await openSalon();
+  const { clientId } = cases['test cards']!;
+  const { id } = await book(['Cut and finish'], { customerId: clientId, date: '2026-03-19' });
+  const begin = () => write('initializeOrder', { appointmentIds: [id] });
+  const saleId = await pay(await begin());
+  const { templateId: itemId } = cases['a sold package'] as unknown as { templateId: string };
+  const { id: orderId } = await cart([], clientId);
+  await pay(await write('addItemToOrder', { orderId, itemId, itemType: 'PACKAGE' }));
+  await refund(saleId);
+  expect(await begin()).toMatchObject({ totalAmount: '0.00' });
 });
 
 test('whoever pays for another client keeps their own membership for themselves', async () => {

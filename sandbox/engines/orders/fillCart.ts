@@ -137,7 +137,8 @@ const joinedById = <One extends { id: string }>(present: readonly One[], added: 
  * Adds an appointment at its agreed prices, or what has been removed of it. The first one sets the cart's location and
  * client.
  */
-export function addAppointment({ tables }: Counter, sent: Order, appointment: Appointment): Order {
+export function addAppointment(counter: Counter, sent: Order, appointment: Appointment): Order {
+  const { tables } = counter;
   refuseUnlessFree(tables, appointment, sent);
   const present = appointmentIdsOf(sent);
   if (present.length && appointment.locationId !== sent.locationId)
@@ -160,7 +161,7 @@ export function addAppointment({ tables }: Counter, sent: Order, appointment: Ap
           id: `appointment-${appointment.id}`,
           type: 'PREDEFINED',
           name: 'Appointment discount',
-          itemIds,
+          itemIds: discount.itemIds ?? itemIds,
         }
       : discount,
   );
@@ -170,7 +171,7 @@ export function addAppointment({ tables }: Counter, sent: Order, appointment: Ap
     const more = own.find(({ id }) => id === known.id)?.itemIds;
     return known.itemIds && more ? { ...known, itemIds: [...known.itemIds, ...more] } : known;
   });
-  return {
+  const filled: Order = {
     ...order,
     locationId: appointment.locationId,
     clientId: order.clientId ?? appointment.clientId,
@@ -182,6 +183,9 @@ export function addAppointment({ tables }: Counter, sent: Order, appointment: Ap
       : joinedById(order.serviceCharges, cart.serviceCharges),
     tips: present.includes(appointment.id) ? order.tips : joinedById(order.tips, cart.tips),
   };
+  // A payment may have been refunded because the client has bought a membership since.
+  const isPaidAnew = appointment.saleId && appointment.clientId === filled.clientId;
+  return isPaidAnew ? applyMemberships(counter, filled, itemIds) : filled;
 }
 
 /** A service takes its add-ons along, and what is left of a bundle costs what its services cost. */

@@ -297,10 +297,14 @@ export function agreedItemsOf(tables: Tables, appointmentId: string) {
   return appointment.purchaseOrderId ? priceCart(cartOfAppointment(tables, appointment)).items : [];
 }
 
-/** What the sale charged for a booking and its add-ons. Until then, what was agreed. */
+/**
+ * What the sale charged for a booking and its add-ons: nothing for those that were taken out of the cart. Until then,
+ * and if only a fee was charged, what was agreed.
+ */
 export function pricedItemsOf(tables: Tables, { id, appointmentId }: Booking) {
   const sale = tables.sales.get(tables.appointments.need(appointmentId).saleId);
-  const isSold = sale !== undefined && !sale.voidance;
+  const isOfVisit = ({ booked }: Item) => booked?.appointmentId === appointmentId;
+  const isSold = sale !== undefined && !sale.voidance && sale.items.some(isOfVisit);
   const items = isSold ? sale.items : agreedItemsOf(tables, appointmentId);
   const own = items.find(({ booked, parent }) => booked?.bookingId === id && !parent);
   return { isSold, own, addOns: items.filter(({ parent }) => own && parent?.id === own.id) };

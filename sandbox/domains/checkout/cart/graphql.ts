@@ -33,6 +33,7 @@ import {
 } from '#sandbox/engines/prices/amounts.ts';
 import { applyMemberships, manualDiscount, settle } from '#sandbox/engines/prices/discounts.ts';
 import { refuseUnlessOnSale, serviceItem } from '#sandbox/engines/prices/items.ts';
+import { isPaidAhead } from '#sandbox/engines/prices/ledgers.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import { isVisitRefunded } from '#sandbox/engines/sales/refundedVisit.ts';
 import { visibleAppointment, visibleLocation } from '#sandbox/engines/sight.ts';
@@ -70,6 +71,23 @@ const changingCart =
 const clientIdOf = ({ tables, own }: Visit, id: string | null | undefined) =>
   id ? own(tables.clients, id).id : null;
 
+/**
+ * Uses the client's memberships for their own visits and for what was added. A friend's visit isn't theirs, and one
+ * that is paid ahead keeps its price.
+ */
+function coverOwn(visit: Visit, order: Order): Order {
+  const { tables } = visit;
+  const isOpen = ({ booked }: Item) =>
+    !booked ||
+    (tables.appointments.need(booked.appointmentId).clientId === order.clientId &&
+      !isPaidAhead(tables, booked.appointmentId));
+  return applyMemberships(
+    counterOf(visit),
+    order,
+    order.items.filter(isOpen).map(({ id }) => id),
+  );
+}
+
 function begin(visit: Visit, { locationId, customerId, appointmentIds }: Beginning): Order {
   visit.demand('CAN_CHECKOUT_SALES');
   const counter = counterOf(visit);
@@ -84,13 +102,8 @@ function begin(visit: Visit, { locationId, customerId, appointmentIds }: Beginni
     appointments.map(({ id }) => id),
   );
   if (ownCart) {
-    const order = orderAtCheckout(visit, ownCart.id);
-    // The client may have bought one since.
-    return applyMemberships(
-      counter,
-      order,
-      order.items.map(({ id }) => id),
-    );
+    // The client may have bought a membership since.
+    return coverOwn(visit, orderAtCheckout(visit, ownCart.id));
   }
   const location = visibleLocation(visit, appointments[0]?.locationId ?? locationId);
   const empty = newOrder(counter, location.id, clientIdOf(visit, customerId));
@@ -115,14 +128,9 @@ function moveTo(visit: Visit, order: Order, locationId: string): Order {
   return { ...moved, items: moved.items.map(offerAnew) };
 }
 
-/** The former client's memberships and rewards go; the new one's memberships cover their own visits and what was added. */
-function handOver(visit: Visit, order: Order, clientId: string | null): Order {
-  const counter = counterOf(visit);
-  const isTheirs = ({ booked }: Item) =>
-    !booked || visit.tables.appointments.need(booked.appointmentId).clientId === clientId;
-  const itemIds = order.items.filter(isTheirs).map(({ id }) => id);
-  return applyMemberships(counter, settle(counter, { ...order, clientId }), itemIds);
-}
+/** The former client's memberships and rewards go, and the new one's are used. */
+const handOver = (visit: Visit, order: Order, clientId: string | null): Order =>
+  coverOwn(visit, settle(counterOf(visit), { ...order, clientId }));
 
 const editItems = (order: Order, { items }: ItemChanges, visit: Visit) =>
   items.reduce((soFar, { id, overrides }) => editItem(visit, soFar, id, overrides), order);

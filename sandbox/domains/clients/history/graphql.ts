@@ -56,14 +56,16 @@ export default {
   Appointments_Booking: {
     orderItem: (booking: Booking, _args, { tables }) => {
       const { isSold, own } = pricedItemsOf(tables, booking);
-      return isSold && own ? { salePrice: own.gross, quantity: own.quantity } : null;
+      return isSold ? { salePrice: own?.gross ?? '0', quantity: own?.quantity ?? 1 } : null;
     },
-    bookingServiceAddOns: (booking: Booking, _args, { tables }) =>
-      (booking.addOns ?? []).map((addOn) => {
-        const item = pricedItemsOf(tables, booking).addOns.find(({ catalogId }) => catalogId === addOn.id);
+    bookingServiceAddOns: (booking: Booking, _args, { tables }) => {
+      const { isSold, addOns } = pricedItemsOf(tables, booking);
+      return (booking.addOns ?? []).map((addOn) => {
+        const item = addOns.find(({ catalogId }) => catalogId === addOn.id);
         const { quantity } = item ?? addOn;
-        const salePrice = item?.gross ?? multiplyAmount(addOn.price, quantity);
+        const salePrice = item?.gross ?? (isSold ? '0' : multiplyAmount(addOn.price, quantity));
         return { serviceAddOnId: addOn.id, serviceAddOn: addOn, orderItem: { salePrice, quantity } };
-      }),
+      });
+    },
   },
 } satisfies Resolvers;

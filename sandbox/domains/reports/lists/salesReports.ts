@@ -217,9 +217,10 @@ export const appointments: Report<Booked> = {
       total(row) {
         const { price, addOns = [] } = row.booking;
         const priced = pricedItemsOf(tables, row.booking);
-        const amounts = priced.own
-          ? [priced.own, ...priced.addOns].map(({ gross }) => gross)
-          : [price, ...addOns.map((addOn) => multiplyAmount(addOn.price, addOn.quantity))];
+        const amounts =
+          priced.own || priced.isSold
+            ? [priced.own, ...priced.addOns].map((item) => item?.gross ?? '0')
+            : [price, ...addOns.map((addOn) => multiplyAmount(addOn.price, addOn.quantity))];
         return counted(addAmounts(...amounts), !['CANCELLED', 'NO_SHOW'].includes(visitOf(row).status));
       },
       sale(row) {

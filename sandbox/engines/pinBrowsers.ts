@@ -1,4 +1,5 @@
 import type { PinBrowser } from '#sandbox/model/pins.ts';
+import { evenIfRefused } from '#sandbox/world/footprint.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { Session } from '#sandbox/world/World.ts';
 import { may } from './permissions.ts';
@@ -34,7 +35,8 @@ export const isShared = (tables: Tables, browser: string | undefined, businessId
 /** Returns how many it are now in this browser. A right PIN begins anew. */
 export function countWrongPin(tables: Tables, browser = '') {
   const known = browserNamed(tables, browser);
-  return tables.pinBrowsers.add({ ...known, wrongPins: known.wrongPins + 1 }).wrongPins;
+  const counted = { ...known, wrongPins: known.wrongPins + 1 };
+  return evenIfRefused(() => tables.pinBrowsers.add(counted)).wrongPins;
 }
 
 export function forgetWrongPins(tables: Tables, browser = '') {

@@ -1,4 +1,4 @@
-import { footprint, withoutFootprint } from '#sandbox/world/footprint.ts';
+import { footprint } from '#sandbox/world/footprint.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { type Answer, Refusal } from './answers.ts';
 
@@ -15,7 +15,7 @@ export async function joinedWrite(world: World, write: () => Answer | Promise<An
   const overtakenIn = request?.joinedWith && world.revisions.changedSince(request.joinedWith);
   if (!request || !overtakenIn || !overtakenIn.size) return write();
 
-  const joining = { overtakenIn, isRefused: false, undo: [] as (() => void)[] };
+  const joining = { overtakenIn, isRefused: false };
   request.joining = joining;
   try {
     const answer = await write();
@@ -25,6 +25,6 @@ export async function joinedWrite(world: World, write: () => Answer | Promise<An
   } finally {
     request.joining = undefined;
   }
-  withoutFootprint(() => world.takeBack(joining.undo));
+  world.takeBack(request.traces!.splice(0));
   throw new Refusal(412, 'Somebody else has saved something here in the meantime. Please try again.');
 }

@@ -1,4 +1,5 @@
 import { createHash } from 'node:crypto';
+import { allOrNothing } from './allOrNothing.ts';
 import { Refusal } from './answers.ts';
 import type { Visit } from './Visit.ts';
 
@@ -35,10 +36,13 @@ function forgetOld({ receivedWrites }: Visit['tables']) {
     receivedWrites.remove(row.id);
 }
 
-/** Every write passes here. With a key it takes effect once: a repeat gets the first result, a refusal frees the key. */
+/**
+ * Every write passes here, and takes effect as a whole or not at all. With a key it does so once: a repeat gets the
+ * first result, a refusal frees the key.
+ */
 export function onlyOnce<Result>(visit: Visit, name: string, sent: unknown, write: () => Result): Result {
   const key = keyOf(visit, sent);
-  if (!key) return write();
+  if (!key) return allOrNothing(visit.world, write);
 
   const { receivedWrites } = visit.tables;
   forgetOld(visit.tables);
@@ -54,7 +58,7 @@ export function onlyOnce<Result>(visit: Visit, name: string, sent: unknown, writ
     });
   if (earlier) return earlier.result as Result;
 
-  const result = write();
+  const result = allOrNothing(visit.world, write);
   const free = () => receivedWrites.remove(id);
   if (!refuses(result)) receivedWrites.add({ id, content, result, at: Date.now() });
   if (result instanceof Promise)

@@ -98,6 +98,8 @@ export async function serve(
             return toAnswer(error);
           });
     entry.status = result.status;
+    // Timers that it has set still know its footprint.
+    footprint.traces = undefined;
     if (rule?.late) await sleep(rule.late);
     if (rule?.gate) await visit.world.gate(rule.gate).promise;
     if (rule?.lost) return void request.socket.end(GARBLED);

@@ -11,9 +11,10 @@ import type { TableChange, TableName } from '#src/core/wire.ts';
 import { Clock } from './Clock.ts';
 import { footprint, withoutFootprint } from './footprint.ts';
 import { Revisions } from './Revisions.ts';
-import { isOnlyLooking } from './looking.ts';
+import { isMomentary, isOnlyLooking } from './looking.ts';
 import { Table } from './Table.ts';
 import { gatherTables, type Tables } from './tables.ts';
+import { eraseTraces, type Trace } from './traces.ts';
 
 export interface LogEntry {
   number: number;
@@ -269,17 +270,19 @@ export class World {
       if (table instanceof Table)
         table.witness = (before: Written | undefined, after: Written | undefined) => {
           if (this.#isFurnishing) return;
-          footprint()?.joining?.undo.unshift(() => table.putBack((after ?? before)!.id, before));
+          if (!isMomentary(table.name)) footprint()?.traces?.push({ table, before, after });
           this.#noteWrite(table.name, before, after);
         };
     return tables;
   }
 
-  /** Takes a request's changes back. Nobody has to hear of it. */
-  takeBack(changes: readonly (() => void)[]) {
+  /** Takes back what a refused request has written. Nobody may hear that a row is gone which is there again. */
+  takeBack(traces: readonly Trace[]) {
     this.#isFurnishing = true;
     try {
-      for (const undo of changes) undo();
+      const rows = withoutFootprint(() => eraseTraces(traces));
+      for (const told of this.#written.values())
+        if (told.areGone) for (const { table, id } of rows) if (table === told.table) told.ids.delete(id);
     } finally {
       this.#isFurnishing = false;
     }

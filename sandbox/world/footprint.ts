@@ -1,4 +1,5 @@
 import { AsyncLocalStorage } from 'node:async_hooks';
+import type { Trace } from './traces.ts';
 
 /** With more rows of a table, an answer counts as made from all of them. */
 const MOST_ROWS = 8;
@@ -8,8 +9,6 @@ interface Joining {
   /** The tables in which somebody else has saved since. */
   overtakenIn: ReadonlySet<string>;
   isRefused: boolean;
-  /** Takes its changes back, the last one first. */
-  undo: (() => void)[];
 }
 
 /** What one request has to do with the tables. */
@@ -20,11 +19,14 @@ export class Footprint {
   /** The read that a write is joined with. */
   readonly joinedWith: string | undefined;
   joining: Joining | undefined;
+  /** What it has written and can take back, until it is answered. */
+  traces: Trace[] | undefined;
   #rows = new Map<string, Set<string> | 'all'>();
 
   constructor(isRead: boolean, joinedWith?: string | null) {
     this.isRead = isRead;
     this.joinedWith = (!isRead && joinedWith) || undefined;
+    this.traces = isRead ? undefined : [];
   }
 
   note(table: string, id?: string) {
@@ -56,3 +58,12 @@ export const withFootprint = <Result>(own: Footprint, work: () => Result) => cur
 
 /** For what every request looks up, such as who is asking: it isn't part of the answer. */
 export const withoutFootprint = <Result>(work: () => Result): Result => current.run(undefined, work);
+
+/** For what has to stay although the request is refused, such as the count of wrong PINs. */
+export function evenIfRefused<Result>(work: () => Result): Result {
+  const traces = footprint()?.traces;
+  const count = traces?.length;
+  const result = work();
+  traces?.splice(count!);
+  return result;
+}

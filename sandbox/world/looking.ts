@@ -1,6 +1,6 @@
 /**
  * Sign-ins that are in progress are valid for minutes. After a restart they begin again, and their codes are never
- * stored.
+ * stored. A code that a refused request has tried stays used up.
  */
 const MOMENTARY = new Set([
   'oneTimeCodes',

@@ -22,6 +22,7 @@ import { moveStock } from '#sandbox/engines/stock.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Order, Payment } from '#sandbox/model/orders.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
+import { evenIfRefused } from '#sandbox/world/footprint.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { deepEqual } from '#src/core/values/deepEqual.ts';
 import {
@@ -216,7 +217,7 @@ function refuseUnlessPayable(counter: Counter, order: Order) {
   const valid = withValidBenefits(counter, order);
   if (deepEqual(countOf(valid), countOf(order))) return;
   // Until the cart costs what it costs now, nobody could pay for it.
-  saveOrder(counter, { ...valid, intendedPayments: [] });
+  evenIfRefused(() => saveOrder(counter, { ...valid, intendedPayments: [] }));
   throw refusedOrder('DISCOUNT_UNAVAILABLE', 'A membership or reward in this sale has already been used up.');
 }
 

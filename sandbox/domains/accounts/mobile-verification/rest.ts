@@ -6,6 +6,7 @@ import { noContent, Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, refusedForm, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
+import { evenIfRefused } from '#sandbox/world/footprint.ts';
 import { SIGN_IN_ERRORS } from '#src/accounts/wire.ts';
 
 /** A code proves one number, so each has a flow of its own. */
@@ -13,7 +14,7 @@ const flowOf = ({ person }: Visit, mobileNumber = '') => `mobile ${person.id} ${
 
 function putOff({ world, tables, person }: Visit) {
   const mobileVerificationNextAttempt = world.clock.now().add({ hours: 1 }).toString();
-  tables.accounts.change(person.id, { mobileVerificationNextAttempt });
+  evenIfRefused(() => tables.accounts.change(person.id, { mobileVerificationNextAttempt }));
   return refusedForm([{ code: SIGN_IN_ERRORS.TOO_MANY_ATTEMPTS }]);
 }
 

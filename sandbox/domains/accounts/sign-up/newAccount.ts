@@ -6,6 +6,7 @@ import { attributesOf, type FieldError, refusedForm } from '#sandbox/http/jsonAp
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Account } from '#sandbox/model/people.ts';
 import { newAccountId } from '#sandbox/salons/people.ts';
+import { evenIfRefused } from '#sandbox/world/footprint.ts';
 import { isTimeZone } from '#sandbox/world/wallClock.ts';
 import { type IdentityProvider, type MergeOffer, SIGN_UP_ERRORS } from '#src/accounts/wire.ts';
 import { businessTypes } from './businessTypes.ts';
@@ -57,7 +58,9 @@ function refuseKnownAddress(
   if (!socials.length || known.identityProviders.includes(provider))
     return refusedForm([{ code: SIGN_UP_ERRORS.EMAIL_TAKEN, field: 'email' }]);
   const offer: MergeOffer = {
-    quorvelIdToken: issueToken(visit.world, 'merge', known.email, { provider, password }),
+    quorvelIdToken: evenIfRefused(() =>
+      issueToken(visit.world, 'merge', known.email, { provider, password }),
+    ),
     firstName: known.firstName,
     externalIdentities: socials.map((identityProvider) => ({ identityProvider })),
   };

@@ -1,0 +1,20 @@
+import { footprint } from '#sandbox/world/footprint.ts';
+import type { World } from '#sandbox/world/World.ts';
+
+/** What is refused has not happened: all that it has written until then is taken back. */
+export function allOrNothing<Result>(world: World, write: () => Result): Result {
+  const traces = footprint()?.traces;
+  if (!traces) return write();
+  const [written, sent] = [traces.length, world.outbox.length];
+  const takeBack = (error: unknown): never => {
+    world.takeBack(traces.splice(written));
+    throw error;
+  };
+  try {
+    const result = write();
+    return result instanceof Promise ? (result.catch(takeBack) as Result) : result;
+  } catch (error) {
+    world.outbox.length = sent;
+    return takeBack(error);
+  }
+}

@@ -1,0 +1,41 @@
+interface Row {
+  id: string;
+}
+
+interface Rows {
+  name: string;
+  get(id: string): Row | undefined;
+  remove(id: string): void;
+  putBack(id: string, before: Row | undefined): void;
+}
+
+/** One write to a table. */
+export interface Trace {
+  table: Rows;
+  before: Row | undefined;
+  after: Row | undefined;
+}
+
+/** Brings the rows back to how they were before these writes, and gives them. */
+export function eraseTraces(traces: readonly Trace[]): { table: string; id: string }[] {
+  const rows = new Map<string, Trace & { id: string; hasLeft: boolean }>();
+  for (const { table, before, after } of traces) {
+    const { id } = (after ?? before)!;
+    const known = rows.get(`${table.name} ${id}`);
+    rows.set(`${table.name} ${id}`, {
+      id,
+      table,
+      before: known ? known.before : before,
+      after,
+      hasLeft: !after || Boolean(known?.hasLeft),
+    });
+  }
+  return [...rows.values()].flatMap(({ id, table, before, after, hasLeft }) => {
+    // Somebody else has changed it since.
+    if (table.get(id) !== after) return [];
+    // Rows that were removed come back in the order in which they stood.
+    if (hasLeft) table.remove(id);
+    table.putBack(id, before);
+    return [{ table: table.name, id }];
+  });
+}

@@ -16,6 +16,7 @@ import { withoutMissedDeals } from './prices/deals.ts';
 import { isPaidAhead } from './prices/ledgers.ts';
 import { moveDeadline } from './protection/protect.ts';
 import { splitProtection } from './protection/splitProtection.ts';
+import { startOf } from './protection/tellClient.ts';
 import { twinsIn } from './series.ts';
 import { changesForAuthor } from './sight.ts';
 import { tellingOthers } from './staffNotifications.ts';
@@ -42,6 +43,10 @@ const FINAL: readonly BookingStatus[] = [
 /** Past, canceled and missed appointments can't be moved. */
 export const canMove = ({ status }: Appointment) => !FINAL.includes(status);
 
+/** A visit that has taken place stays as it was when its series changes, even if nobody has checked it out. */
+export const hasBegun = ({ tables, now }: Pick<Author, 'tables' | 'now'>, appointment: Appointment) =>
+  startOf(tables, appointment).epochMilliseconds <= Date.parse(now);
+
 /** A client who has arrived and comes on another day hasn't arrived there. */
 export function awaitAnew(tables: Tables, id: string) {
   const { businessId, status } = tables.appointments.need(id);
@@ -52,7 +57,7 @@ export function awaitAnew(tables: Tables, id: string) {
 
 /** Where a booking goes, and with it the same booking of other appointments in its series. */
 export function planMoves(
-  author: Pick<Author, 'tables' | 'employeeId'>,
+  author: Pick<Author, 'tables' | 'employeeId' | 'now'>,
   booking: Booking,
   move: Move,
   updateType: UpdateType,
@@ -173,7 +178,7 @@ function leaveSeries(
 
 /** Without what a colleague has whose appointments the person may not change. */
 function twinsOf(
-  author: Pick<Author, 'tables' | 'employeeId'>,
+  author: Pick<Author, 'tables' | 'employeeId' | 'now'>,
   booking: Booking,
   updateType: UpdateType,
 ): Booking[] {
@@ -183,6 +188,7 @@ function twinsOf(
   const visit = tables.bookingsOf(booking.appointmentId);
   return tables
     .appointmentsOfSeries(seriesId)
+    .filter((one) => one.id === booking.appointmentId || !hasBegun(author, one))
     .filter((one) => canMove(one) && changesForAuthor(author, one.id))
     .flatMap(({ id }) => twinsIn(tables.bookingsOf(id), visit).get(booking.id) ?? [])
     .filter(({ date }) => updateType === 'all' || date >= booking.date);

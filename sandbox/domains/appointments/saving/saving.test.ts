@@ -282,6 +282,23 @@ test.each<[string, UpdateType, Rule | null, string]>([
   expect(all.map(({ date }) => date.slice(5)).join(' ')).toBe(days);
 });
 
+test.each(['dragged', 'edited'])(
+  'when a whole series is %s, the visits that have taken place stay, also those that nobody has checked out',
+  (way) => {
+    const { visit, tables, item, book, change } = openSalon();
+    const cut = item('Cut and finish', 'Tomasz', '10:00');
+    const { seriesId } = book([cut], { recurrence: FORTNIGHTS });
+    const visits = () => tables.appointmentsOfSeries(seriesId!);
+    visit.world.clock.set(Temporal.Instant.from('2026-05-01T08:00:00Z'));
+    const [next] = tables.bookingsOf(visits()[2]!.id);
+    const date = '2026-05-15';
+    if (way === 'dragged') moveBooking(counterOf(visit), next!, { ...next!, date }, 'all');
+    else change(visits()[2]!, 'all', [cut], { date, recurrence: FORTNIGHTS });
+    const days = visits().map(({ id }) => tables.bookingsOf(id)[0]!.date.slice(5));
+    expect(days.join(' ')).toBe('04-16 04-30 05-15 05-29 06-12');
+  },
+);
+
 const priced = (manualPrice: string) => ({ lines: [{ ref: 'Cut and finish', manualPrice }] });
 
 test.each<[string, { at?: string } & Partial<AppointmentInput>, string]>([

@@ -9,7 +9,7 @@ import {
 import { storePurchaseOrder } from '#sandbox/engines/prices/appointmentCart.ts';
 import { endAppointment } from '#sandbox/engines/protection/endAppointment.ts';
 import { hasLeft, leaveClient, refuseUnlessClientCanLeave } from '#sandbox/engines/protection/protect.ts';
-import { awaitAnew, canMove, type UpdateType } from '#sandbox/engines/reschedule.ts';
+import { awaitAnew, canMove, hasBegun, type UpdateType } from '#sandbox/engines/reschedule.ts';
 import { datesOfSeries, hasSameEnd, hasSamePace, type Rule } from '#sandbox/engines/series.ts';
 import { changesAppointment } from '#sandbox/engines/sight.ts';
 import { tellingOthers, tellTeamOfVisit } from '#sandbox/engines/staffNotifications.ts';
@@ -240,7 +240,9 @@ export function updateAppointment(
 
   if (kept) {
     const { series, rule, days, startsAt, dates, written } = kept;
-    const isReached = (at: number) => at === place || reach === 'all' || (reach === 'future' && at > place);
+    const isReached = (member: Appointment, at: number) =>
+      at === place ||
+      (!hasBegun(authorOf(visit), member) && (reach === 'all' || (reach === 'future' && at > place)));
     const added = dates?.slice(written) ?? [];
     const wantedOf = (member: Appointment, date: string) => {
       if (member.id === appointment.id) return wanted;
@@ -248,7 +250,9 @@ export function updateAppointment(
       return readAppointment(visit, input, tables.bookingsOf(member.id), { isRepeat: true });
     };
     const changes = members
-      .filter(({ member }, at) => isReached(at) && canMove(member) && changesAppointment(visit, member.id))
+      .filter(
+        ({ member }, at) => isReached(member, at) && canMove(member) && changesAppointment(visit, member.id),
+      )
       .filter(({ member }) => !canceled.includes(member))
       .map(({ member, date }) => ({ member, theirs: wantedOf(member, date) }))
       .filter(({ member, theirs }) => !isFixedAgainst(tables, member, theirs.cartOn(theirs.date)));

@@ -228,7 +228,7 @@ test('a half-typed form waits behind the lock, out of reach of every key', async
   await expect(page.getByRole('dialog')).toHaveCount(0);
 });
 
-test('a colleague’s PIN hides a note, a questionnaire, a campaign and an appointment until their author is back', async ({
+test('a colleague’s PIN hides a note, a questionnaire, a campaign, an appointment and a sale until their author is back', async ({
   page,
   world,
 }) => {
@@ -278,6 +278,12 @@ test('a colleague’s PIN hides a note, a questionnaire, a campaign and an appoi
   await expect(items(page)).toHaveCount(1);
   await expect(drawer(page)).toContainText('Hannah Weiss');
   await save(page);
+
+  await openNewSale(page, world);
+  await add(page, 'Fringe trim');
+  await expect(page).toHaveURL(/checkout-order-id/);
+  await comeBackAfterAmara();
+  await payInCash(page, '12');
 });
 
 test('from the lock screen over a drawer, somebody signs out and in by email', async ({ page, world }) => {

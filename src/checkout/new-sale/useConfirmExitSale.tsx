@@ -9,8 +9,10 @@ import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
 import { hasDrawerPath } from '#src/core/routing/drawerPath.ts';
 import { currentHistory, registerNavigationBlocker } from '#src/core/routing/history.ts';
 import { hasWorkspaceUrlParams } from '#src/core/startup/workspaceUrl.ts';
+import { noop } from '#src/core/values/checks.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
+import { useKeptWork } from '#src/shared-ui/forms/useUnfinished.ts';
 import { useCheckoutOrderContext } from './CheckoutOrderContext.ts';
 import { type CheckoutStepKey, isCheckoutPath, isSplitPaymentPath, moveInCheckout } from './checkoutPlace.ts';
 import { useItemsOnTheirWay } from './itemsOnTheirWay.ts';
@@ -33,6 +35,8 @@ export function useConfirmExitSale(previousStep: CheckoutStepKey | undefined) {
   const isUnsaved = hasItems && order?.status === 'INITIALIZED';
   const hasUntakenPayments = order?.status === 'OPEN' && order.intendedTransactions.length > 0;
   const mustAsk = isUnsaved || hasUntakenPayments;
+  // The sale is on the server, so after a colleague’s PIN its address is enough to continue.
+  useKeptWork('sale', () => (mustAsk ? {} : undefined), noop);
 
   function leave(way: () => void) {
     mayLeave.current = true;

@@ -1,6 +1,7 @@
 import { nextFrame } from '#journeys/calendar/grid.ts';
 import { expect, test } from '#journeys/harness.ts';
 import { button, heading } from '#journeys/locators.ts';
+import { openBusiness } from './openBusiness.ts';
 
 test('the set-up goes on where it was left, keeps what is typed and opens one location', async ({
   page,
@@ -49,15 +50,7 @@ test('the set-up goes on where it was left, keeps what is typed and opens one lo
 });
 
 test('an answer that comes late doesn’t lead back to an earlier step', async ({ page, world }) => {
-  await world.seed({ salon: 'new business' });
-  await page.goto('/onboarding');
-  await page.getByRole('radio', { name: '2 to 5 people' }).check();
-  await button(page, 'Continue').click();
-  await page.getByLabel('Where’s your business located?').fill('5 camden');
-  await page.getByRole('option', { name: /Camden High Street/ }).click();
-  await expect(page.getByText('NW1 7JE', { exact: true })).toBeVisible();
-  await button(page, 'Continue').click();
-  await expect(heading(page, 'What software do you use today?')).toBeVisible();
+  await openBusiness(page, world);
 
   // After each step the page reads the flow anew. This answer is from before the last step.
   const answer = await world.hold({ method: 'GET', address: '/api/session' });

@@ -117,23 +117,23 @@ function tellOthers({ world, tables }: Visit, { id, businessId, clientId }: Appo
     }));
 }
 
+const choiceIn = ({ location, levels, bundles, addOns, percentsOff, code }: Wanted) => ({
+  locationId: location.id,
+  levels,
+  bundles,
+  addOns,
+  percentsOff,
+  code,
+});
+
 /**
  * Who serves the client at that time, the price with the deals in it, and what everybody is asked to pay beforehand.
  * Without a client, the price is that for somebody new. Nothing if the time has been taken.
  */
 export function quoteFor(visit: Visit, wanted: Wanted, date: string, start: number, client?: Client) {
-  const { location, levels, bundles, addOns, percentsOff, code } = wanted;
+  const { location } = wanted;
   const counter = counterFor(visit, location.businessId, null);
-  const choice = {
-    locationId: location.id,
-    isOnline: true,
-    date,
-    levels,
-    bundles,
-    addOns,
-    percentsOff,
-    code,
-  };
+  const choice = { ...choiceIn(wanted), isOnline: true, date };
   const anybody = freeDay(visit.world, wanted, date).at(start);
   if (!anybody) return undefined;
   const usual = client && !wanted.employeeId ? lastServedBy(visit, client) : undefined;
@@ -207,18 +207,13 @@ export function bookOnline(visit: Visit, request: Request): Outcome {
     noteActivity(counter, appointmentId, happening);
     tellTeamOfVisit(tables, counter.tellTeam, appointmentId, [happening]);
   }
-  const { levels, bundles, addOns, percentsOff, code, employeeId, channel, note } = request;
+  const { employeeId, channel, note } = request;
   const offer = offerWith(tables, businessId, request.offer);
   const appointment = bookForClient(visit, {
-    locationId: location.id,
+    ...choiceIn(request),
     clientId: client.id,
     channel,
     date,
-    levels,
-    bundles,
-    addOns,
-    percentsOff,
-    code,
     employeeId,
     reward: offer && claimOffer(world, client.id, offer),
     note,

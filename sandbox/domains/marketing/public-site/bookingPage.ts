@@ -366,7 +366,8 @@ function bookingPageAt(choice: Choice, location: Location, employeeId: string | 
   }
   if (open) return chooseAddOns(tables, business, open, hasAnswered(answers.addOns, open));
   const { widgetAllowsEmployeeSelection } = onlineBookingOf(tables, business.id);
-  if (!asked && answers.staff !== ANYBODY && widgetAllowsEmployeeSelection)
+  const needsPerson = chosen.some(({ service }) => service.employeeRequired);
+  if (needsPerson && !asked && answers.staff !== ANYBODY && widgetAllowsEmployeeSelection)
     return choosePerson(at, location, chosen);
 
   const hasGroups = onlineBookingOf(tables, business.id).groupAppointmentsEnabledOnline;

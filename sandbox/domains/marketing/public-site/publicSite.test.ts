@@ -512,7 +512,7 @@ test('the salon decides which service comes first, and what was chosen besides s
 test('nobody books a service online that needs neither a person nor a room', async () => {
   const { tables, workspace, levelsOf, bookingPage } = openSalon();
   const { id: locationId } = tables.locationsOf(workspace.id).find(({ name }) => name === 'Marylebone')!;
-  const { serviceId } = levelsOf('Fringe trim')[0]!;
+  const { id: levelId, serviceId } = levelsOf('Fringe trim')[0]!;
   const isOffered = async () => (await bookingPage(`location=${locationId}`)).includes('Fringe trim');
   expect(await isOffered()).toBe(true);
   tables.services.change(serviceId, { employeeRequired: false });
@@ -521,6 +521,8 @@ test('nobody books a service online that needs neither a person nor a room', asy
   const need = { locationId, resourceTypeId: room!.typeId, resourceIds: [] };
   tables.services.change(serviceId, { resourceNeeds: [need] });
   expect(await isOffered()).toBe(true);
+  const next = await bookingPage(`location=${locationId}&services=${levelId}`);
+  expect(next).toContain('When would you like to come?');
 });
 
 test('clients book during a blocked time that allows it, and in shifts that were set for the day', () => {

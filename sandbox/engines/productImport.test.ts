@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { World } from '#sandbox/world/World.ts';
 import { readCsv } from '#src/core/files/csv.ts';
-import { isGood, readImportRows } from './productImport.ts';
+import { isGood, readImportRows, toAmount } from './productImport.ts';
 
 const COLUMNS = ['product_name', 'brand', 'category', 'retail_price', 'measure_value'] as const;
 
@@ -20,3 +20,13 @@ test.each([
   const mapping = COLUMNS.map((column) => ({ column, fileColumn: column }));
   expect(readImportRows(tables, id, file, mapping).map(isGood)).toEqual([isRead]);
 });
+
+test.each([
+  ['R$ 1.250,00', '1250.00'],
+  ['1,250.500 KD', '1250.500'],
+  ['1 250 Kč', '1250'],
+  ['Rp1.250.000', '1250000'],
+  ['Rs.12', '12'],
+  ['1.25.00', undefined],
+  ['$.50', undefined],
+])('“%s” is the amount %s', (text, amount) => expect(toAmount(text)).toBe(amount));

@@ -37,9 +37,20 @@ function toUnit(text: string) {
   return MEASUREMENT_UNITS.find((unit) => unit === word) ?? UNIT_SIGNS.get(word);
 }
 
-/** "12.50", "12,50" and "£12.50" are one amount. "1,250" could be either, and is none. */
-function toAmount(text: string) {
-  const bare = text.replaceAll(/\p{Sc}/gu, '').trim();
+/** "R$ 12,50", "12.50 CHF" and "Rs.12" without the currency. */
+const withoutCurrency = (text: string) =>
+  text
+    .replace(/^(?:\p{L}[\p{L}.]*|\p{Sc})+[\s\u200E\u200F]*/u, '')
+    .replace(/[\p{L}\p{Sc}.\s\u200E\u200F]+$/u, '');
+
+/**
+ * "12.50", "12,50" and "£12.50" are one amount, as are "1.250,00", "1,250.00" and "1 250". "1,250" could be either, and
+ * is none.
+ */
+export function toAmount(text: string) {
+  const joined = withoutCurrency(text).replaceAll(/(?<=\d)[\s'’](?=\d{3}(?!\d))/g, '');
+  const [, divider = ''] = /^\d{1,3}([.,])\d{3}(?:\1\d{3}|(?!\1)[.,]\d{1,3}$)/.exec(joined) ?? [];
+  const bare = joined.replaceAll(divider, '');
   return /^\d{1,9}(\.\d{1,3}|,\d{1,2})?$/.test(bare) ? bare.replace(',', '.') : undefined;
 }
 

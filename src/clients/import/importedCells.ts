@@ -36,9 +36,15 @@ function readGender(text: string): Gender | null | undefined {
   return NO_GENDER.includes(word) ? null : genders.get(word);
 }
 
-/** Dialled from within the country or from abroad. A spreadsheet may have removed the plus sign. */
+/**
+ * Dialled from within the country or from abroad. A spreadsheet may have removed the plus sign, but a short number just
+ * lacks its area code: "3945 6789" is in São Paulo, not in Italy.
+ */
 function readNumber(text: string, countryCode: string) {
-  const readings = /^(\+|00)/.test(text) ? [text] : [`${getPhonePrefix(countryCode)} ${text}`, `+${text}`];
+  const lacksPlus = text.replaceAll(/\D/g, '').length >= 10;
+  const readings = /^(\+|00)/.test(text)
+    ? [text]
+    : [`${getPhonePrefix(countryCode)} ${text}`, ...(lacksPlus ? [`+${text}`] : [])];
   return readings.map(normalizeMobile).find(isPossiblePhoneNumber);
 }
 
@@ -46,17 +52,23 @@ function readNumber(text: string, countryCode: string) {
 const wholeYear = (year: number, today: Temporal.PlainDate) =>
   year < 100 ? today.year - ((today.year - year) % 100) : year;
 
-/** "1990-03-19", "03-19" without a year, or day and month in the country's order: "26.01.68". */
+const MONTH_FIRST = 'AS FM GU MH MP PH PR PW US VI'.split(' ');
+
+/**
+ * "1990-03-19", "1990/3/19" or "1990年3月19日", "03-19" without a year, or day and month in the country's order:
+ * "26.01.68".
+ */
 function readBirthday(
   text: string,
   countryCode: string,
   today = Temporal.Now.plainDateISO(),
 ): CustomerAttributes['birthday'] | undefined {
-  const iso = /^(?:(\d{4})-)?(\d\d)-(\d\d)$/.exec(text);
+  const yearFirst =
+    /^(\d{4})[./年-] ?(\d\d?)[./月-] ?(\d\d?)[.日]?$/.exec(text) ?? /^()(\d\d)-(\d\d)$/.exec(text);
   const [, first, second, last] = (/^(\d\d?)[./-] ?(\d\d?)[./-] ?(\d{4}|\d\d)$/.exec(text) ?? []).map(Number);
-  const [day, month] = countryCode === 'US' ? [second, first] : [first, second];
-  const birthday = iso
-    ? { year: iso[1] ? Number(iso[1]) : null, month: Number(iso[2]), day: Number(iso[3]) }
+  const [day, month] = MONTH_FIRST.includes(countryCode) ? [second, first] : [first, second];
+  const birthday = yearFirst
+    ? { year: Number(yearFirst[1]) || null, month: Number(yearFirst[2]), day: Number(yearFirst[3]) }
     : { day: day ?? 0, month: month ?? 0, year: last === undefined ? null : wholeYear(last, today) };
   try {
     const date = Temporal.PlainDate.from(

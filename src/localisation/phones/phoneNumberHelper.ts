@@ -15,6 +15,9 @@ const plans = new Map(
     }),
 );
 
+/** Before 2023, Lithuanians dialled an 8, and their address books still have it. */
+const FORMER_PREFIXES: Partial<Record<string, string>> = { 370: '8' };
+
 const digitsOf = (text: string) => text.replace(/\D/g, '');
 
 /** The digits after "+" or "00"; undefined when the number has no calling code. */
@@ -30,10 +33,11 @@ function readInternational(text: string) {
   if (!code) return undefined;
   const plan = plans.get(code)!;
   const typed = digits.slice(code.length);
-  // A number may begin with 8 or 1, but never with 0.
-  const mayDropPrefix = plan.trunkPrefix.startsWith('0') || typed.length > plan.longest;
-  const hasPrefix = plan.trunkPrefix && typed.startsWith(plan.trunkPrefix) && mayDropPrefix;
-  return { code, plan, number: hasPrefix ? typed.slice(plan.trunkPrefix.length) : typed };
+  const prefix = [plan.trunkPrefix, FORMER_PREFIXES[code]].find(
+    // A number may begin with 8 or 1, but never with 0.
+    (one) => one && typed.startsWith(one) && (one.startsWith('0') || typed.length > plan.longest),
+  );
+  return { code, plan, number: typed.slice(prefix?.length ?? 0) };
 }
 
 /** "+44 (0)7700 900123" gives "+447700900123"; a number without a calling code gives only its digits. */

@@ -13,6 +13,9 @@ test.each<[Cells, string, object]>([
   [{ birthday: '03/04/1990' }, 'GB', { birthday: { day: 3, month: 4, year: 1990 } }],
   [{ birthday: '03/04/1990' }, 'US', { birthday: { day: 4, month: 3, year: 1990 } }],
   [{ birthday: '26.01.68' }, 'DE', { birthday: { day: 26, month: 1, year: 1968 } }],
+  [{ birthday: '03/04/1990' }, 'PH', { birthday: { day: 4, month: 3, year: 1990 } }],
+  [{ birthday: '1990/3/19' }, 'JP', { birthday: { day: 19, month: 3, year: 1990 } }],
+  [{ birthday: '1990. 03. 19.' }, 'HU', { birthday: { day: 19, month: 3, year: 1990 } }],
   [{ birthday: '02-29' }, 'GB', { birthday: { day: 29, month: 2, year: null } }],
   [{ gender: 'Männlich' }, 'DE', { gender: 'male' }],
   [{ gender: 'Frau' }, 'DE', { gender: 'female' }],
@@ -29,6 +32,7 @@ test.each<[Cells, string]>([
 test.each<[Cells, string]>([
   [{ email: 'ann@' }, 'email'],
   [{ mobile_number: '4.477E+11' }, 'mobile-number'],
+  [{ mobile_number: '3945 6789' }, 'mobile-number'],
   [{ birthday: '31.2.1990' }, 'birthday'],
   [{ birthday: 'in May' }, 'birthday'],
   [{ birthday: '26.01.2968' }, 'birthday'],

@@ -18,9 +18,9 @@ export function bookingsOn(tables: Tables, locationId: string, date: string): Bo
   return [...overnight, ...ofDay.toSorted((a, b) => a.startInSeconds - b.startInSeconds)];
 }
 
-/** A client counts as new for a week after being added. */
+/** A client counts as new for a week after being added, unless they came before the business was here. */
 export const isNewClient = (client: Client | undefined, date: string) =>
-  client !== undefined && client.createdAt >= nextDay(date, -7);
+  client !== undefined && !client.wasClientBefore && client.createdAt >= nextDay(date, -7);
 
 /** People who book in that week also count as new on their first visit, however far ahead it is. */
 export function comesAsNew(tables: Tables, { id, clientId, createdAt }: Appointment): boolean {

@@ -35,6 +35,8 @@ export interface Client extends ClientTexts {
   languageCode: string | null;
   photoId: string | null;
   sourceId: string | null;
+  /** They came before the business was here, so none of those visits are recorded. */
+  wasClientBefore?: boolean;
   referrerId: string | null;
   /** The reward that was chosen for the referred client. */
   refereeTemplateId?: string | null;

@@ -157,6 +157,7 @@ function welcomes(tables: Tables, business: Business, span: Span) {
     Number(daysAfterFirstAppointment) * DAY,
     (visit, others) =>
       isFirst(visit, others) &&
+      !tables.clients.get(visit.appointment.clientId)?.wasClientBefore &&
       isIn(servicesInFirstAppointment!, tables, visit.appointment) &&
       !hasHeard(tables, visit.appointment.clientId!, type),
   );

@@ -51,6 +51,7 @@ export function combined(group: readonly Client[]): { client: Client; dropped: s
     languageCode: first('languageCode'),
     photoId: first('photoId'),
     sourceId: first('sourceId'),
+    wasClientBefore: first('wasClientBefore'),
     onlineProfile: first('onlineProfile'),
     referrerId: filled(group.map(({ referrerId }) => referrerId)).find(isOutsider) ?? null,
     tagIds: distinct(group.flatMap(({ tagIds }) => tagIds)),

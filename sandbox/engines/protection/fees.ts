@@ -34,6 +34,7 @@ interface FeeLine {
 
 function isExempt(tables: Tables, policy: ProtectionSetting, clientId: string | null, total: string) {
   const hasBeenHere = () =>
+    tables.clients.get(clientId)?.wasClientBefore ||
     tables.appointmentsOfClient(clientId ?? '').some(({ status }) => status === 'COMPLETED');
   return (
     compareAmounts(total, policy.minimumAppointmentValue ?? 0) < 0 ||

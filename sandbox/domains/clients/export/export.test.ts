@@ -43,6 +43,8 @@ test('an exported file brings the notes into another salon, for whoever may read
   await elsewhere.control('clock', { advance: 'PT1M' });
   const found = await (await elsewhere.ask(`${SERVICE}/v2/customer-search?query=Nina Quill`)).json();
   const notes = await (await elsewhere.ask(`${SERVICE}/customers/${found.data[0].id}/notes`)).json();
+  const rows = await elsewhere.control('rows/clients');
+  expect(rows.find(({ id }: { id: string }) => id === found.data[0].id).wasClientBefore).toBe(true);
   expect(notes.data.map((note: { attributes: { body: string } }) => note.attributes.body)).toEqual([
     '- allergic to latex\n\nLikes tea; no sugar,\nand silence',
   ]);

@@ -75,7 +75,9 @@ export function runImport(visit: Visit, fileId: string, table: CsvTable, mapping
     const { details, note } = read;
     const id = tables.clients.newId(businessId);
     const tagIds = tagIdsOf(read, createdAt);
-    tables.clients.add(newClient({ ...details, id, businessId, sourceId, tagIds, createdAt }));
+    tables.clients.add(
+      newClient({ ...details, id, businessId, sourceId, tagIds, createdAt, wasClientBefore: true }),
+    );
     for (const mark of contactMarks(details)) known.set(mark, id);
     if (note) addNote(id, note, createdAt);
     return [id];

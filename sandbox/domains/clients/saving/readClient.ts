@@ -62,7 +62,8 @@ export const spaced = (number: string | null | undefined) =>
 
 /** What other requests change, and the service itself. */
 type SetOtherwise =
-  | ('id' | 'businessId' | 'onlineProfile' | 'createdAt' | 'updatedAt' | 'deletedAt' | 'deletedById')
+  | ('id' | 'businessId' | 'onlineProfile' | 'wasClientBefore')
+  | ('createdAt' | 'updatedAt' | 'deletedAt' | 'deletedById')
   | ('blocked' | 'blockNote' | 'blockedAt' | 'blockedById');
 
 /** The changes that a request asks for; what it leaves out stays as it is. */

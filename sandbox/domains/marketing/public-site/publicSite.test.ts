@@ -339,19 +339,38 @@ test.each<[string, number, string | undefined, string[]]>([
   expect(tables.appointments.need(appointment.id).status === 'CANCELLED').toBe(kept !== undefined);
 });
 
-test.each<[string, { newClientsOnly: boolean; isPayOn: boolean; isRegular?: boolean }, boolean]>([
+interface Asked {
+  newClientsOnly: boolean;
+  isPayOn: boolean;
+  isRegular?: boolean;
+  isImported?: boolean;
+}
+
+test.each<[string, Asked, boolean]>([
   ['a client', { newClientsOnly: false, isPayOn: true }, true],
   ['a new client', { newClientsOnly: true, isPayOn: true }, true],
   ['a regular, of new clients only', { newClientsOnly: true, isPayOn: true, isRegular: true }, false],
+  ['an imported one, either', { newClientsOnly: true, isPayOn: true, isImported: true }, false],
   ['nobody while card payments are off', { newClientsOnly: false, isPayOn: false }, false],
 ])(
   'the deposit is asked of %s, who has read about it before booking',
-  async (_, { newClientsOnly, isPayOn, isRegular = false }, isAsked) => {
+  async (_, { newClientsOnly, isPayOn, isRegular, isImported }, isAsked) => {
     const { visit, tables, workspace, levelsOf, booked, bookingPage, visitPage } = openSalon();
     if (isRegular)
       tables.appointments.change(booked(null, 'ida@example.com', { key: 'first' }).id, {
         status: 'COMPLETED',
       });
+    if (isImported)
+      tables.clients.add(
+        newClient({
+          id: 'imported',
+          businessId: workspace.id,
+          firstName: 'Ida',
+          email: 'ida@example.com',
+          createdAt: visit.world.clock.now().toString(),
+          wasClientBefore: true,
+        }),
+      );
     tables.protectionSettings.add({
       ...policyOf(tables, workspace.id),
       strategy: 'DEPOSIT',

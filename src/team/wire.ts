@@ -58,6 +58,8 @@ export interface WageSettings {
   overtimeMultiplier: number;
   standardDayInSeconds: number;
   standardWeekInSeconds: number;
+  /** Set if a first wage shouldn't pay for hours that were worked before. */
+  isFromToday?: boolean;
 }
 
 /** The business's timesheet settings apply, unless a person has their own. */

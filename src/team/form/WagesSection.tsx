@@ -70,6 +70,29 @@ function OvertimeFields({ wages }: { wages: TeamMemberValues['wagesAndTimesheets
   );
 }
 
+/** Somebody who was paid only by commission until now may have worked for months without a wage. */
+function StartOfWage({ wageHoldsFrom, hasWage }: { wageHoldsFrom: string; hasWage: boolean }) {
+  const date = formatDate(wageHoldsFrom);
+  if (wageHoldsFrom < useToday().toString())
+    return (
+      <SwitchField
+        name={`${WAGES}.paysEarlierHours`}
+        label={__('Pay for hours already worked')}
+        description={__(
+          'This wage also applies to unpaid hours since %{date}. Turn this off to apply it from today.',
+          { date },
+        )}
+      />
+    );
+  return (
+    <Text font="body-s-regular" color="neutralFaded">
+      {hasWage
+        ? __('Changes apply from today. Hours from earlier days are still paid at the old wage.')
+        : __('This wage applies from %{date}.', { date })}
+    </Text>
+  );
+}
+
 const TimesheetFields = () => (
   <>
     <Row splitEqually>
@@ -97,8 +120,6 @@ export function WagesSection() {
   const { person } = use(TeamMemberFormContext);
   const { wagesAndTimesheets: wages, firstName } = Fields.useFormContext().values;
   const currencySymbol = useSelector(providerSelectors.getCurrencySymbol);
-  const today = useToday().toString();
-  const hasWage = person?.wagesAndTimesheets?.wages?.calculationType === 'HOURLY';
   return (
     <>
       <FormSection
@@ -126,13 +147,10 @@ export function WagesSection() {
               )}
             </Row>
             {wages.compensationType === 'HOURLY' && person?.wageHoldsFrom && (
-              <Text font="body-s-regular" color="neutralFaded">
-                {person.wageHoldsFrom < today || !hasWage
-                  ? __('This wage applies from %{date}, including to hours already worked since then.', {
-                      date: formatDate(person.wageHoldsFrom),
-                    })
-                  : __('Changes apply from today. Hours from earlier days are still paid at the old wage.')}
-              </Text>
+              <StartOfWage
+                wageHoldsFrom={person.wageHoldsFrom}
+                hasWage={person.wagesAndTimesheets?.wages?.calculationType === 'HOURLY'}
+              />
             )}
             {wages.compensationType === 'HOURLY' && (
               <SwitchField

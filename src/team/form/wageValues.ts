@@ -17,6 +17,8 @@ interface WageValues {
 
 export interface WagesAndTimesheetsValues extends WageValues, TeamMemberTimesheetSettings {
   enabled: boolean;
+  /** Only counts for a first wage. */
+  paysEarlierHours: boolean;
 }
 
 /** Missing values get the most common settings. */
@@ -38,6 +40,7 @@ export function toWagesFormValues(wages?: Partial<WageSettings> | null): WageVal
 
 export const toWagesAndTimesheetsValues = (stored?: WagesAndTimesheets): WagesAndTimesheetsValues => ({
   enabled: stored?.enabled ?? false,
+  paysEarlierHours: !stored?.wages?.isFromToday,
   ...toWagesFormValues(stored?.wages),
   autoClockIn: 'DEFAULT',
   autoClockOut: 'DEFAULT',
@@ -67,6 +70,7 @@ export const toWagesAndTimesheets = (values: WagesAndTimesheetsValues): WagesAnd
     overtimeMultiplier: Number(values.overtimeMultiplier),
     standardDayInSeconds: Number(values.standardHoursPerDay) * HOUR,
     standardWeekInSeconds: Number(values.standardHoursPerWeek) * HOUR,
+    isFromToday: !values.paysEarlierHours,
   },
   timesheets: {
     autoClockIn: values.autoClockIn,

@@ -144,7 +144,7 @@ export default restDomain({
     const passOn =
       stopsServing && handOver(request, [employee], attributesOf<Sent>(request.body).replacements);
     const { saved, errors } = withoutFailed(request, changes);
-    if ('wagesAndTimesheets' in saved) keepFormerWages(request, employee);
+    if ('wagesAndTimesheets' in saved) keepFormerWages(request, employee, changes.wagesAndTimesheets);
     const updatedAt = world.clock.now().toString();
     if ((changes.providesServices ?? employee.providesServices) !== employee.providesServices)
       rememberTeam(world, employee.businessId);

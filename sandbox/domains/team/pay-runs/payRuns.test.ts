@@ -93,7 +93,7 @@ async function openWages() {
     payOf,
     workDay,
     wagesOf: async (id: string, periodId = THIS_WEEK) => kindOf(await payOf(periodId, id), 'WAGES'),
-    setWage: (id: string, hourlyRate: string) =>
+    setWage: (id: string, hourlyRate: string, isFromToday = false) =>
       send('PATCH', `/${id}`, {
         wagesAndTimesheets: {
           ...tracked,
@@ -102,6 +102,7 @@ async function openWages() {
             hourlyRate,
             overtimeEnabled: false,
             overtimeHourlyRate: '0.00',
+            isFromToday,
           },
         },
       }),
@@ -135,6 +136,21 @@ test('a first wage pays the hours worked so far, a changed one those from today 
   expect(await totalAt('20.00')).toBe('160.00');
   await control('clock', { at: '2026-03-20T11:38:00Z' });
   expect(await totalAt('30.00')).toBe('160.00');
+});
+
+test('a first wage pays only from today for who was paid by commission until then, if the business wants that', async () => {
+  const { wagesOf, setWage, hireAnn, workDay, wageHoldsFrom, control } = await openWages();
+  const ann = await hireAnn('2026-03-10', THIS_WEEK);
+  await setWage(ann, '10.00');
+  expect((await wagesOf(ann)).total).toBe('80.00');
+  // Corrected on the same day.
+  await setWage(ann, '10.00', true);
+  expect(await wageHoldsFrom(ann)).toBe('2026-03-10');
+  await control('clock', { at: '2026-03-20T18:00:00Z' });
+  for (const day of ['2026-03-19', '2026-03-20']) await workDay(ann, day);
+  const weeks = ['2026-03-09', THIS_WEEK].map(async (week) => (await wagesOf(ann, week)).total);
+  expect(await Promise.all(weeks)).toEqual(['0.00', '160.00']);
+  expect(await wageHoldsFrom(ann)).toBe('2026-03-20');
 });
 
 test('a first wage also pays earlier weeks, and hours that a pay run has settled at nothing', async () => {

@@ -37,15 +37,17 @@ const formerKey = (visit: Visit, { id }: Employee) => `${id} ${todayAt(visit)}`;
 /** Where a first wage begins: before every hour that was ever worked. */
 const BEGINNING = '0000-01-01';
 
-/** A first wage pays for everything that no wage has paid yet, a changed one for the hours from today on. */
-function startOfWage(visit: Visit, employee: Employee): string {
+/**
+ * A first wage pays for everything that no wage has paid yet, unless the business wants it from today. A changed one pays
+ * for the hours from today on.
+ */
+function startOfWage(visit: Visit, employee: Employee, isFromToday = false): string {
   const { tables } = visit;
-  const changedToday = tables.formerWages.get(formerKey(visit, employee));
-  if (changedToday) return changedToday.until;
+  const hasChangedToday = tables.formerWages.get(formerKey(visit, employee)) !== undefined;
   const hasHadOne =
-    isHourly(presentWages(employee)) ||
+    (!hasChangedToday && isHourly(presentWages(employee))) ||
     tables.formerWagesOf(employee.id).some(({ wages }) => isHourly(wages));
-  return hasHadOne ? todayAt(visit) : BEGINNING;
+  return hasHadOne || isFromToday ? todayAt(visit) : BEGINNING;
 }
 
 /** When somebody's first wage was entered. Nothing for those who came with one. */
@@ -56,7 +58,7 @@ export const firstWageAt = (tables: Tables, employeeId: string): string | undefi
     .toSorted()
     .at(-1);
 
-/** The first day that a wage entered now pays for: of a first one, the first unpaid day or that of the open period. */
+/** The first day that a wage entered now can pay for: of a first one, the first unpaid day or that of the open period. */
 export function wageHoldsFrom(visit: Visit, employee: Employee): string {
   const { tables, workspace } = visit;
   const start = startOfWage(visit, employee);
@@ -69,11 +71,11 @@ export function wageHoldsFrom(visit: Visit, employee: Employee): string {
 }
 
 /** Call it before wages change, so that earlier days keep their rate. */
-export function keepFormerWages(visit: Visit, employee: Employee) {
+export function keepFormerWages(visit: Visit, employee: Employee, next: Employee['wagesAndTimesheets']) {
   const { formerWages } = visit.tables;
   const id = formerKey(visit, employee);
-  if (formerWages.get(id)) return;
-  const until = startOfWage(visit, employee);
+  const until = startOfWage(visit, employee, next?.wages?.isFromToday);
+  if (formerWages.get(id)) return void formerWages.change(id, { until });
   const changedAt = visit.world.clock.now().toString();
   formerWages.add({ id, employeeId: employee.id, until, wages: presentWages(employee), changedAt });
 }

@@ -159,20 +159,31 @@ const idsIn = (form: Locator) =>
 /** Long lists repeat the same row, and leave out those that are scrolled away. */
 const MOST_FIELDS = 30;
 const MOST_BOXES = 8;
-/** Boxes side by side, or the choices of one question. The same choices a second time answer another one. */
-const rowOf = (name = '') => name.replace(name.startsWith('radio') ? / ".*"/ : / .*/, '');
+
+/** The role of each field, and for a choice also its question: the one after it may have choices, too. */
+async function rowsIn(form: Locator, names: readonly string[]) {
+  const questions = await form
+    .getByRole('radio')
+    .evaluateAll((radios) => radios.map((radio) => (radio as HTMLInputElement).name));
+  return Object.fromEntries(
+    names.map((name) => {
+      const role = name.split(' ', 1)[0]!;
+      return [name, role === 'radio' ? `${role} ${questions.shift()}` : role];
+    }),
+  );
+}
 
 /**
  * Of several choices in a row, the one beside the chosen one; of several boxes, those that are empty, or else the last.
  * Of all other fields, each.
  */
-function toChange(fields: Record<string, string>, names: readonly string[]) {
+function toChange(fields: Record<string, string>, rows: Record<string, string>, names: readonly string[]) {
   const isChosen = (name: string) => fields[name]!.includes('[checked');
   return names.flatMap((name, index) => {
-    const kind = rowOf(name);
+    const kind = rows[name]!;
     if (!/^(radio|checkbox)/.test(kind)) return name;
-    if (rowOf(names[index - 1]) === kind) return [];
-    const end = names.findIndex((other, place) => place > index && rowOf(other) !== kind);
+    if (rows[names[index - 1]!] === kind) return [];
+    const end = names.findIndex((other, place) => place > index && rows[other] !== kind);
     const row = names.slice(index, end < 0 ? undefined : end);
     const chosen = row.findIndex(isChosen);
     if (kind !== 'checkbox') return row[chosen + 1] ?? row[chosen - 1] ?? [];
@@ -189,11 +200,12 @@ export async function changeFields(form: Locator, keeps?: RegExp) {
   const known = new Set<string>();
   for (;;) {
     const fields = await readFields(form);
+    const rows = await rowsIn(form, Object.keys(fields));
     const names = Object.keys(fields).filter((name) => !known.has(name));
     if (!names.length || known.size > MOST_FIELDS) return;
     for (const name of names) known.add(name);
     let shown = await idsIn(form);
-    for (const name of toChange(fields, names).slice(0, MOST_FIELDS)) {
+    for (const name of toChange(fields, rows, names).slice(0, MOST_FIELDS)) {
       if (keeps?.test(name)) continue;
       const [, role, label, twin = 1] = /^(\w+) (".*")(?: (\d+))?$/.exec(name)!;
       const options = { name: JSON.parse(label!) as string, exact: true };
@@ -202,8 +214,8 @@ export async function changeFields(form: Locator, keeps?: RegExp) {
       const takeBack = await changeField(control, fields[name]!.includes('[checked]'));
       if (!takeBack) continue;
       const after = await idsIn(form);
-      if (shown.every((id) => after.includes(id))) shown = after;
-      else await takeBack();
+      if (!shown.every((id) => after.includes(id))) await takeBack();
+      shown = await idsIn(form);
     }
   }
 }

@@ -54,6 +54,37 @@ test('a visit that is paid ahead stays open, and on its day nothing is left to p
   expect(await status()).toBe('COMPLETED');
 });
 
+test.each([
+  ['in the drawer', [], { prices: { lines: [], discount: { type: 'PERCENTAGE', value: '10' } } }],
+  ['at the till, beside a product', ['Colour shampoo'], {}],
+])(
+  'a discount that was given %s stays when the visit is moved after it was paid',
+  async (_, others, more) => {
+    const { book, planned, write, tileOf, pay, deposits, send, update, waitForDay } = await openSalon();
+    const names = ['Cut and finish', 'Fringe trim'];
+    const { id } = await book(names, more);
+    const { id: orderId } = await write('initializeOrder', { appointmentIds: [id] });
+    for (const { itemId, itemType } of others.map(tileOf))
+      await write('addItemToOrder', { orderId, itemId, itemType });
+    const discount = { type: 'PERCENTAGE', value: '10' };
+    if (others.length) await write('setOrderDiscount', { orderId, discount });
+    await pay(await write('initializeOrder', { appointmentIds: [id] }));
+    expect(await deposits(id)).toEqual(['63.00 ACTIVE']);
+
+    const { visit } = await send(`{ visit: Appointments_appointment(id: ${id}) { bookings { id } } }`);
+    const date = '2026-04-17';
+    const moved = planned(names, { date });
+    for (const [index, item] of moved.items.entries())
+      Object.assign(item, { bookingId: visit.bookings[index].id });
+    expect(await update(id, moved)).toBe('saved');
+    await waitForDay(date);
+    expect(await write('initializeOrder', { appointmentIds: [id] })).toMatchObject({
+      totalAmount: '63.00',
+      leftToPay: '0.00',
+    });
+  },
+);
+
 test('canceled, it gives everything back the way it was paid, without a fee', async () => {
   const { payAhead, cancelVisit, deposits, id, cardLeft, takings } = await openSalonWithVisit();
   const before = [await cardLeft(), await takings()];

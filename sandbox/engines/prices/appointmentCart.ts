@@ -1,7 +1,7 @@
 // The prices of an appointment: while it is put together, and once it is booked.
 import { lengthOf } from '#sandbox/engines/segments.ts';
 import type { Appointment, Booking } from '#sandbox/model/appointments.ts';
-import type { Cart, Item, Order } from '#sandbox/model/orders.ts';
+import type { Cart, Discount, Item, Order } from '#sandbox/model/orders.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { isPartOfPrice } from '#src/appointments/wire.ts';
 import { roundAmount } from '#src/localisation/money/money.ts';
@@ -70,6 +70,8 @@ export interface PlannedAppointment {
   services: readonly PlannedService[];
   /** A manual discount on the whole appointment. */
   discount?: SentPortion | null;
+  /** Other discounts on the whole, as they were agreed. */
+  agreedDiscounts?: readonly Discount[];
   rewards?: readonly RewardChoice[] | null;
 }
 
@@ -126,7 +128,8 @@ export function previewAppointment(till: Till & { now: string }, wanted: Planned
   }
   const open = planned.services.filter(({ discounts }) => !discounts).map(({ ref }) => ref);
   cart = applyMemberships(till, cart, open);
-  const discounts = planned.discount ? [manualDiscount(readPortion(planned.discount, cart.places))] : [];
+  const manual = planned.discount ? [manualDiscount(readPortion(planned.discount, cart.places))] : [];
+  const discounts = [...(planned.agreedDiscounts ?? []), ...manual];
   const onItems = cart.items.flatMap((item) =>
     rewardIdsIn({ ...empty, items: [item] }).map((id) => ({ id, orderItemsIds: [item.id] })),
   );

@@ -14,6 +14,7 @@ import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Cart, Discount, Item } from '#sandbox/model/orders.ts';
 import type { DiscountType } from '#src/appointments/wire.ts';
 import { deepEqual } from '#src/core/values/deepEqual.ts';
+import { omitKey } from '#src/core/values/records.ts';
 import { choiceOfModifier, type SelectedModifier } from './priceModifiers.ts';
 
 /** The choices for a line. A line that is already booked keeps its agreed price and discount if both are left out. */
@@ -97,12 +98,38 @@ function choicesOf(request: PriceRequest, stored: Map<string, Item | undefined>,
   ];
 }
 
+/**
+ * The discounts on the whole, for those of their lines that are still there. What was taken off when the visit was paid
+ * ahead belongs to its price.
+ */
+function discountsAgreed(
+  { discount: sent, customerId }: PriceRequest,
+  stored: Map<string, Item | undefined>,
+  agreed?: Cart,
+): Discount[] {
+  const refs = new Map([...stored].map(([ref, item]) => [item?.id, ref]));
+  const isSent = ({ valueType, value }: Discount) =>
+    sent === undefined || (sent?.type === valueType && Number(sent.value) === Number(value));
+  const isKept = (one: Discount) =>
+    one.type === 'MANUAL'
+      ? isSent(one)
+      : one.type === 'PREDEFINED' && agreed?.clientId === (customerId ?? null);
+  return (agreed?.discounts ?? [])
+    .filter(isKept)
+    .map((one) => (one.itemIds ? { ...one, itemIds: one.itemIds.flatMap((id) => refs.get(id) ?? []) } : one))
+    .filter(({ itemIds }) => itemIds?.length !== 0);
+}
+
+/** The lines that share a discount are named anew in each preview. */
+const termsOf = (discount: Discount) => omitKey(discount, 'itemIds');
+
 /** Rights are asked for what really changes, not for what is merely sent again. */
 function demandRights(visit: Visit, cart: Cart, stored: Map<string, Item | undefined>, agreed?: Cart) {
   const hasNew = (discounts: Discount[], earlier: Discount[] = []) =>
     discounts.some(
       (given) =>
-        ['MANUAL', 'PREDEFINED'].includes(given.type) && !earlier.some((other) => deepEqual(other, given)),
+        ['MANUAL', 'PREDEFINED'].includes(given.type) &&
+        !earlier.some((other) => deepEqual(termsOf(other), termsOf(given))),
     );
   const isChanged = ({ id, discounts, manualPrice }: Item) =>
     hasNew(discounts, stored.get(id)?.discounts) || manualPrice !== (stored.get(id)?.manualPrice ?? null);
@@ -123,8 +150,9 @@ function plannerOf(
     selectedPriceModifiers
       ? Boolean(scope && (scope.itemRefs?.includes(ref) ?? true))
       : !discounts && (!stored.get(ref) || agreed?.clientId !== clientId);
-  const earlier = agreed?.discounts.find(({ type }) => type === 'MANUAL');
-  const { discount = earlier && { type: earlier.valueType, value: earlier.value } } = request;
+  const whole = discountsAgreed(request, stored, agreed);
+  const isManual = ({ type }: Discount) => type === 'MANUAL';
+  const discount = whole.some(isManual) ? undefined : request.discount;
 
   return (choices: readonly Placed[], date: string): PlannedAppointment => {
     const isFirst = date === request.date;
@@ -166,6 +194,8 @@ function plannerOf(
       date,
       services,
       discount,
+      // The other visits of a series haven't been paid for.
+      agreedDiscounts: isFirst ? whole : whole.filter(isManual),
       rewards,
     };
   };

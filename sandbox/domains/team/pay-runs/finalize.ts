@@ -2,13 +2,14 @@ import { changeTimesheet } from '#sandbox/domains/team/timesheets/changeTimeshee
 import { sumOf } from '#sandbox/engines/prices/amounts.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
+import { todayAt } from '#sandbox/world/wallClock.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { compareAmounts } from '#src/localisation/money/money.ts';
 import { type CompensationType, PAY_RUN_ERRORS } from '#src/team/wire.ts';
-import type { PayRunPayment } from './model.ts';
-import { isSettled, openPeriodAfter, owedNow, type Owed } from './owed.ts';
+import type { PayAdjustment, PayRun, PayRunPayment } from './model.ts';
+import { isSettled, openPeriodAfter, owedNow, owedWithin, type Owed } from './owed.ts';
 import { readPayMethod, setPayMethod } from './payMethods.ts';
-import type { PayPeriod } from './payPeriods.ts';
+import { periodAt, type PayPeriod, schedulesOf } from './payPeriods.ts';
 import { refuseUnlessFunded, sendPay } from './transfers.ts';
 
 export interface SentPayment {
@@ -27,12 +28,11 @@ interface Ending {
 
 /**
  * Ends the period for everybody who is paid. Somebody who owes the business money carries that over to the next
- * period.
+ * period, but not before this one is over: until then they may still earn more than that.
  */
 export function finalizePayRun(visit: Visit, { period, locationId, types, payments }: Ending) {
-  const { world, tables, workspace, employee } = visit;
+  const { tables, workspace } = visit;
   const places = placesOf(workspace.currencyCode);
-  const createdAt = world.clock.now().toString();
   const owed = owedNow(visit, { period })
     .filter((one) => one.locationId === locationId)
     .map((one) => open(one, types, places));
@@ -45,28 +45,43 @@ export function finalizePayRun(visit: Visit, { period, locationId, types, paymen
   });
   if (new Set(paid.map(({ employeeId }) => employeeId)).size < paid.length)
     throw new Refusal(409, PAY_RUN_ERRORS.CHANGED);
-  const leftOver = owed.filter(({ amount }) => compareAmounts(amount, 0) < 0);
+  const belowZero = owed.filter(({ amount }) => compareAmounts(amount, 0) < 0);
+  const staysOpen = paid.length > 0 && period.endDate >= todayAt(visit);
+  const leftOver = staysOpen ? [] : belowZero;
   if (!paid.length && !leftOver.length) throw new Refusal(409, PAY_RUN_ERRORS.CHANGED);
 
   refuseUnlessFunded(visit, locationId, paid);
 
   for (const { employeeId, paymentMethod, setDefault } of payments)
     if (setDefault) setPayMethod(tables, employeeId, readPayMethod(tables, employeeId, paymentMethod));
+  const ended = [...paid, ...leftOver];
+  for (const { adjustments } of ended) endEarlierPeriods(visit, adjustments);
+  const payRun = endPeriod(visit, period, {
+    locationId,
+    payments: ended,
+    leftOpen: staysOpen ? belowZero.map(({ employeeId }) => employeeId) : [],
+  });
+  for (const payment of leftOver) carryOver(visit, payment, period, locationId);
+  return payRun;
+}
+
+function endPeriod(
+  visit: Visit,
+  period: PayPeriod,
+  ending: Pick<PayRun, 'locationId' | 'payments' | 'leftOpen'>,
+): PayRun {
+  const { world, tables, workspace, employee } = visit;
   const payRun = tables.payRuns.add({
+    ...ending,
     id: tables.payRuns.newId(workspace.id),
     businessId: workspace.id,
-    locationId,
     periodId: period.startDate,
     endDate: period.endDate,
-    createdAt,
+    createdAt: world.clock.now().toString(),
     createdById: employee.id,
-    payments: [...paid, ...leftOver].map((payment) => ({
-      ...payment,
-      id: tables.payRuns.newId(workspace.id),
-    })),
+    payments: ending.payments.map((payment) => ({ ...payment, id: tables.payRuns.newId(workspace.id) })),
   });
   sendPay(visit, payRun);
-  for (const payment of leftOver) carryOver(visit, payment, period, locationId);
   for (const { timesheetId } of payRun.payments.flatMap(({ lines }) => lines).filter(isSettled)) {
     const timesheet = tables.timesheets.get(timesheetId);
     if (timesheet)
@@ -78,6 +93,19 @@ export function finalizePayRun(visit: Visit, { period, locationId, types, paymen
       );
   }
   return payRun;
+}
+
+/** For those adjustments that are what was left of an earlier period, so that nobody pays it there as well. */
+export function endEarlierPeriods(visit: Visit, adjustments: readonly PayAdjustment[]) {
+  const { tables, workspace: business } = visit;
+  const left = adjustments.filter(({ id }) => !tables.payAdjustments.get(id));
+  for (const { carriedFrom, employeeId, locationId, type } of left) {
+    const period = periodAt(schedulesOf(tables, business.id), carriedFrom!);
+    const payments = owedWithin({ tables, business, period, employeeId })
+      .filter((one) => one.locationId === locationId)
+      .map((one) => open(one, [type], placesOf(business.currencyCode)));
+    endPeriod(visit, period, { locationId, payments });
+  }
 }
 
 /** What is still to be paid of these kinds. */

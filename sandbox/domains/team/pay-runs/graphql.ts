@@ -16,7 +16,7 @@ import {
 } from '#src/team/wire.ts';
 import { activityOf, type ActivityQuestion, nameOf } from './activity.ts';
 import { feesOn } from './feeLines.ts';
-import { finalizePayRun, type SentPayment } from './finalize.ts';
+import { endEarlierPeriods, finalizePayRun, type SentPayment } from './finalize.ts';
 import type { PayAdjustment, PayLine } from './model.ts';
 import { type Owed, owedNow } from './owed.ts';
 import {
@@ -261,6 +261,10 @@ export default {
       if (!input.deletedAdjustmentIds.every((id) => isOpen.some((one) => one.id === id)))
         throw new Refusal(409, PAY_RUN_ERRORS.CHANGED);
 
+      endEarlierPeriods(
+        visit,
+        isOpen.filter(({ id }) => input.deletedAdjustmentIds.includes(id)),
+      );
       for (const id of input.deletedAdjustmentIds) tables.payAdjustments.remove(id);
       const { employeeId, locationId } = input;
       for (const one of added)

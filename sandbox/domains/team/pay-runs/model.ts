@@ -80,6 +80,8 @@ export interface PayRun {
   createdAt: string;
   createdById: string | null;
   payments: PayRunPayment[];
+  /** Who was below zero while the period was still going on: for them it stays open. */
+  leftOpen?: string[];
 }
 
 /** How somebody is paid. */

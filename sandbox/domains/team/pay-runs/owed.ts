@@ -99,10 +99,55 @@ interface Question {
 }
 
 /**
+ * What is left of earlier periods that stayed open for somebody while others were paid. Perhaps nobody returns to
+ * them, so it counts in later periods, too, until one of them ends.
+ */
+function leftFromBefore({ tables, business, period, employeeId }: Question): PayAdjustment[] {
+  const open = tables
+    .payRunsOf(business.id)
+    .flatMap(({ leftOpen = [], ...payRun }) =>
+      payRun.periodId < period.startDate
+        ? leftOpen
+            .filter((id) => !employeeId || id === employeeId)
+            .map((id) => ({
+              ...payRun,
+              employeeId: id,
+              key: [payRun.periodId, payRun.locationId, id].join(' '),
+            }))
+        : [],
+    );
+  const schedules = schedulesOf(tables, business.id);
+  return [...new Map(open.map((one) => [one.key, one])).values()].flatMap(
+    ({ key, periodId, locationId, employeeId: id, createdAt }) =>
+      owedWithin({ tables, business, period: periodAt(schedules, periodId), employeeId: id })
+        .filter((owed) => owed.locationId === locationId)
+        .flatMap(({ pay }) => pay.filter(({ payRun, total }) => !payRun && Number(total)))
+        .map(({ type, total }) => ({
+          id: `${key} ${type}`,
+          businessId: business.id,
+          employeeId: id,
+          locationId,
+          periodId: period.startDate,
+          type,
+          amount: total,
+          note: '',
+          createdAt,
+          createdById: null,
+          carriedFrom: periodId,
+        })),
+  );
+}
+
+export const owedFor = (question: Question): Owed[] => owedWithin(question, leftFromBefore(question));
+
+/**
  * Everything belongs to the period of its day. If that has been paid already, as with a timesheet entered late, it
  * belongs to the next open period. So nothing is paid twice, and nothing is forgotten.
  */
-export function owedFor({ tables, business, period, employeeId }: Question): Owed[] {
+export function owedWithin(
+  { tables, business, period, employeeId }: Question,
+  fromBefore: readonly PayAdjustment[] = [],
+): Owed[] {
   const schedules = schedulesOf(tables, business.id);
   const { units, isDone, wasPaidBeforeWage } = endingsOf(tables, business.id);
   const hasEnded = (line: PayLine, periodId: string) =>
@@ -144,7 +189,7 @@ export function owedFor({ tables, business, period, employeeId }: Question): Owe
 
   for (const line of earnedLines({ tables, business, employeeId }, span))
     if (!isDone(line) && periodOf(line) === period.startDate) payOf(line, line.type).lines.push(line);
-  for (const adjustment of tables.payAdjustmentsOf(business.id)) {
+  for (const adjustment of [...fromBefore, ...tables.payAdjustmentsOf(business.id)]) {
     // The pay periods may have been changed since the adjustment was made.
     const isInPeriod = adjustment.periodId >= period.startDate && adjustment.periodId <= period.endDate;
     if (!isInPeriod || (employeeId && adjustment.employeeId !== employeeId)) continue;

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { openWorld } from '#sandbox/openWorld.ts';
 
 const [HERE, AMARA, LEILA] = ['5000001', '5000003', '5000005'];
-const THIS_WEEK = '2026-03-16';
+const [THIS_WEEK, NEXT_WEEK] = ['2026-03-16', '2026-03-23'];
 const ITEM = `{ employeeId locationId amounts { compensationType total isPaid isCarriedOver
   lines { id amount kind name seconds overtimeSeconds } adjustments { id amount note carriedFrom } } }`;
 
@@ -32,9 +32,9 @@ async function openPay() {
       answer(
         `{ payRunItem(input: { periodId: "${periodId}", employeeId: "${employeeId}", locationId: "${HERE}" }) ${ITEM} }`,
       ),
-    adjust: (adjustments: string, deleted = '', employeeId = AMARA) =>
+    adjust: (adjustments: string, deleted = '', employeeId = AMARA, periodId = THIS_WEEK) =>
       answer(`mutation { updatePayRunAdjustments(input: {
-        periodId: "${THIS_WEEK}", employeeId: "${employeeId}", locationId: "${HERE}",
+        periodId: "${periodId}", employeeId: "${employeeId}", locationId: "${HERE}",
         adjustments: [${adjustments}], deletedAdjustmentIds: [${deleted}] }) ${ITEM} }`),
     pay: (amount: string, employeeId = AMARA, periodId = THIS_WEEK) =>
       answer(`mutation { finalizePayRun(input: { periodId: "${periodId}", locationId: "${HERE}",
@@ -155,7 +155,7 @@ test('a first wage pays only from today for who was paid by commission until the
 
 test('a first wage also pays earlier weeks, and hours that a pay run has settled at nothing', async () => {
   const { wagesOf, setWage, hireAnn, workDay, wageHoldsFrom, adjust, pay, control } = await openWages();
-  const [LAST_WEEK, NEXT_WEEK] = ['2026-03-09', '2026-03-23'];
+  const LAST_WEEK = '2026-03-09';
   const ann = await hireAnn('2026-03-10', THIS_WEEK);
   await adjust('{ compensationType: "TIPS", amount: "5" }', '', ann);
   expect(await pay('5.00', ann)).toEqual({ payRunId: expect.any(String) });
@@ -192,12 +192,53 @@ test('who owes the business takes it on to the next period', async () => {
   );
   expect(totalOf({ amounts } as Pay)).toBe('-30.00');
   expect(await pay('-30.00')).toBe('pay_run_changed');
+  await control('clock', { at: '2026-03-23T09:00:00Z' });
   await pay(totalOf(await payOf(THIS_WEEK, LEILA)), LEILA);
   expect((await payOf()).amounts.every(({ isCarriedOver }) => isCarriedOver)).toBe(true);
   await control('clock', { at: '2026-03-24T11:38:00Z' });
   const left = (await payOf('2026-03-23')).amounts.flatMap(({ adjustments }) => adjustments);
   expect(left.every(({ carriedFrom }) => carriedFrom === THIS_WEEK)).toBe(true);
   expect(left.reduce((sum, { amount }) => sum + Number(amount), 0)).toBeCloseTo(-30);
+});
+
+/** On Thursday, Leila leaves and gets her pay, while Amara has an advance of £30 more than she has earned. */
+async function payLeaver() {
+  const salon = await openPay();
+  const total = totalOf(await salon.payOf());
+  await salon.adjust(`{ compensationType: "WAGES", amount: "-${Number(total) + 30}", note: "Advance" }`);
+  const answer = await salon.pay(totalOf(await salon.payOf(THIS_WEEK, LEILA)), LEILA);
+  expect(answer).toEqual({ payRunId: expect.any(String) });
+  return salon;
+}
+
+test.each([
+  ['at its end', THIS_WEEK],
+  ['with the next one, if nobody returns to it', NEXT_WEEK],
+])('what somebody earns after a colleague was paid early is paid %s, and once', async (_, periodId) => {
+  const { payOf, pay, adjust, control } = await payLeaver();
+  await adjust('{ compensationType: "TIPS", amount: "50" }');
+  await control('clock', { at: '2026-03-23T07:00:00Z' });
+  expect(totalOf(await payOf(periodId))).toBe('20.00');
+  expect(await pay('20.00', AMARA, periodId)).toEqual({ payRunId: expect.any(String) });
+  for (const week of [THIS_WEEK, NEXT_WEEK])
+    expect(await pay('20.00', AMARA, week), week).toBe('pay_run_changed');
+  await control('clock', { at: '2026-03-30T07:00:00Z' });
+  expect(totalOf(await payOf('2026-03-30'))).toBe('0.00');
+});
+
+test('who stays below zero while others are paid early owes all of it, until it is deleted', async () => {
+  const { payOf, pay, adjust, control } = await payLeaver();
+  await control('clock', { at: '2026-03-23T07:00:00Z' });
+  const inNextWeek = (amount: string, employeeId?: string) =>
+    adjust(`{ compensationType: "TIPS", amount: "${amount}" }`, '', employeeId, NEXT_WEEK);
+  await inNextWeek('-10');
+  await inNextWeek('5', LEILA);
+  expect(await pay('5.00', LEILA, NEXT_WEEK)).toEqual({ payRunId: expect.any(String) });
+  await control('clock', { at: '2026-03-30T07:00:00Z' });
+  const after = await payOf('2026-03-30');
+  expect(totalOf(after)).toBe('-40.00');
+  const ids = after.amounts.flatMap(({ adjustments }) => adjustments.map(({ id }) => `"${id}"`));
+  expect(totalOf(await adjust('', ids.join(), AMARA, '2026-03-30'))).toBe('0.00');
 });
 
 test('bank details are asked for by mail, and then pay leaves the wallet, if it holds that much', async () => {

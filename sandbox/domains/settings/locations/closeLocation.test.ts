@@ -114,3 +114,19 @@ test('visits that move to another location take a room there', () => {
   const taken = bookings.flatMap(({ id }) => tables.bookings.need(id).resourceIds);
   expect(taken.toSorted()).toEqual(rooms.map(({ id }) => id).toSorted());
 });
+
+test('clients who are there while their location closes are checked out at the next one, and get no message', () => {
+  const { visit, tables } = openTables();
+  const begun = tables.appointments.where(
+    ({ id, locationId, status }) =>
+      locationId === MARYLEBONE &&
+      status === 'STARTED' &&
+      tables.bookingsOf(id).every(({ date }) => date === '2026-03-19'),
+  );
+  expect(begun.length).toBeGreaterThan(0);
+  moveEverything(visit, tables.locations.need(MARYLEBONE!), SHOREDITCH!);
+  for (const { id } of begun) {
+    expect(tables.appointments.need(id).locationId).toBe(SHOREDITCH);
+    expect(tables.activityOfAppointment(id).map(({ type }) => type)).not.toContain('notification');
+  }
+});

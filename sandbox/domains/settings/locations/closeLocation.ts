@@ -9,6 +9,7 @@ import { joinLocation } from '#sandbox/engines/joinLocation.ts';
 import { counterOf } from '#sandbox/engines/orders/counter.ts';
 import { followAppointment } from '#sandbox/engines/orders/followAppointment.ts';
 import { dayOfVisit } from '#sandbox/engines/prices/setAside.ts';
+import { canMove, hasBegun } from '#sandbox/engines/reschedule.ts';
 import { quietly } from '#sandbox/engines/staffNotifications.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Booking } from '#sandbox/model/appointments.ts';
@@ -22,6 +23,13 @@ const visitsToCome = ({ world, tables }: Visit, { id, businessId }: Location) =>
     world,
     tables.bookings.where(({ locationId }) => locationId === id).filter(isToCome(world, businessId)),
   );
+
+/** Also those of today that have begun: they still have to be checked out, on a calendar that is there. */
+const openVisits = ({ world, tables }: Visit, { id }: Location, today: string) =>
+  appointmentsOf(
+    world,
+    tables.bookings.where(({ locationId, date }) => locationId === id && date >= today),
+  ).filter(canMove);
 
 const othersThan = ({ tables }: Visit, { id, businessId }: Location) =>
   tables.locationsOf(businessId).filter((other) => other.id !== id && !other.deletedAt);
@@ -71,7 +79,8 @@ export function moveEverything(visit: Visit, location: Location, successorId: st
   const { world, tables } = visit;
   const { id, businessId } = location;
   const counter = counterOf(visit);
-  const moved = visitsToCome(visit, location);
+  const moved = openVisits(visit, location, counter.today);
+  const toCome = moved.filter((appointment) => !hasBegun(counter, appointment));
   const employeeIds = new Set<string>();
   for (const appointment of moved) {
     const noteChanges = watchAppointment(quietly(counter), appointment.id);
@@ -91,7 +100,7 @@ export function moveEverything(visit: Visit, location: Location, successorId: st
   for (const entry of waiting) tables.waitlistEntries.change(entry.id, { locationId: successorId });
   moveGoods(visit, location, successorId);
 
-  tellOfMoves(world, moved);
+  tellOfMoves(world, toCome);
   world.publish({
     table: 'bookings',
     businessId,

@@ -646,6 +646,11 @@ test('who finds no time joins the waitlist, if the salon allows it', async () =>
     },
   ]);
   expect(visit.world.outbox.filter(({ to }) => to === 'ida@example.com')).toHaveLength(1);
+
+  const three = { ...wish, key: 'three', note: 'All sisters' };
+  expect(await bookingPage(`${at}&people=3`, three)).toContain('3 people');
+  const together = tables.waitlistEntries.find(({ saveKey }) => saveKey === 'three');
+  expect(together!.note).toBe('3 people\nAll sisters');
 });
 
 test('a client writes to the salon from the page of the visit, and reads there nothing of what was written before', async () => {

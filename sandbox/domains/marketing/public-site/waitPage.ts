@@ -99,7 +99,9 @@ export function waitPage(
   const days = daysFrom(visit, wanted.location, from);
   const chosen = days.filter((date) => sent?.[`day-${date}`]);
   const hours = HOURS[String(sent?.hours)] ?? HOURS.any!;
-  const what = line(services, wanted.location.name);
+  // An entry is for one person's services, so the team reads in its note how many want to come together.
+  const together = wanted.people > 1 ? `${wanted.people} people` : '';
+  const what = line(services, wanted.location.name, together);
 
   function ask(problem = '') {
     const boxes = days.map(
@@ -131,7 +133,7 @@ export function waitPage(
     guest,
     friend,
     preferredTimes: chosen.map((date) => ({ date, fromTime, toTime })),
-    note: readNote(sent),
+    note: [together, readNote(sent)].filter(Boolean).join('\n'),
     saveKey: String(sent.key || randomUUID()),
   });
   if (!entry) return ask(notOnline(visit.tables, wanted.location));

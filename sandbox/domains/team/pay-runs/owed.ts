@@ -103,19 +103,17 @@ interface Question {
  * them, so it counts in later periods, too, until one of them ends.
  */
 function leftFromBefore({ tables, business, period, employeeId }: Question): PayAdjustment[] {
-  const open = tables
-    .payRunsOf(business.id)
-    .flatMap(({ leftOpen = [], ...payRun }) =>
-      payRun.periodId < period.startDate
-        ? leftOpen
-            .filter((id) => !employeeId || id === employeeId)
-            .map((id) => ({
-              ...payRun,
-              employeeId: id,
-              key: [payRun.periodId, payRun.locationId, id].join(' '),
-            }))
-        : [],
-    );
+  const open = tables.payRunsOf(business.id).flatMap(({ leftOpen = [], ...payRun }) =>
+    payRun.periodId < period.startDate
+      ? leftOpen
+          .filter((id) => !employeeId || id === employeeId)
+          .map((id) => ({
+            ...payRun,
+            employeeId: id,
+            key: [payRun.periodId, payRun.locationId, id].join(' '),
+          }))
+      : [],
+  );
   const schedules = schedulesOf(tables, business.id);
   return [...new Map(open.map((one) => [one.key, one])).values()].flatMap(
     ({ key, periodId, locationId, employeeId: id, createdAt }) =>

@@ -24,7 +24,9 @@ export const importFieldLabel = (key: string) =>
 const listed = (names: string) => names.split(/\s*,\s*/);
 
 export function guessMapping(fields: readonly ImportField[], columns: readonly string[]): ColumnMapping {
-  const names = Object.fromEntries(fields.map((field) => [field, listed(COLUMN_NAMES[field])]));
+  const names = Object.fromEntries(
+    fields.map((field) => [field, [...listed(COLUMN_NAMES[field]), importFieldLabel(field)]]),
+  );
   const mapping = guessColumnMapping(names, columns);
   const free = columns.filter((column) => !Object.values(mapping).includes(column));
   // "Vorname, Name" are the first and the last name; a "Name" alone is both.

@@ -18,8 +18,10 @@ import { isPossiblePhoneNumber, normalizeMobile } from '#src/localisation/phones
  * language.
  */
 const GENDER_WORDS: Record<Gender, string> = {
-  female: `female, f, woman, lady, ms, mrs, miss, weiblich, w, frau, fr, žena, ž, paní, slečna, أنثى, امرأة, سيدة, السيدة, آنسة, الآنسة`,
-  male: `male, m, man, mr, männlich, mann, herr, hr, muž, pan, ذكر, رجل, سيد, السيد`,
+  female: `female, f, woman, lady, ms, mrs, miss, weiblich, w, frau, fr, žena, ž, paní, slečna, أنثى, امرأة, سيدة, السيدة, آنسة, الآنسة,
+    femme, féminin, madame, mme, femenino, mujer, feminino, mulher, femmina, femminile, donna`,
+  male: `male, m, man, mr, männlich, mann, herr, hr, muž, pan, ذكر, رجل, سيد, السيد,
+    homme, masculin, monsieur, masculino, hombre, homem, maschio, maschile, uomo`,
   other: `other, non-binary, nonbinary, divers, d, jiné, آخر`,
   no_share: `no_share, prefer not to say`,
 };
@@ -27,7 +29,7 @@ const NO_GENDER = ['-', 'unknown', 'undisclosed'];
 
 const genders = new Map(
   Object.entries(GENDER_WORDS).flatMap(([gender, words]) =>
-    words.split(', ').map((word) => [foldText(word), gender as Gender] as const),
+    words.split(/,\s+/).map((word) => [foldText(word), gender as Gender] as const),
   ),
 );
 

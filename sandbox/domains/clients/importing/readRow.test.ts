@@ -21,6 +21,7 @@ test.each<[Cells, string, object]>([
   [{ gender: 'Frau' }, 'DE', { gender: 'female' }],
   [{ gender: 'Hr.' }, 'DE', { gender: 'male' }],
   [{ gender: 'paní' }, 'CZ', { gender: 'female' }],
+  [{ gender: 'Féminin' }, 'FR', { gender: 'female' }],
   [{ gender: 'السيد' }, 'SA', { gender: 'male' }],
 ])('%o in %s is read', (cells, country, details) => expect(read(cells, country)).toMatchObject({ details }));
 

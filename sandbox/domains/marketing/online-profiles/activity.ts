@@ -1,9 +1,11 @@
 // What has happened on the marketplace, counted from the salon's own books.
 import { firstVisitOf } from '#sandbox/engines/marketplaceFees.ts';
+import { sumOf } from '#sandbox/engines/prices/amounts.ts';
 import { clientNames } from '#sandbox/engines/sight.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Location } from '#sandbox/model/business.ts';
 import { fullNameOf } from '#src/core/values/fullNameOf.ts';
+import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import type { MarketplaceActivity } from '#src/marketing/wire.ts';
 
 const DAYS_SHOWN = 30;
@@ -70,9 +72,7 @@ export function figuresOf(visit: Visit, location: Location) {
   );
   const isFirst = (clientId: string | null, appointmentId: string) =>
     clientId !== null && firstVisitOf(tables, clientId)?.id === appointmentId;
-  const sales = online
-    .flatMap(({ id }) => tables.bookingsOf(id))
-    .reduce((sum, { price }) => sum + Math.round(Number(price) * 100), 0);
+  const prices = online.flatMap(({ id }) => tables.bookingsOf(id)).map(({ price }) => price);
   return {
     id: location.id,
     views: tables
@@ -80,6 +80,6 @@ export function figuresOf(visit: Visit, location: Location) {
       .reduce((sum, { at, count = 1 }) => (isRecent(at) ? sum + count : sum), 0),
     bookings: online.length,
     newClients: online.filter(({ id, clientId }) => isFirst(clientId, id)).length,
-    sales: (sales / 100).toFixed(2),
+    sales: sumOf(prices, placesOf(visit.workspace.currencyCode)),
   };
 }

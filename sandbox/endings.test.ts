@@ -323,12 +323,25 @@ test('everything that ends something is in one of these lists', async () => {
   expect(names.filter((name) => !known.includes(name)).toSorted()).toEqual([]);
 });
 
-test('a deleted status leaves its appointments, and saved filters that name it', async () => {
-  const { data } = await world.query(`mutation { saved: Appointments_saveAppointmentStatusLabel(
-    input: { name: "Parking", color: BLUE, icon: "star" }) { id } }`);
-  const filters = `{ statusLabelIds: ["${data.saved.id}"] }`;
+test.each([
+  [
+    'status',
+    'saved: Appointments_saveAppointmentStatusLabel(input: { name: "Parking", color: BLUE, icon: "star" }) { id }',
+    'statusLabelIds',
+    (id: string) => `Appointments_deleteAppointmentStatusLabel(id: "${id}")`,
+  ],
+  [
+    'client tag',
+    'made: Customers_createTagDefinition(input: { name: "Parking" }) { saved: tagDefinition { id } }',
+    'customerTagIds',
+    (id: string) => `Customers_deleteTagDefinition(input: { id: "${id}" })`,
+  ],
+])('a deleted %s leaves its appointments, and saved filters that name it', async (_, make, filter, end) => {
+  const { data } = await world.query(`mutation { ${make} }`);
+  const { id } = data.saved ?? data.made.saved;
+  const filters = `{ ${filter}: ["${id}"] }`;
   expect(await tomorrow('', filters)).toMatchObject({ matchingCount: 0 });
-  await change(`Appointments_deleteAppointmentStatusLabel(id: "${data.saved.id}")`);
+  await change(end(id));
   const { count, matchingCount } = await tomorrow('', filters);
   expect(matchingCount).toBe(count);
 });

@@ -106,8 +106,9 @@ function eventReader(visit: Visit, filters: Question['visibilityFilters']) {
   const fits = (wanted: string[] | null | undefined, ...ids: readonly (string | null)[]) =>
     !wanted?.length || ids.some((id) => wanted.includes(id ?? ''));
   const isInSegments = inAnySegment(visit, filters?.customerSegmentIds ?? []);
-  // A saved filter may name a status that has been deleted since.
+  // A saved filter may name a status or a tag that has been deleted since.
   const statusLabelIds = filters?.statusLabelIds?.filter((id) => tables.statusLabels.get(id));
+  const tagIds = filters?.customerTagIds?.filter((id) => tables.clientTags.get(id));
 
   return (booking: Booking) => {
     const appointment = tables.appointments.need(booking.appointmentId);
@@ -118,7 +119,7 @@ function eventReader(visit: Visit, filters: Question['visibilityFilters']) {
       fits(statusLabelIds, appointment.statusLabelId) &&
       fits(filters?.employeeIds, booking.employeeId) &&
       fits(filters?.serviceGroupIds, group.id) &&
-      fits(filters?.customerTagIds, ...(client?.tagIds ?? [])) &&
+      fits(tagIds, ...(client?.tagIds ?? [])) &&
       (!isInSegments || (client !== undefined && isInSegments(client)));
     return {
       id: booking.id,

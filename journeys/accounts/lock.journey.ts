@@ -12,6 +12,7 @@ import {
   save,
 } from '#journeys/appointments/booking.ts';
 import { payInCash } from '#journeys/checkout/sales.ts';
+import { caseNamed, composer } from '#journeys/communication/inbox.ts';
 import { expect, test, type World } from '#journeys/harness.ts';
 import { followLoadedCode } from '#journeys/loadedCode.ts';
 import { filledDots, keypad, listPins, lock, openShared, pinOf, switchPinsOn, unlock } from './pinSteps.ts';
@@ -228,7 +229,7 @@ test('a half-typed form waits behind the lock, out of reach of every key', async
   await expect(page.getByRole('dialog')).toHaveCount(0);
 });
 
-test('a colleague’s PIN hides a note, a questionnaire, a campaign, an appointment and a sale until their author is back', async ({
+test('a colleague’s PIN hides what somebody has begun, from a note to a sale, until they are back', async ({
   page,
   world,
 }) => {
@@ -254,6 +255,12 @@ test('a colleague’s PIN hides a note, a questionnaire, a campaign, an appointm
   await comeBackAfterAmara();
   await expect(note).toHaveValue('Allergic to henna');
   await note.fill('');
+
+  const { conversationId } = await caseNamed(world, 'an unread conversation');
+  await page.goto(`/messages/clients/conversation/${conversationId}`);
+  await composer(page).fill('We look forward to');
+  await comeBackAfterAmara();
+  await expect(composer(page)).toHaveValue('We look forward to');
 
   await page.goto('/setup/forms/form/5000001/details?requests=toBeCompleted');
   await button(page, /^Actions for/)

@@ -6,11 +6,13 @@ import { CheckoutRefused } from '#src/checkout/new-sale/CheckoutRefused.tsx';
 import { __ } from '#src/checkout/texts.ts';
 import { refusalOf } from '#src/core/rest/refusalOf.ts';
 import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
+import { noop } from '#src/core/values/checks.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
 import { Drawer } from '#src/design-system/drawer/Drawer.tsx';
 import { VisuallyHidden } from '#src/design-system/text/VisuallyHidden.tsx';
 import { DrawerWaiting } from '#src/shared-ui/drawer/DrawerWaiting.tsx';
+import { useKeptWork } from '#src/shared-ui/forms/useUnfinished.ts';
 import { OrderPaymentProvider, useOrderPaymentContext } from './OrderPaymentContext.tsx';
 import { OrderPaymentErrorPlaceholder } from './OrderPaymentErrorPlaceholder.tsx';
 import { OrderPaymentStatusStep } from './OrderPaymentStatusStep.tsx';
@@ -47,6 +49,8 @@ function RunningPayment({ orderId }: { orderId: string }) {
   const screen = order && paymentScreenOf(order);
   const exits = usePaymentExits(orderId, screen);
   const isSlow = useIsPaymentSlow(transaction?.status);
+  // While a client pays, a colleague may use the tablet.
+  useKeptWork('payment', () => ({}), noop);
 
   if (refusalOf(error))
     return (

@@ -18,6 +18,7 @@ import { useTextAreaAutoResize } from '#src/design-system/fields/useTextAreaAuto
 import { css, cx } from '#src/design-system/foundations/css.ts';
 import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
 import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
+import { useKeptWork } from '#src/shared-ui/forms/useUnfinished.ts';
 import { ComposerEmoji } from './ComposerEmoji.tsx';
 import { isSendingKey, takePastedFiles } from './composerInput.ts';
 import { ComposerUploads } from './ComposerUploads.tsx';
@@ -89,6 +90,11 @@ export function Composer({ target, recipient, onTyping }: ComposerProps) {
   const key = pendingMessageKey(target);
   const { text, uploads } = useDraft(key);
   const { setText, clearDraft } = useConnectDrafts()!.getState();
+  useKeptWork(
+    `message ${key}`,
+    () => (text ? { text } : undefined),
+    (mine) => setText(key, mine.text),
+  );
   const { addFiles, removeUpload, retryUpload } = useUploads(key);
   const { send } = useMessageSending(target);
   const hasCamera = useCameraCaptureSupport();

@@ -16,6 +16,7 @@ import { BARE_CONTROL, boxLook } from '#src/design-system/fields/inputLook.ts';
 import { useTextAreaAutoResize } from '#src/design-system/fields/useTextAreaAutoResize.ts';
 import { css, cx } from '#src/design-system/foundations/css.ts';
 import { useFileDragOver } from '#src/shared-ui/files/useFileDragOver.ts';
+import { useKeptWork } from '#src/shared-ui/forms/useUnfinished.ts';
 import { MentionSuggestions } from './MentionSuggestions.tsx';
 import { parseMentions } from './parseMentions.ts';
 import { attachmentsOf, uploadTo } from './teamUploads.ts';
@@ -82,6 +83,11 @@ export function TeamComposer({ draftKey, label, people, onSend }: TeamComposerPr
   const canSend = useCanSend();
   const { text, uploads } = useDraft(draftKey);
   const { setText, clearDraft } = useConnectDrafts()!.getState();
+  useKeptWork(
+    `message ${draftKey}`,
+    () => (text ? { text } : undefined),
+    (mine) => setText(draftKey, mine.text),
+  );
   const { addFiles, removeUpload, retryUpload } = useUploads(draftKey, uploadTo(client));
   const [isTouch] = useState(isTouchDevice);
   const ref = useRef<HTMLTextAreaElement>(null);

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect } from '#journeys/harness.ts';
 import { button, field, qa } from '#journeys/locators.ts';
-import { addContacts, alike, chooses, edits, inDialog, sets } from '#journeys/whole/formChanges.ts';
+import { addContacts, alike, chooses, edits, inDialog, inPicker, sets } from '#journeys/whole/formChanges.ts';
 import type { Change, SharedEditor, SharedEditors } from '#journeys/whole/twoWindows.ts';
 import { choose, content, openClient, picture } from './clientDrawer.ts';
 
@@ -135,7 +135,7 @@ export default {
         await button(page, 'Continue').click();
         await page.getByLabel('Form name').fill('Your health');
       },
-      behind: [{ open: toLastStep }],
+      behind: [{ open: toLastStep }, inPicker('Services')],
       save: saveForm,
       isSaved: says('Form saved'),
     },
@@ -275,6 +275,7 @@ export default {
       name: 'reward for loyalty points',
       writes: ['Rewards_saveRewardTemplate'],
       open: edits(`${LOYALTY}/points`, 'Free brow wax'),
+      behind: [inPicker('Services')],
       changes: [types('Points value', '250'), types('Minimum purchase (optional)', '30.00')],
       clash: (page) => field(page, 'Points value').fill('300'),
       ...inDialog,
@@ -287,6 +288,7 @@ export default {
         await qa(page, 'loyalty-settings-sale-items-section-edit').click();
         await expect(button(page, 'Save')).toBeVisible();
       },
+      behind: [inPicker('Products'), inPicker('Services and packages')],
       changes: [sets('switch', 'Taxes', false), sets('switch', 'Service charges')],
       ...inDialog,
     },

@@ -12,6 +12,20 @@ import { NOTIFICATION_TYPES_RESOURCE } from '#src/communication/wire.ts';
 import type { ReportAnswer } from '#src/reports/wire.ts';
 import { type Case, CREATE, openSalon } from './openSalon.ts';
 
+test('a visit isn’t paid past the checkout before the salon has said which tax it charges', async () => {
+  const { control, send, book, cases } = await openSalon();
+  const { locationId } = cases['a deposit']!;
+  const { id: appointmentId } = await book(['Cut and finish']);
+  const waysToPay = async (): Promise<number> => {
+    const asked = { appointmentId, locationId, tapToPayEnabled: true };
+    const { quickPayConfigForAppointment: config } = await send(quickPayConfigForAppointment, asked);
+    return config.paymentMethods.length;
+  };
+  expect(await waysToPay()).toBeGreaterThan(0);
+  await control(`rows/locationSelling/${locationId}`, { isTaxOpen: true });
+  expect(await waysToPay()).toBe(0);
+});
+
 describe('a deposit', () => {
   test.each([
     ['12', ['12.00 USED', '8.00 REFUNDED'], -8],

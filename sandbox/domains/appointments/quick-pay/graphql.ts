@@ -19,8 +19,11 @@ export default {
       const appointment = visibleAppointment(visit, appointmentId);
       const cart = cartOfAppointment(tables, appointment);
       const balance = balanceOfCart(cart, { deposits: depositsFor(tables, [appointmentId]) });
-      // Only the checkout says that a phone may have charged a deposit already.
-      const isOpen = may('CAN_CHECKOUT_SALES') && !unansweredDepositsOf(tables, [appointmentId]).length;
+      // Only the checkout says that a phone may have charged a deposit already, and asks a new salon for its tax.
+      const isTaxAsked =
+        may('POINT_OF_SALE_SETTINGS') && tables.locationSelling.get(cart.locationId)?.isTaxOpen;
+      const isOpen =
+        may('CAN_CHECKOUT_SALES') && !isTaxAsked && !unansweredDepositsOf(tables, [appointmentId]).length;
       const methods = isOpen ? paymentMethodsOf(counterOf(visit), cart) : [];
       const kinds = new Set([
         ...(tables.sellingSettings.get(cart.businessId)?.quickPayPriorities ?? []),

@@ -1,6 +1,7 @@
 // Visits that are paid for before their day. Until then, the money is a prepayment, and they stay open.
 import { isPositive, smallerOf } from '#sandbox/engines/prices/amounts.ts';
 import { cartOfAppointment, storePurchaseOrder } from '#sandbox/engines/prices/appointmentCart.ts';
+import { manualDiscount } from '#sandbox/engines/prices/discounts.ts';
 import { chargedFor, priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import type { Cart, Discount, Item, Order, ServiceCharge, Tip } from '#sandbox/model/orders.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
@@ -82,8 +83,18 @@ function partsOf(order: Order, visitIds: readonly string[]): Part[] {
 
 const NOTHING: Part = { items: [], discounts: [], serviceCharges: [], tips: [] };
 
+/** The discount that the visit was booked with can still be changed in its drawer. */
+function asBooked(appointmentId: string, discounts: Discount[]): Discount[] {
+  const [own, ...others] = discounts;
+  if (own?.id !== `appointment-${appointmentId}` || others.length) return discounts;
+  const { valueType, value } = own;
+  return [{ ...own, ...manualDiscount({ valueType, value }) }];
+}
+
 /** The visit keeps the terms on which it was paid. What was left out of the cart is still to pay on its day. */
-function agreeOn(tables: Tables, appointmentId: string, { items, discounts, serviceCharges, tips }: Part) {
+function agreeOn(tables: Tables, appointmentId: string, part: Part) {
+  const { items, serviceCharges, tips } = part;
+  const discounts = asBooked(appointmentId, part.discounts);
   const appointment = tables.appointments.need(appointmentId);
   const cart = cartOfAppointment(tables, appointment);
   const isIn = ({ booked }: Item) => items.some((item) => item.booked?.bookingId === booked?.bookingId);

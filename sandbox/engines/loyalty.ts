@@ -52,13 +52,15 @@ export function writePoints(ledger: Ledger, line: Line): PointsEntry {
 
 /**
  * Call it before a client's points or tier change, and the returned function afterwards: clients who reach a higher
- * tier get rewards and a message.
+ * tier get rewards and a message. Others who become one with the client have their tiers already.
  */
-export function watchTier(ledger: Ledger, client: Client): () => void {
-  const before = reachedTiers(ledger, client);
+export function watchTier(ledger: Ledger, { id }: Client, others: readonly Client[] = []): () => void {
+  const { tables } = ledger;
+  const before = [tables.clients.need(id), ...others].flatMap((one) => reachedTiers(ledger, one));
   return () => {
+    const client = tables.clients.need(id);
     const reached = tiersAbove(before, reachedTiers(ledger, client));
-    if (reached.length) congratulate(ledger, client, reached);
+    if (reached.length && !isExcludedFromLoyalty(tables, id)) congratulate(ledger, client, reached);
   };
 }
 

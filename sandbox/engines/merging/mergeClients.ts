@@ -1,4 +1,6 @@
 import { METRICS } from '#sandbox/engines/clientSegments/metrics.ts';
+import { ledgerOf } from '#sandbox/engines/ledger.ts';
+import { watchTier } from '#sandbox/engines/loyalty.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import { Table } from '#sandbox/world/Table.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
@@ -61,6 +63,8 @@ export function mergeClients(world: World, businessId: string, groups: readonly 
   const all = everyTable(tables);
   const heirs: Heirs = new Map(groups.flatMap(([kept, ...others]) => others.map(({ id }) => [id, kept!.id])));
   const updatedAt = world.clock.now().toString();
+  // Together, their points may reach a tier.
+  const congratulations = groups.map(([kept, ...others]) => watchTier(ledgerOf(world), kept!, others));
 
   for (const group of groups) {
     const { client } = combined(group.map(({ id }) => tables.clients.need(id)));
@@ -89,4 +93,5 @@ export function mergeClients(world: World, businessId: string, groups: readonly 
   };
   for (const change of [kept, gone, ...moves])
     if (change.ids.length) world.publish({ ...change, businessId });
+  for (const congratulate of congratulations) congratulate();
 }

@@ -1,5 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { afterEach, expect, test, vi } from 'vitest';
+import { ledgerOf } from '#sandbox/engines/ledger.ts';
+import { writePoints } from '#sandbox/engines/loyalty.ts';
 import { newClient, type Client } from '#sandbox/model/clients.ts';
 import { findFiles } from '#sandbox/world/findFiles.ts';
 import { Table } from '#sandbox/world/Table.ts';
@@ -88,6 +90,25 @@ test.each<[string, Partial<Client>, Partial<Client>, Partial<Client>, string[]]>
   ['nobody refers themselves', { referrerId: '2' }, {}, { referrerId: null }, []],
 ])('%s', (_, kept, other, result, dropped) => {
   expect(combined([client('1', kept), client('2', other)])).toMatchObject({ client: result, dropped });
+});
+
+test('two records whose points reach a tier only together bring its reward', () => {
+  const world = new World('test');
+  const { tables } = world;
+  const pair = ['5900001', '5900002'].map((id) => tables.clients.add(client(id, { businessId: '5' })));
+  for (const { id: clientId } of pair)
+    writePoints(ledgerOf(world), {
+      businessId: '5',
+      clientId,
+      points: 200,
+      reason: 'adjustment',
+      sourceId: null,
+    });
+  const gold = tables.tierDefinitionsOf('5').find(({ goal }) => goal > 200 && goal <= 400)!;
+  const { id: templateId } = tables.rewardTemplates.find(({ businessId }) => businessId === '5')!;
+  tables.tierDefinitions.change(gold.id, { rewardTemplateIds: [templateId] });
+  mergeClients(world, '5', [pair]);
+  expect(tables.rewardsOfClient(pair[0]!.id)).toMatchObject([{ templateId }]);
 });
 
 test('a chain of shared details is one group, a family on one number is none', () => {

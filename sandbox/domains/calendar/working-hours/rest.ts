@@ -1,5 +1,6 @@
 import { appointmentsOf, upcomingBookings } from '#sandbox/engines/departures.ts';
 import { demandConfirmed, dependent } from '#sandbox/engines/dependents.ts';
+import { joinLocation } from '#sandbox/engines/joinLocation.ts';
 import { visibleLocation } from '#sandbox/engines/sight.ts';
 import { noContent } from '#sandbox/http/answers.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
@@ -21,10 +22,9 @@ export default restDomain({
       .flatMap((one) => upcomingBookings(world, one))
       .filter((booking) => booking.locationId === locationId && !chosen.has(booking.employeeId ?? ''));
     demandConfirmed(dependent('STAYING_APPOINTMENTS', appointmentsOf(world, staying).length), isConfirmed);
-    for (const { id, locationIds } of moving) {
-      const others = locationIds.filter((one) => one !== locationId);
-      tables.employees.change(id, { locationIds: chosen.has(id) ? [...others, locationId] : others });
-    }
+    for (const { id, locationIds } of moving)
+      if (chosen.has(id)) joinLocation(world, id, locationId);
+      else tables.employees.change(id, { locationIds: locationIds.filter((one) => one !== locationId) });
     changed(request, 'employees', ...chosen);
     return noContent();
   },

@@ -105,43 +105,53 @@ test('whoever leaves a location can work elsewhere at these hours, and begins at
   expect([await work(second), await at(second)]).toEqual([undefined, 1]);
 });
 
-test('whoever comes back to a location gets only those of their former shifts there that are free', async () => {
-  const { ask, query } = await openWorld();
-  const created = await ask('/api/locations', {
-    method: 'POST',
-    body: { data: { attributes: { name: 'Second' } } },
-  });
-  const second: string = (await created.json()).data.id;
-  const belongTo = (...locationIds: string[]) =>
-    ask(`/api/v2/employees/${AMARA}`, {
-      method: 'PATCH',
-      body: { data: { attributes: { locationIds, isConfirmed: true } } },
+test.each([
+  ['in their form', false],
+  ['in the roster', true],
+])(
+  'whoever is added to a location again %s gets only their former shifts that are free',
+  async (_, isRoster) => {
+    const { ask, query } = await openWorld();
+    const created = await ask('/api/locations', {
+      method: 'POST',
+      body: { data: { attributes: { name: 'Second' } } },
     });
-  const shifts = (start: string, end: string) => `[{ startTime: "${start}:00:00", endTime: "${end}:00:00" }]`;
-  const place = (locationId: string) => `employeeId: "${AMARA}", locationId: "${locationId}"`;
-  const plan = (locationId: string, ...days: string[]) =>
-    query(`mutation { setRecurringScheduleV2(input: { ${place(locationId)}, startDate: "2026-03-19",
+    const second: string = (await created.json()).data.id;
+    const belongTo = (...locationIds: string[]) =>
+      ask(`/api/v2/employees/${AMARA}`, {
+        method: 'PATCH',
+        body: { data: { attributes: { locationIds, isConfirmed: true } } },
+      });
+    const shifts = (start: string, end: string) =>
+      `[{ startTime: "${start}:00:00", endTime: "${end}:00:00" }]`;
+    const place = (locationId: string) => `employeeId: "${AMARA}", locationId: "${locationId}"`;
+    const plan = (locationId: string, ...days: string[]) =>
+      query(`mutation { setRecurringScheduleV2(input: { ${place(locationId)}, startDate: "2026-03-19",
       weeks: [[[], ${days}]] }) { success } }`);
-  // From Monday to Wednesday of two weeks.
-  async function startsAt(locationId: string) {
-    const { data } = await query(`{ employeeScheduleDays(fromDate: "2026-05-04", toDate: "2026-05-13",
+    // From Monday to Wednesday of two weeks.
+    async function startsAt(locationId: string) {
+      const { data } = await query(`{ employeeScheduleDays(fromDate: "2026-05-04", toDate: "2026-05-13",
       locationId: "${locationId}", employeeIds: ["${AMARA}"]) { date shifts { startTime } } }`);
-    const days: { date: string; shifts: { startTime: string }[] }[] = data.employeeScheduleDays;
-    return days.flatMap(({ date, shifts: all }) =>
-      all.map(({ startTime }) => `${date.slice(8)} ${startTime.slice(0, 2)}`),
-    );
-  }
+      const days: { date: string; shifts: { startTime: string }[] }[] = data.employeeScheduleDays;
+      return days.flatMap(({ date, shifts: all }) =>
+        all.map(({ startTime }) => `${date.slice(8)} ${startTime.slice(0, 2)}`),
+      );
+    }
 
-  const morning = shifts('09', '12');
-  await plan(HERE, morning, morning, morning);
-  await belongTo(second);
-  await plan(second, shifts('10', '14'), shifts('12', '14'));
-  await query(`mutation { setScheduleDayV2(input: { ${place(second)}, date: "2026-05-06",
+    const morning = shifts('09', '12');
+    await plan(HERE, morning, morning, morning);
+    await belongTo(second);
+    await plan(second, shifts('10', '14'), shifts('12', '14'));
+    await query(`mutation { setScheduleDayV2(input: { ${place(second)}, date: "2026-05-06",
     shifts: ${shifts('08', '10')} }) { success } }`);
-  await belongTo(HERE, second);
-  expect(await startsAt(second)).toEqual(['04 10', '05 12', '06 08', '11 10', '12 12']);
-  expect(await startsAt(HERE)).toEqual(['05 09', '12 09', '13 09']);
-});
+    const assigned = { employeeIds: [AMARA], isConfirmed: true };
+    await (isRoster
+      ? ask(`/api/locations/${HERE}/employee_assignments`, { method: 'PATCH', body: assigned })
+      : belongTo(HERE, second));
+    expect(await startsAt(second)).toEqual(['04 10', '05 12', '06 08', '11 10', '12 12']);
+    expect(await startsAt(HERE)).toEqual(['05 09', '12 09', '13 09']);
+  },
+);
 
 test('the same leave is saved once, and can be changed', async () => {
   const { query } = await openWorld();

@@ -7,6 +7,7 @@ import { resetData } from '#src/core/store/dataEpoch.ts';
 import { renderInTest } from '#src/design-system/conventions/renderInTest.tsx';
 import type { FormState } from './formState.tsx';
 import { FormBinding } from './FormBinding.tsx';
+import { takeUnfinishedAddress } from './useUnfinished.ts';
 
 const Fields = FormBinding.of<Record<'name' | 'password' | 'holder', string>>();
 const EMPTY = { name: '', password: '', holder: '' };
@@ -50,6 +51,7 @@ test('after an expired session, only the same person finds the form as it was, w
   signIn('ann');
   expect(await reopen()).toEqual({ ...EMPTY, name: 'Wanda' });
   expect(await reopen(), 'the next new form').toEqual(EMPTY);
+  expect(takeUnfinishedAddress('ann')).toBeUndefined();
 
   await enterAndExpire();
   signIn('ben');

@@ -79,10 +79,14 @@ export function useKeptWork<Work extends object>(
     // The forms of the sign-in itself.
     if (!personId) return undefined;
     const place = placeOf(name);
-    const work = kept.get(personId)?.work;
-    const entered = work?.get(place) as Work | undefined;
-    work?.delete(place);
-    if (entered) restore(entered);
+    const begun = kept.get(personId);
+    const entered = begun?.work.get(place) as Work | undefined;
+    if (begun && entered) {
+      begun.work.delete(place);
+      // They have found it by themselves, as after signing in again.
+      begun.address = undefined;
+      restore(entered);
+    }
     const mine = { personId, name, readEntered: read };
     openWork.add(mine);
     return () => void openWork.delete(mine);

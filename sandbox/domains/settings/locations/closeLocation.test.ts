@@ -115,6 +115,19 @@ test('visits that move to another location take a room there', () => {
   expect(taken.toSorted()).toEqual(rooms.map(({ id }) => id).toSorted());
 });
 
+test('a service that only the closed location offered is offered at the next one', () => {
+  const { visit, tables } = openTables();
+  const [first, second, third] = tables.servicesOf('5');
+  const places = [[MARYLEBONE!], [MARYLEBONE!, '5000003'], null];
+  for (const [index, { id }] of [first!, second!, third!].entries())
+    tables.services.change(id, { locationIds: places[index]! });
+  moveEverything(visit, tables.locations.need(MARYLEBONE!), SHOREDITCH!);
+  expect([first!, second!, third!].map(({ id }) => tables.services.need(id).locationIds)).toEqual([
+    [SHOREDITCH],
+    ...places.slice(1),
+  ]);
+});
+
 test('clients who are there while their location closes are checked out at the next one, and get no message', () => {
   const { visit, tables } = openTables();
   const begun = tables.appointments.where(

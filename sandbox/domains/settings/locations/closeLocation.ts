@@ -60,6 +60,16 @@ export function dependentsOfHours(visit: Visit, location: Location, openingHours
   return dependent('APPOINTMENTS_ON_CLOSED_DAYS', appointmentsOf(world, bookings).length);
 }
 
+/** What was offered only there would be offered nowhere, though clients are still booked for it. */
+function moveServices({ world, tables }: Visit, { id, businessId }: Location, heirId: string) {
+  const isClosed = (one: string) => one === id || Boolean(tables.locations.get(one)?.deletedAt);
+  const ids = tables
+    .servicesOf(businessId)
+    .filter(({ locationIds }) => locationIds?.includes(id) && locationIds.every(isClosed))
+    .map((service) => tables.services.change(service.id, { locationIds: [heirId] }).id);
+  if (ids.length) world.publish({ table: 'services', businessId, ids });
+}
+
 /** Rooms stay behind, so the services take those that they need at the other location. */
 function takePlaceAt(tables: Tables, locationId: string, bookings: readonly Booking[]) {
   const day = openDay(tables, { locationId, date: dayOfVisit(bookings)! });
@@ -81,6 +91,7 @@ export function moveEverything(visit: Visit, location: Location, successorId: st
   const counter = counterOf(visit);
   const moved = openVisits(visit, location, counter.today);
   const toCome = moved.filter((appointment) => !hasBegun(counter, appointment));
+  moveServices(visit, location, successorId);
   const employeeIds = new Set<string>();
   for (const appointment of moved) {
     const noteChanges = watchAppointment(quietly(counter), appointment.id);

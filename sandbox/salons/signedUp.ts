@@ -33,6 +33,23 @@ function calendarOf(countryCode: string): Pick<Business, 'timeFormat' | 'weekSta
   };
 }
 
+/** What people speak there besides the language that most of them do. */
+const OTHER_LANGUAGES: Partial<Record<string, string[]>> = {
+  BE: ['fr', 'de'],
+  CA: ['fr'],
+  CH: ['fr', 'it'],
+  FI: ['sv'],
+  LU: ['de'],
+};
+
+/** In Geneva, a salon writes French, because its owner does. */
+function languagesOf({ countryCode = '', localeCode }: Account) {
+  const { language } = new Intl.Locale(localeCode);
+  return OTHER_LANGUAGES[countryCode]?.includes(language)
+    ? { clientLanguage: language, teamLanguage: language }
+    : {};
+}
+
 /** The business of somebody who has just signed up: the person as its owner, and everything still to answer. */
 export function openOwnBusiness({ tables, clock }: World, owner: Account) {
   const { firstName, lastName, email, mobileNumber } = owner;
@@ -48,6 +65,7 @@ export function openOwnBusiness({ tables, clock }: World, owner: Account) {
     currencyCode,
     timeZone,
     ...calendarOf(countryCode),
+    ...languagesOf(owner),
     primaryBusinessTypeId: owner.primaryBusinessTypeId,
     quorvelPayStatus: 'not_set',
     signedUpOn: todayIn({ clock }, timeZone).toString(),

@@ -1,6 +1,9 @@
 import { expect, test } from 'vitest';
+import { languageFor } from '#sandbox/engines/words.ts';
 import { ADDRESSES } from '#sandbox/maps/addresses.ts';
 import { openWorld } from '#sandbox/openWorld.ts';
+import { openOwnBusiness } from '#sandbox/salons/signedUp.ts';
+import { World } from '#sandbox/world/World.ts';
 
 interface Answer {
   data: { attributes: Record<string, unknown>; relationships?: Record<string, { data: unknown }> };
@@ -102,3 +105,19 @@ test('in Germany a new salon’s roles have German names', async () => {
     ['Leitung', 'Stylist', 'Empfang', 'Azubi'].map((name) => ({ name })),
   );
 });
+
+test.each([
+  ['CH', 'fr-FR', 'fr'],
+  ['CH', 'en-US', 'de'],
+  ['DE', 'fr-FR', 'de'],
+])(
+  'in %s, the salon of an owner who reads %s writes to its clients in %s',
+  (countryCode, localeCode, language) => {
+    const world = new World('languages');
+    const { tables } = world;
+    const [known] = tables.accounts.all();
+    const owner = tables.accounts.add({ ...known!, id: 'owner', countryCode, localeCode });
+    const { businessId } = openOwnBusiness(world, owner);
+    expect(languageFor(undefined, tables.businesses.need(businessId))).toBe(language);
+  },
+);

@@ -31,11 +31,14 @@ export async function openShared(page: Page, address: string) {
 }
 
 export async function lock(page: Page) {
-  await page.evaluate(() => (document.activeElement as HTMLElement | null)?.blur());
   const locked = page.waitForResponse(/\/lock(\?|$)/);
-  await page.keyboard.press('Shift+Control+L');
+  await expect(async () => {
+    // A view that has just opened may take the focus back into a field, where the keys mean nothing.
+    await page.evaluate(() => (document.activeElement as HTMLElement | null)?.blur());
+    await page.keyboard.press('Shift+Control+L');
+    await expect(keypad(page)).toBeVisible({ timeout: 1000 });
+  }).toPass();
   await locked;
-  await expect(keypad(page)).toBeVisible();
 }
 
 export async function unlock(page: Page, pin: string) {

@@ -2,6 +2,7 @@ import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Location } from '#sandbox/model/business.ts';
 import type { RecurringSchedule } from '#sandbox/model/shifts.ts';
 import { nextDay, todayAt } from '#sandbox/world/wallClock.ts';
+import { leaveOutClashes } from './joinLocation.ts';
 
 function weekOf({ openingHours }: Location): RecurringSchedule['week'] {
   const hours = Map.groupBy(openingHours, ({ weekday }) => weekday);
@@ -39,14 +40,15 @@ export function followOpeningHours(visit: Visit, location: Location) {
       pattern.locationId === location.id && pattern.followsOpeningHours === true && isToCome(pattern),
   );
   for (const pattern of followers) {
-    const { id, startDate } = pattern;
+    const { id, startDate, employeeId } = pattern;
     const week = weekOf(location);
-    if (startDate >= today) {
-      schedules.change(id, { week });
-      continue;
-    }
-    schedules.change(id, { endDate: nextDay(today, -1) });
-    schedules.add({ ...pattern, id: schedules.newId(workspace.id), startDate: today, week });
+    if (startDate < today) schedules.change(id, { endDate: nextDay(today, -1) });
+    const followed =
+      startDate < today
+        ? schedules.add({ ...pattern, id: schedules.newId(workspace.id), startDate: today, week })
+        : schedules.change(id, { week });
+    const employee = tables.employees.need(employeeId);
+    if (employee.locationIds.length > 1) leaveOutClashes(world, employee, followed);
   }
   if (followers.length) world.publish({ table: 'schedules', businessId: workspace.id, ids: [] });
 }

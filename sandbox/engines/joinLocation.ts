@@ -29,7 +29,8 @@ export function resumeShifts(world: World, employee: Employee, before: readonly 
   }
 }
 
-function leaveOutClashes(world: World, employee: Employee, pattern: RecurringSchedule) {
+/** Nobody works in two places at once: takes the hours out of weekly shifts at which somebody is at another location. */
+export function leaveOutClashes(world: World, employee: Employee, pattern: RecurringSchedule) {
   const { tables } = world;
   const { schedules, scheduleDays } = tables;
   const { id, locationId, startDate, endDate, week, rotation } = pattern;
@@ -69,7 +70,6 @@ function leaveOutClashes(world: World, employee: Employee, pattern: RecurringSch
   const kept = {
     week: withoutLost(week),
     ...(rotation && { rotation: { ...rotation, laterWeeks: rotation.laterWeeks.map(withoutLost) } }),
-    followsOpeningHours: false,
   };
   if (startDate < today) {
     schedules.change(id, { endDate: nextDay(today, -1) });

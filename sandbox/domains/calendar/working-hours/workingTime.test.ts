@@ -153,6 +153,31 @@ test.each([
   },
 );
 
+test('whoever works elsewhere on Sundays stays there when a location begins to open on that day', async () => {
+  const { ask, query } = await openWorld();
+  const [there, sunday] = ['5000002', '2026-03-22'];
+  const send = async (method: string, path: string, attributes: object) =>
+    (await ask(`/api/${path}`, { method, body: { data: { attributes } } })).json();
+  const openOn = (...days: string[]) =>
+    send('PATCH', `locations/${HERE}?isConfirmed=true`, {
+      workingHours: days.map((dayOfWeek) => ({ dayOfWeek, startTime: 36_000, endTime: 64_800 })),
+    });
+  await openOn('friday');
+  const { id } = (await send('POST', 'v2/employees', { firstName: 'Ann', locationIds: [HERE] })).data;
+  await send('PATCH', `v2/employees/${id}`, { locationIds: [HERE, there] });
+  await query(`mutation { setRecurringScheduleV2(input: { employeeId: "${id}", locationId: "${there}",
+    startDate: "2026-03-19", weeks: [[[{ startTime: "10:00:00", endTime: "16:00:00" }], [], [], [], [], [], []]] })
+    { success } }`);
+  const daysAt = async (locationId: string) => {
+    const { data } = await query(`{ employeeScheduleDays(fromDate: "2026-03-20", toDate: "${sunday}",
+      locationId: "${locationId}", employeeIds: ["${id}"]) { date } }`);
+    return data.employeeScheduleDays.map(({ date }: { date: string }) => date);
+  };
+  await openOn('friday', 'saturday', 'sunday');
+  expect(await daysAt(there)).toEqual([sunday]);
+  expect(await daysAt(HERE)).toEqual(['2026-03-20', '2026-03-21']);
+});
+
 test('the same leave is saved once, and can be changed', async () => {
   const { query } = await openWorld();
   const save = (days: string, more = '', typeName = 'Annual leave') =>

@@ -9,6 +9,7 @@ import { keepSettlingTopUps } from '#sandbox/engines/automatedMessages/topUps.ts
 import { Footprint, withFootprint } from '#sandbox/world/footprint.ts';
 import { keepIdleCarts } from '#sandbox/engines/orders/idleCarts.ts';
 import { keepSeries } from '#sandbox/engines/continueSeries.ts';
+import { keepAsking } from '#sandbox/engines/forms/askInTurn.ts';
 import { keepExpiring } from '#sandbox/engines/loyaltyExpiry.ts';
 import { keepOffering } from '#sandbox/engines/waitlist/offerFreedSlots.ts';
 import { type Answer, json, Refusal } from './answers.ts';
@@ -69,6 +70,7 @@ export async function serve(
     keepTurnover(visit.world);
     keepOffering(visit.world);
     keepSeries(visit.world);
+    keepAsking(visit.world);
     const bytes = await readBody(request);
     if (visit.url.pathname.startsWith('/__sandbox')) {
       // Sent by hand, a command seldom names its type.

@@ -64,7 +64,7 @@ export function mailRequest({ world, tables, workspace }: Office, request: FormR
   return tables.formRequests.change(request.id, { sentAt: request.sentAt ?? world.clock.now().toString() });
 }
 
-const isAskedBefore = ({ status, requestType }: FormDefinition) =>
+export const isAskedBefore = ({ status, requestType }: FormDefinition) =>
   status === 'active' && requestType === 'before_appointment';
 
 /** Those that are still to come, the next one first. */
@@ -168,7 +168,7 @@ export function requestForms(
           createdAt: world.clock.now().toString(),
         }),
       );
-      // A series of appointments only gets one mail for each form.
+      // A series of appointments only gets one mail for each form; `askInTurn` sends the others in time.
       const key = `${form.id} ${clientId}`;
       if (isMailed && !mailed.has(key)) mailRequest(visit, request);
       mailed.add(key);

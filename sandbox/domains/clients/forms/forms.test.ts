@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { comesAsNew } from '#sandbox/engines/calendarDay.ts';
+import { keepAsking } from '#sandbox/engines/forms/askInTurn.ts';
 import { expireRequests, requestForms } from '#sandbox/engines/forms/requestForms.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
@@ -217,6 +218,22 @@ test('a form that is asked once waits for the client’s next visit, whatever be
   expect(asked()).toEqual([['not_completed', 2]]);
   tables.appointments.change(last.id, { status: 'CANCELLED' });
   expect(asked()).toEqual([['expired', 2]]);
+});
+
+test('a client who comes every week gets the form of each visit once that is the next', () => {
+  const { visit, tables, world, form, visits } = askOnceBefore([2, 9, 16]);
+  const { email } = tables.clients.need(visits[0]!.clientId);
+  const weekly = tables.formDefinitions.change(form.id, { frequency: 'always' });
+  requestForms(visit, visits, weekly);
+  keepAsking(world);
+  const begin = world.clock.now();
+  const sentBy = (days: number) => {
+    world.clock.set(begin.add({ hours: days * 24 }));
+    return world.outbox.filter(({ to, text }) => to === email && text.includes('/forms/')).length;
+  };
+  const [first] = tables.formRequestsOfAppointment(visits[0]!.id);
+  tables.formRequests.change(first!.id, { status: 'completed' });
+  expect([0, 1, 2, 3, 4, 9, 10, 11, 17, 18].map(sentBy)).toEqual([1, 1, 1, 2, 2, 2, 3, 3, 3, 3]);
 });
 
 test('what somebody signs before they have a record is theirs once the visit has their name', () => {

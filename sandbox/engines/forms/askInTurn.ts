@@ -1,0 +1,37 @@
+// Booking a series only sends the form for its first visit. The others are sent in time, each once its visit is the
+// client's next.
+import { morningsIn } from '#sandbox/engines/automatedMessages/due.ts';
+import { isToCome } from '#sandbox/engines/departures.ts';
+import { everyMinute, newTimesIn } from '#sandbox/engines/everyMinute.ts';
+import type { FormRequest } from '#sandbox/model/forms.ts';
+import { dayOfAppointment, expireRequests, isAskedBefore, mailRequest, type Office } from './requestForms.ts';
+
+function askForNext(office: Office) {
+  const { world, tables, workspace } = office;
+  expireRequests(office);
+  const isAhead = isToCome(world, workspace.id);
+  const isUnsent = ({ definitionId, clientId, isAutomatic, status, sentAt }: FormRequest) =>
+    clientId !== null &&
+    isAutomatic &&
+    status === 'not_completed' &&
+    !sentAt &&
+    isAskedBefore(tables.formDefinitions.need(definitionId));
+  const dayOf = ({ appointmentId }: FormRequest) => dayOfAppointment(tables, appointmentId) ?? '';
+
+  const unsent = tables.dueFormRequestsOf(workspace.id).filter(isUnsent);
+  const series = Map.groupBy(unsent, ({ definitionId, clientId }) => `${definitionId} ${clientId}`);
+  for (const [{ definitionId, clientId }] of series.values() as Iterable<[FormRequest]>) {
+    const [next] = tables
+      .formRequestsOfClient(clientId!)
+      .filter((request) => request.definitionId === definitionId)
+      .filter(({ appointmentId }) => tables.bookingsOf(appointmentId ?? '').some(isAhead))
+      .toSorted((a, b) => dayOf(a).localeCompare(dayOf(b)));
+    if (next && isUnsent(next)) mailRequest(office, next);
+  }
+}
+
+export const keepAsking = everyMinute((world, span) => {
+  const { tables } = world;
+  for (const workspace of tables.businesses.all())
+    if (morningsIn(workspace, newTimesIn(workspace, span)).length) askForNext({ world, tables, workspace });
+});

@@ -8,8 +8,11 @@ import type { World } from '#sandbox/world/World.ts';
 import type { TableName } from '#src/core/wire.ts';
 import { combined } from './combined.ts';
 
-/** Fields with these names are updated in every table, at any depth: `clientId`, `buyerClientId`, `clientIds`. */
-export const namesClient = (field: string) => /clientIds?$/i.test(field);
+/**
+ * Fields with these names are updated in every table, at any depth: `clientId`, `buyerClientId`, `clientIds`, and what is
+ * kept as it was sent, such as `excludedCustomerIds`.
+ */
+export const namesClient = (field: string) => /(client|customer)Ids?$/i.test(field);
 
 /** Fields that name a client without saying so. In another table the same word may mean somebody else. */
 export const OTHER_CLIENT_FIELDS: Partial<Record<keyof Tables, string>> = {

@@ -43,6 +43,9 @@ test('when all clients of the demo salon become one, no table names another, wha
   const [segment] = world.tables.clientSegmentsOf('5');
   const referredBy = (id: string) => [[{ metricId: 'REFERRER', conditionId: 'IS_ANY_OF', values: [id] }]];
   world.tables.clientSegments.change(segment!.id, { groups: referredBy(gone) });
+  const [campaign] = world.tables.campaignsOf('5');
+  const allBut = (id: string) => ({ allSelected: true, includedCustomerIds: [], excludedCustomerIds: [id] });
+  world.tables.campaigns.change(campaign!.id, { selection: allBut(gone) });
 
   mergeClients(world, '5', [clients]);
 
@@ -50,6 +53,7 @@ test('when all clients of the demo salon become one, no table names another, wha
     'forgotten',
   ]);
   expect(world.tables.clientSegments.need(segment!.id).groups).toEqual(referredBy(kept));
+  expect(world.tables.campaigns.need(campaign!.id).selection).toEqual(allBut(kept));
   expect(waiting.need('1').wishes).toEqual([{ clientIds: [kept] }]);
   expect(world.tables.salesOfClient(kept).length).toBeGreaterThan(1000);
 });

@@ -143,6 +143,29 @@ test('nobody who has only a PIN can be handed the business, as they could never 
   expect(await candidates()).toEqual(before);
 });
 
+test('nobody who has only a PIN is paid into a wallet, which they could never open', async () => {
+  const { ask, control, query, post, pins } = await sharedDevice();
+  const mei = pins.find(({ name }) => name.startsWith('Mei'))!;
+  await post('unlock', mei);
+  const { data } = await (await ask('/api/session')).json();
+  const employeeId = data.relationships.employee.data.id;
+  await control('session', { person: 'owner' });
+
+  const answer = await query(
+    '{ payRunItems(input: {}) { employeeId paymentMethodAvailabilities { name value } } }',
+    '/services/payruns/graphql',
+  );
+  const pay = answer.data.payRunItems.find((one: { employeeId: string }) => one.employeeId === employeeId);
+  expect(pay.paymentMethodAvailabilities).toContainEqual({ name: 'wallet_transfer', value: false });
+
+  const recipients = await ask('/services/wallet-transfers/transfer-recipients?walletId=location-5000001');
+  const names = (await recipients.json()).data.map(
+    ({ attributes }: { attributes: { name: string } }) => attributes.name,
+  );
+  expect(names).toContain('Amara Osei');
+  expect(names).not.toContain(mei.name);
+});
+
 test("the owner's PIN on a colleague's device opens this workspace, and neither her others nor her account", async () => {
   const { ask, query, post, pins } = await sharedDevice();
   const ownersPin = pins.find(({ name }) => name.startsWith('Priya'));

@@ -1,3 +1,4 @@
+import { hasJoined } from '#sandbox/engines/invitations.ts';
 import { ledgerOf } from '#sandbox/engines/ledger.ts';
 import { refuseAnotherFee } from '#sandbox/engines/moveFee.ts';
 import { readAmount, isPositive } from '#sandbox/engines/prices/amounts.ts';
@@ -31,7 +32,7 @@ function walletsOfTeam({ tables, world }: Visit, { businessId }: Wallet): Wallet
   const business = tables.businesses.need(businessId);
   return tables
     .employeesOf(businessId)
-    .filter(({ accountId, roleId, deletedAt }) => accountId && roleId !== 'owner' && !deletedAt)
+    .filter((one) => hasJoined(tables, one) && one.roleId !== 'owner' && !one.deletedAt)
     .map(({ accountId }) => walletFor(ledgerOf(world), business, 'personal', accountId!));
 }
 

@@ -1,5 +1,6 @@
 // How somebody is paid, and how they tell where their money should go.
 import { ownEmailOf, tokenFor } from '#sandbox/engines/addresses.ts';
+import { hasJoined } from '#sandbox/engines/invitations.ts';
 import { agreementOf, isInForce } from '#sandbox/engines/merchants.ts';
 import { walletIdOf } from '#sandbox/engines/wallets.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
@@ -23,7 +24,7 @@ function takesMoneyOf(tables: Tables, businessId: string, accountId: string) {
 
 /**
  * The wallet for a person's pay: merchants have one for their sales, everybody else a personal one. Nobody opens it once
- * they have left.
+ * they have left, or with a PIN alone.
  */
 export function walletOwnerOf(tables: Tables, employeeId: string): [WalletKind, string] | undefined {
   const employee = tables.employees.need(employeeId);
@@ -31,7 +32,7 @@ export function walletOwnerOf(tables: Tables, employeeId: string): [WalletKind, 
   const agreement = agreementOf(tables, employee);
   if (agreement && isInForce(agreement)) return ['merchant', agreement.merchantProviderId];
   const { accountId, roleId, businessId } = employee;
-  if (!accountId || roleId === 'owner') return undefined;
+  if (!accountId || !hasJoined(tables, employee) || roleId === 'owner') return undefined;
   return takesMoneyOf(tables, businessId, accountId) ? ['personal', accountId] : undefined;
 }
 

@@ -4,11 +4,10 @@ import { morningsIn } from '#sandbox/engines/automatedMessages/due.ts';
 import { isToCome } from '#sandbox/engines/departures.ts';
 import { everyMinute, newTimesIn } from '#sandbox/engines/everyMinute.ts';
 import type { FormRequest } from '#sandbox/model/forms.ts';
-import { dayOfAppointment, expireRequests, isAskedBefore, mailRequest, type Office } from './requestForms.ts';
+import { dayOfAppointment, isAskedBefore, mailRequest, type Office } from './requestForms.ts';
 
 function askForNext(office: Office) {
   const { world, tables, workspace } = office;
-  expireRequests(office);
   const isAhead = isToCome(world, workspace.id);
   const isUnsent = ({ definitionId, clientId, isAutomatic, status, sentAt }: FormRequest) =>
     clientId !== null &&

@@ -156,6 +156,10 @@ export function requestForms(
         .filter((request) => request.definitionId === form.id)
         .filter((request) => isOpen(request) || request.status === 'completed')
         .some((request) => form.frequency === 'once' || request.appointmentId === appointmentId);
+      // A series of appointments only gets one mail for each form; `askInTurn` sends the others in time.
+      const key = `${form.id} ${clientId}`;
+      const isFirst = !mailed.has(key);
+      mailed.add(key);
       if (isAsked) continue;
       const request = tables.formRequests.add(
         newFormRequest({
@@ -168,10 +172,7 @@ export function requestForms(
           createdAt: world.clock.now().toString(),
         }),
       );
-      // A series of appointments only gets one mail for each form; `askInTurn` sends the others in time.
-      const key = `${form.id} ${clientId}`;
-      if (isMailed && !mailed.has(key)) mailRequest(visit, request);
-      mailed.add(key);
+      if (isMailed && isFirst) mailRequest(visit, request);
     }
   }
 }

@@ -224,6 +224,7 @@ test('a client who comes every week gets the form of each visit once that is the
   const { visit, tables, world, form, visits } = askOnceBefore([2, 9, 16]);
   const { email } = tables.clients.need(visits[0]!.clientId);
   const weekly = tables.formDefinitions.change(form.id, { frequency: 'always' });
+  requestForms(visit, visits.slice(0, 1), weekly);
   requestForms(visit, visits, weekly);
   keepAsking(world);
   const begin = world.clock.now();

@@ -37,6 +37,8 @@ test.describe('the business answers', () => {
     await world.control('request-to-join', { firstName: 'Robin', lastName: 'Vale', message: 'I cut hair.' });
     const mail = (await world.outbox()).findLast(({ text }) => text.includes('/requests-to-join/'))!;
     const { pathname, search } = new URL(/https?:\S+/.exec(mail.text)![0]);
+    await page.goto('/user-account/workspaces?ws_id_d=7');
+    await expect(page.getByRole('banner')).toContainText('Studio Vltava');
     await page.goto(pathname + search);
     await expect(page).toHaveURL(/\/team\/requests-to-join\//);
     await expect(page.getByRole('dialog')).toContainText('I cut hair.');

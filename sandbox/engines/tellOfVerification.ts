@@ -9,12 +9,15 @@ import type { ClientWords } from './clientWords.ts';
 function holderOf({ tables }: World, { businessId, merchantId }: LegalEntity) {
   if (!merchantId) {
     const owner = tables.employeesOf(businessId).find(({ roleId }) => roleId === 'owner');
-    return { person: owner, page: CARD_PROCESSING_PATHS.ROOT };
+    return { person: owner, page: `${CARD_PROCESSING_PATHS.ROOT}?ws_id_d=${businessId}` };
   }
   const agreement = tables
     .merchantAgreementsOf(businessId)
     .findLast(({ merchantProviderId }) => merchantProviderId === merchantId);
-  return { person: tables.employees.get(agreement?.employeeId), page: `/team/agreements/${agreement?.id}` };
+  return {
+    person: tables.employees.get(agreement?.employeeId),
+    page: `/team/agreements/${agreement?.id}?pid=${businessId}`,
+  };
 }
 
 interface Answer {
@@ -34,7 +37,7 @@ function subjectOf({ say }: ClientWords, { isFinal, problem, isAboutAccount }: A
 
 export function tellOfVerification(world: World, entity: LegalEntity, answer: Answer) {
   const { tables, appOrigin } = world;
-  const { id, name } = tables.businesses.need(entity.businessId);
+  const { name } = tables.businesses.need(entity.businessId);
   const { person, page } = holderOf(world, entity);
   const to = person && ownEmailOf(tables, person);
   if (!to) return;
@@ -46,7 +49,7 @@ export function tellOfVerification(world: World, entity: LegalEntity, answer: An
       answer.problem
         ? words.say(answer.problem.message)
         : words.say('The payments provider has accepted your details for $1.', name),
-      words.say('You’ll find everything here: $1', `${appOrigin}${page}?pid=${id}`),
+      words.say('You’ll find everything here: $1', `${appOrigin}${page}`),
     ].join(' '),
   }));
 }

@@ -42,7 +42,7 @@ export function tellOwner(
 ) {
   const { name, slug } = tables.businesses.need(businessId);
   const owner = tables.employeesOf(businessId).find(({ roleId }) => roleId === 'owner');
-  const address = `${appOrigin}${requestToJoinPath(id)}?pid=${businessId}`;
+  const address = `${appOrigin}${requestToJoinPath(id)}?ws_id_d=${businessId}`;
   world.send(owner ?? { businessId, accountId: null }, ({ say }) => ({
     kind: 'email',
     to: owner?.email ?? `hello@${slug}.example`,

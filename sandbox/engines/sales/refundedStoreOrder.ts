@@ -3,6 +3,7 @@ import type { Counter } from '#sandbox/engines/orders/counter.ts';
 import { isPositive } from '#sandbox/engines/prices/amounts.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
 import type { StoreOrder } from '#sandbox/model/storeOrders.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
 import { storefrontStatusesAfter } from '#src/checkout/wire.ts';
 import { refundableOf } from './refundable.ts';
 
@@ -20,6 +21,16 @@ export function setStoreOrderStatus(
 }
 
 const isOver = (status: StoreOrder['status']) => status === 'cancelled' || status === 'refunded';
+
+/** What is still to be handed over, and was paid for it: a part may have been refunded. An order that is over keeps all. */
+export function leftOfStoreOrder(tables: Tables, { status, saleId, items, total }: StoreOrder) {
+  if (isOver(status)) return { total, items: items.map(({ quantity }) => quantity) };
+  const left = refundableOf(tables, tables.sales.need(saleId));
+  return {
+    total: left.amount,
+    items: items.map(({ id }) => left.items.find(({ sold }) => sold.id === id)?.units.length ?? 0),
+  };
+}
 
 /** Call it after this sale was voided, and after a refund of it was made or voided. */
 export function moveStoreOrder(counter: Counter, sale: Sale) {

@@ -12,7 +12,9 @@ export interface PannockBackofficeOrder {
   locationName: string;
   shippingAddress: string | null;
   shippingPrice: string;
+  /** Without what has been refunded since, unless the whole order was. */
   total: string;
+  refundedAmount: string;
   saleId: string;
   receiptNumber: string;
   createdAt: string;
@@ -31,6 +33,8 @@ export interface PannockBackofficeOrderItem {
   quantity: number;
   /** The price of one unit. */
   price: string;
+  /** These aren't handed over any more. */
+  isRefunded: boolean;
 }
 export const PannockBackofficeOrderItem = new ApiModel<PannockBackofficeOrderItem>({
   modelName: 'PannockBackofficeOrderItem',

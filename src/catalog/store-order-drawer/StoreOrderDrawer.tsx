@@ -127,7 +127,7 @@ function Details({ order }: { order: StoreOrder }) {
   return (
     <Flex direction="vertical" gap="200">
       <DetailBlock title={__('Products')}>
-        {order.items.map(({ id, productId, name, quantity, price }) => (
+        {order.items.map(({ id, productId, name, quantity, price, isRefunded }) => (
           <ProductItem
             key={id}
             productId={productId}
@@ -136,10 +136,14 @@ function Details({ order }: { order: StoreOrder }) {
             qaType="order-item"
             unitPrice={Number(price)}
             totalPrice={Number(multiplyAmount(price, quantity))}
+            badge={isRefunded && <Tag variant="danger">{getStorefrontOrderStatusLabel('refunded')}</Tag>}
           />
         ))}
         {shippingAddress && (
           <PriceRow label={getStorefrontDeliveryTypeLabel('shipping')} value={Number(order.shippingPrice)} />
+        )}
+        {Number(order.refundedAmount) > 0 && (
+          <PriceRow label={getStorefrontOrderStatusLabel('refunded')} value={-Number(order.refundedAmount)} />
         )}
         <PriceRow qaType="order-total" label={__('Total')} value={Number(order.total)} />
       </DetailBlock>

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { openSalon } from '#sandbox/domains/checkout/openSalon.ts';
 import { openWorld } from '#sandbox/openWorld.ts';
 
 async function openShop() {
@@ -67,6 +68,25 @@ test('a store order skips no step, and canceling it twice gives back once', asyn
     answers.push((await send(path, { status }, 'PATCH')).status);
   expect(answers).toEqual([409, 409, 200, 200, 409]);
   expect(await stockOf(line['product-id'])).toBe(before + line.quantity);
+});
+
+test('what was refunded of a store order isn’t handed over, and doesn’t count', async () => {
+  const { ask, refund } = await openSalon();
+  const read = async (path: string) => (await ask(path)).json();
+  const order = () => read('/api/pannock-backoffice-orders/1009');
+  const totalOfAll = async () =>
+    Number((await read('/services/reports/api/reports/store_orders_list')).totals.total);
+  const [before, all] = [(await order()).data.attributes, await totalOfAll()];
+  await refund(before['sale-id'], { names: ['Calm beard balm, 60 ml'] });
+
+  const { data, included } = await order();
+  expect(included.map(({ attributes }: any) => [attributes.quantity, attributes['is-refunded']])).toEqual([
+    [1, true],
+    [2, false],
+    [1, false],
+  ]);
+  expect([data.attributes.total, data.attributes['refunded-amount']].map(Number)).toEqual([68, 14]);
+  expect(await totalOfAll()).toBe(all - 14);
 });
 
 test('who has no right sees no supplier and no order', async () => {

@@ -2,7 +2,7 @@ import { feedAnswer } from '#sandbox/domains/catalog/inventory/feedOnWire.ts';
 import { counterOf } from '#sandbox/engines/orders/counter.ts';
 import { methodIdOf } from '#sandbox/engines/sales/paymentKinds.ts';
 import { partsOfChoice, refund, waysBack } from '#sandbox/engines/sales/refund.ts';
-import { setStoreOrderStatus } from '#sandbox/engines/sales/refundedStoreOrder.ts';
+import { leftOfStoreOrder, setStoreOrderStatus } from '#sandbox/engines/sales/refundedStoreOrder.ts';
 import { refundableOf } from '#sandbox/engines/sales/refundable.ts';
 import { clientNames, visibleLocation } from '#sandbox/engines/sight.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
@@ -11,6 +11,7 @@ import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { StoreOrder } from '#sandbox/model/storeOrders.ts';
 import { storefrontStatusesAfter } from '#src/checkout/wire.ts';
+import { subtractAmounts } from '#src/localisation/money/money.ts';
 
 const ITEM = 'pannock-backoffice-order-items';
 
@@ -25,10 +26,16 @@ function orderOf(visit: RestRequest) {
 
 function orderAnswer(visit: Visit, order: StoreOrder) {
   const { tables } = visit;
-  const { id, orderNumber, status, deliveryType, shippingAddress, shippingPrice, total, createdAt, saleId } =
-    order;
+  const { id, orderNumber, status, deliveryType, shippingAddress, shippingPrice, createdAt, saleId } = order;
   const client = tables.clients.need(order.clientId);
-  const items = order.items.map((item) => ({ ...item, id: `${id}-${item.id}` }));
+  const left = leftOfStoreOrder(tables, order);
+  const items = order.items.flatMap((item, index) => {
+    const quantity = left.items[index]!;
+    return [
+      { ...item, id: `${id}-${item.id}`, quantity, isRefunded: false },
+      { ...item, id: `${id}-${item.id}-refunded`, quantity: item.quantity - quantity, isRefunded: true },
+    ].filter((part) => part.quantity);
+  });
   return jsonApi(
     resource(
       'pannock-backoffice-orders',
@@ -39,7 +46,8 @@ function orderAnswer(visit: Visit, order: StoreOrder) {
         deliveryType,
         shippingAddress,
         shippingPrice,
-        total,
+        total: left.total,
+        refundedAmount: subtractAmounts(order.total, left.total),
         createdAt,
         saleId,
         customer: { id: client.id, name: clientNames(visit)(client) },

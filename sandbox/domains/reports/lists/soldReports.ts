@@ -2,6 +2,7 @@ import { counterOf } from '#sandbox/engines/orders/counter.ts';
 import { packageStateOf, usesOf } from '#sandbox/engines/prepaid/packageState.ts';
 import { withdrawalOf } from '#sandbox/engines/prepaid/sold.ts';
 import { redeemedValueOf, remainingValueOf, valuableStatusOf } from '#sandbox/engines/prepaid/valuables.ts';
+import { leftOfStoreOrder } from '#sandbox/engines/sales/refundedStoreOrder.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { GiftCard, PackageInstance, Sold, SoldVoucher } from '#sandbox/model/soldPrepaid.ts';
 import type { StoreOrder } from '#sandbox/model/storeOrders.ts';
@@ -100,7 +101,11 @@ export const storeOrders: Report<StoreOrder> = {
       date: ({ createdAt }) => text(createdAt),
       items: ({ items }) => text(items.map(({ name }) => name).join(', ')),
       sale: ({ saleId }) => saleCell(visit.tables.sales.need(saleId)),
-      total: ({ total, status }) => counted(total, status !== 'cancelled' && status !== 'refunded'),
+      total: (order) =>
+        counted(
+          leftOfStoreOrder(visit.tables, order).total,
+          order.status !== 'cancelled' && order.status !== 'refunded',
+        ),
     };
   },
   searched: ['order', 'client', 'items'],

@@ -193,6 +193,29 @@ test('an account whose answer was lost goes on, and without a business is offere
   expect(await newcomers(world)).toEqual([1, 1]);
 });
 
+test('who notices the wrong country at the address creates a business in the right one', async ({
+  page,
+  world,
+}) => {
+  await fillForm(page, 'robin@mail.example');
+  await button(page, 'Create account').click();
+  await button(page, 'Skip for now').click();
+  await expect(heading(page, 'What’s your business name?')).toBeVisible();
+  await page.goto('/user-account/workspaces');
+  await page.getByRole('link', { name: 'Create a business' }).click();
+  await expectUsable(page);
+  await page.getByLabel('Country', { exact: true }).selectOption('Portugal');
+  await expect(page.getByLabel('Currency')).toHaveValue('EUR');
+  await button(page, 'Create a business').click();
+  await expect(heading(page, 'What’s your business name?')).toBeVisible();
+  const provider = await page.request.get(`${SANDBOX}/api/provider`);
+  expect((await provider.json()).data.attributes).toMatchObject({
+    'country-code': 'PT',
+    'currency-code': 'EUR',
+  });
+  expect(await newcomers(world)).toEqual([1, 2]);
+});
+
 test('Back goes one step back, and what was typed is there again', async ({ page, world }) => {
   world.expectFailure('422 POST /api/external-identity-register-requests/provider');
   await fillForm(page, 'sofia@fern-and-fold.example');

@@ -13,6 +13,9 @@ export const USER_PATHS = {
   VERIFY_EMAIL: '/verifications/email',
 } as const;
 
+/** Where people who already have a business create one in another country, or in the right one. */
+export const ANOTHER_BUSINESS_PATH = `${USER_PATHS.ACCOUNT_TYPE}?another=true`;
+
 /** While a client holds the device, every other address leads here. */
 export const CLIENT_MODE_PATH = '/clients/client-mode/:id';
 

@@ -30,11 +30,19 @@ export const signInMeta = () => ({
   lang: getLanguageCode(getSelectedLocale() ?? DEFAULT_LOCALE),
 });
 
+export interface BusinessRegion {
+  countryCode: string;
+  currencyCode: string;
+  timeZone: string;
+}
+
+/** Without a region, the business gets that of its owner's account. */
 export const buildProviderRegistrationRequest = (
   input: { lang?: string; 'signup-url'?: string } = {},
   referralCode?: string,
+  region?: BusinessRegion,
 ) => ({
-  ...command('provider-registration-requests', { 'referral-code': referralCode }),
+  ...command('provider-registration-requests', { 'referral-code': referralCode, ...region }),
   meta: {
     ...readAttribution(),
     'provider-creation-url': withoutTokens(location.href),

@@ -24,12 +24,14 @@ export const useSignUpFormState = () => use(SignUpFormContext);
 interface ProviderProps {
   /** The visitor's country, if it is known. */
   countryCode?: string;
+  /** Whether the country has to be chosen from the start. */
+  asksForCountry?: boolean;
   children: ReactNode;
 }
 
-export function SignUpFormStateProvider({ countryCode, children }: ProviderProps) {
+export function SignUpFormStateProvider({ countryCode, asksForCountry = false, children }: ProviderProps) {
   const { values, errors, submitCount, isSubmitting: isLoading } = Fields.useFormContext();
-  const [isExpanded, setExpanded] = useState(false);
+  const [isExpanded, setExpanded] = useState(asksForCountry);
   if (!isExpanded && submitCount > 0 && errors.countryCode) setExpanded(true);
   const isElsewhere = !isExpanded && values.countryCode !== countryCode;
   const otherCountry = isElsewhere && countryCode && isOffered(countryCode) ? countryCode : undefined;

@@ -2,6 +2,7 @@ import { useRef } from 'react';
 import { firstErrorCode } from '#src/accounts/auth-flow/authErrors.ts';
 import {
   type AccountValues,
+  type BusinessRegion,
   buildProviderRegistrationRequest,
 } from '#src/accounts/auth-flow/requestBodies.ts';
 import { type RegisterTarget, send, sendCommand, usersApi } from '#src/accounts/auth-flow/usersApi.ts';
@@ -14,6 +15,7 @@ import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { ApiRequestError } from '#src/core/rest/ApiRequestError.ts';
 import { getLanguageHeaders } from '#src/core/rest/plainRequests.ts';
 import { store } from '#src/core/store/store.ts';
+import { deepEqual } from '#src/core/values/deepEqual.ts';
 
 export interface BusinessType {
   id: string;
@@ -54,15 +56,21 @@ export async function registerAccount(target: RegisterTarget, values: AccountVal
 
 /** Returns the function that registers the signed-in person's business. Repeated attempts never create a second one. */
 export function useBusinessRegistration() {
-  const first = useRef<{ key: string; request: ReturnType<typeof buildProviderRegistrationRequest> }>(
-    undefined,
-  );
-  return async (meta: { lang: string }) => {
+  const first = useRef<{
+    key: string;
+    region?: BusinessRegion;
+    request: ReturnType<typeof buildProviderRegistrationRequest>;
+  }>(undefined);
+  return async (meta: { lang: string }, region?: BusinessRegion) => {
+    // Somebody who has chosen another country after a failure wants the business there.
+    if (!deepEqual(first.current?.region, region)) first.current = undefined;
     first.current ??= {
       key: crypto.randomUUID(),
+      region,
       request: buildProviderRegistrationRequest(
         { ...meta, 'signup-url': location.href },
         getCookie(REFERRAL_CODE_COOKIE),
+        region,
       ),
     };
     const { key, request } = first.current;

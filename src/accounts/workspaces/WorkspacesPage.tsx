@@ -1,6 +1,6 @@
 import { useSelector } from 'react-redux';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
-import { REQUESTS_TO_JOIN_PATHS, USER_PATHS } from '#src/accounts/paths.ts';
+import { ANOTHER_BUSINESS_PATH, REQUESTS_TO_JOIN_PATHS, USER_PATHS } from '#src/accounts/paths.ts';
 import { usePinSwitching } from '#src/accounts/pin-switching/usePinSwitching.ts';
 import { __ } from '#src/accounts/texts.ts';
 import { AccountEmptyStateCard } from '#src/accounts/user-account/accountCards.tsx';
@@ -9,6 +9,7 @@ import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import { CutUnknownWords } from '#src/core/routing/CutUnknownWords.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
 import { isPendingOrInvitedRequest } from './requestsToJoin.ts';
 import { WorkspaceRequestItem } from './WorkspaceRequestItem.tsx';
 import { GetProviderRolesForWorkspacesList } from './workspaces.graphql.ts';
@@ -17,6 +18,8 @@ import {
   PreviousWorkspacesSection,
   WorkspacesSection,
 } from './workspaceSections.tsx';
+
+const actions = css({ display: 'flex', flexWrap: 'wrap', gap: '150' });
 
 /** The businesses in which the person works. People without any permission can still open this page. */
 export default function WorkspacesPage() {
@@ -55,10 +58,15 @@ export default function WorkspacesPage() {
           </WorkspacesSection>
         )}
         {!isPinSession && (
-          <div>
+          <div className={actions}>
             <Button variant="secondary" linkTo={REQUESTS_TO_JOIN_PATHS.NEW}>
               {__('Join a business')}
             </Button>
+            {active.length > 0 && (
+              <Button variant="secondary" linkTo={ANOTHER_BUSINESS_PATH}>
+                {__('Create a business')}
+              </Button>
+            )}
           </div>
         )}
         <PreviousWorkspacesSection inactiveWorkspaces={workspaces.filter((workspace) => !workspace.active)} />

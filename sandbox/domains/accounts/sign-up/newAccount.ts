@@ -20,10 +20,35 @@ interface Sent extends Omit<Account, 'lastName'> {
   termsOfServiceAccepted: boolean;
 }
 
+type Check = [isWrong: boolean, field: string, code?: string];
+
 const PLAIN_EMAIL = /^[\w.+'-]+@[a-z\d.-]+$/;
 
 export const isStrong = (password: unknown): password is string =>
   typeof password === 'string' && password.length >= 8 && /\p{L}/u.test(password) && /\d/.test(password);
+
+export type Region = Required<Pick<Account, 'countryCode' | 'currencyCode' | 'timeZone'>>;
+
+const regionChecks = ({ countryCode = '', currencyCode = '', timeZone }: Partial<Region>) =>
+  [
+    [!/^[A-Z]{2}$/.test(countryCode), 'countryCode'],
+    [!/^[A-Z]{3}$/.test(currencyCode), 'currencyCode'],
+    [!isTimeZone(timeZone), 'timeZone'],
+  ] satisfies Check[];
+
+const refuseWrong = (checks: readonly Check[]) => {
+  const errors = checks.flatMap(([isWrong, field, code = 'invalid']): FieldError[] =>
+    isWrong ? [{ code, field }] : [],
+  );
+  if (errors.length) throw refusedForm(errors);
+};
+
+/** Where a business is, if its owner names another place than their own. */
+export function readRegion(sent: Partial<Region>): Region {
+  refuseWrong(regionChecks(sent));
+  const { countryCode, currencyCode, timeZone } = sent as Region;
+  return { countryCode, currencyCode, timeZone };
+}
 
 /** With a social account or an invitation, the address is proven; otherwise it is only claimed. */
 function addressOf(visit: Visit, sent: Partial<Sent>) {
@@ -71,29 +96,23 @@ function refuseKnownAddress(
 export function readNewAccount(visit: Visit & { body?: unknown }, target: string): Account {
   const { world, tables } = visit;
   const sent = attributesOf<Sent>(visit.body);
-  const { identityProvider: provider = 'quorvel', countryCode = '', currencyCode = '', timeZone } = sent;
+  const { identityProvider: provider = 'quorvel', countryCode, currencyCode, timeZone } = sent;
   const { email, isProven } = addressOf(visit, sent);
   const password = provider === 'quorvel' ? (sent.password ?? null) : null;
 
-  const checks: [isWrong: boolean, field: string, code?: string][] = [
+  refuseWrong([
     [!PLAIN_EMAIL.test(email), 'email', SIGN_UP_ERRORS.INVALID_EMAIL_CHARACTERS],
     [!sent.confirmationToken && isInvited(world, email), 'email', SIGN_UP_ERRORS.EMAIL_ALREADY_INVITED],
     [!sent.firstName?.trim(), 'firstName'],
     [!/^\+\d{7,15}$/.test(String(sent.mobileNumber).replaceAll(' ', '')), 'mobileNumber'],
     [provider === 'quorvel' && !target.startsWith('validate') && !isStrong(password), 'password'],
-    [!/^[A-Z]{2}$/.test(countryCode), 'countryCode'],
-    [!/^[A-Z]{3}$/.test(currencyCode), 'currencyCode'],
-    [!isTimeZone(timeZone), 'timeZone'],
+    ...regionChecks(sent),
     [
       target === 'provider' && !businessTypes().some(({ id }) => id === sent.primaryBusinessTypeId),
       'primaryBusinessTypeId',
     ],
     [!sent.termsOfServiceAccepted, 'termsOfServiceAccepted'],
-  ];
-  const errors = checks.flatMap(([isWrong, field, code = 'invalid']): FieldError[] =>
-    isWrong ? [{ code, field }] : [],
-  );
-  if (errors.length) throw refusedForm(errors);
+  ]);
   // Who has only mistyped this address doesn't keep its holder out.
   const known = provenAccountOf(tables, email);
   if (known) throw refuseKnownAddress(visit, known, provider, password);

@@ -98,6 +98,24 @@ test.each(COUNTRIES)(
   },
 );
 
+test('who signed up in the wrong country opens the business again in the right one', async () => {
+  const { ask, read, send } = await openSalon('GB', 'GBP');
+  const elsewhere = { countryCode: 'PT', currencyCode: 'EUR', timeZone: 'Europe/Lisbon' };
+  const body = { data: { attributes: { ...elsewhere, timeZone: 'Lisbon' } } };
+  expect((await ask('/api/provider-registration-requests', { method: 'POST', body })).status).toBe(422);
+
+  const before = (await read('provider')).data;
+  await send('provider-registration-requests', elsewhere);
+  const { id, attributes } = (await read('provider')).data;
+  expect(id).not.toBe(before.id);
+  expect(attributes).toMatchObject({
+    'country-code': 'PT',
+    'currency-code': 'EUR',
+    'time-zone': 'Europe/Lisbon',
+  });
+  expect((await read(`provider?__pid=${before.id}`)).data.attributes['country-code']).toBe('GB');
+});
+
 test('in Germany a new salon’s roles have German names', async () => {
   const { query } = await openSalon('DE', 'EUR', 'de-DE');
   const { data } = await query('{ Partners_providerRoles { name } }');

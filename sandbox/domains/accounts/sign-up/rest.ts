@@ -12,7 +12,7 @@ import { signIn } from '#sandbox/http/signIn.ts';
 import { openOwnBusiness } from '#sandbox/salons/signedUp.ts';
 import { SIGN_UP_ERRORS } from '#src/accounts/wire.ts';
 import { businessTypes } from './businessTypes.ts';
-import { readNewAccount } from './newAccount.ts';
+import { readNewAccount, readRegion, type Region } from './newAccount.ts';
 
 const TARGETS = ['provider', 'employee', 'user-account', 'validate-employee', 'validate-user-account'];
 
@@ -45,11 +45,13 @@ export default restDomain({
     return openSession(visit, account, businessId);
   },
 
-  /** Country, currency, time zone and type are those that the person signed up with. */
+  /** Unless the person chooses others, country, currency and time zone are those that they signed up with. */
   'POST /provider-registration-requests': (visit) => {
     const { world, tables, accountHolder: person, body } = visit;
-    const employee = openOwnBusiness(world, person);
-    noteReferral(world, attributesOf<{ referralCode: string }>(body).referralCode, employee.businessId);
+    const { referralCode, ...sent } = attributesOf<Partial<Region> & { referralCode: string }>(body);
+    const region = sent.countryCode === undefined ? {} : readRegion(sent);
+    const employee = openOwnBusiness(world, { ...person, ...region });
+    noteReferral(world, referralCode, employee.businessId);
     signIn(visit, { accountId: person.id, businessId: employee.businessId });
     const provider = providerResource(tables, tables.businesses.need(employee.businessId));
     return jsonApi(provider, { included: [employeeResource(visit, employee)] }, 201);

@@ -1,7 +1,8 @@
 import { isSameAddress } from '#sandbox/engines/addresses.ts';
 import { link, resource } from '#sandbox/http/jsonApi.ts';
-import { agreementsOfAccount } from '#sandbox/engines/merchants.ts';
+import { agreementOf, agreementsOfAccount } from '#sandbox/engines/merchants.ts';
 import { grantsOf } from '#sandbox/engines/permissions.ts';
+import { placeOf } from '#sandbox/engines/screenLock.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Business } from '#sandbox/model/business.ts';
 import type { Account, Employee } from '#sandbox/model/people.ts';
@@ -42,7 +43,14 @@ export const providerResource = (tables: Tables, { id, ...business }: Business) 
 const nextNumberOf = ({ mobileNumber, numberToConfirm: next }: Omit<Account, 'id'>) =>
   next && !isSameAddress(next, mobileNumber) ? next : null;
 
-export const userAccountResource = ({ tables, opens }: Visit, { id, ...account }: Account) =>
+/** Somebody may work for themselves at several businesses, with a wallet for each: this is the open one's. */
+function ownMerchantId({ world, tables, session, query }: Visit, accountId: string) {
+  const place = placeOf(world, session, query.get('__pid'));
+  const agreement = (place && agreementOf(tables, place)) ?? agreementsOfAccount(tables, accountId)[0];
+  return agreement?.merchantProviderId ?? null;
+}
+
+export const userAccountResource = (visit: Visit, { id, ...account }: Account) =>
   resource('user-accounts', {
     id,
     firstName: account.firstName,
@@ -54,19 +62,19 @@ export const userAccountResource = ({ tables, opens }: Visit, { id, ...account }
     countryCode: account.countryCode ?? 'GB',
     currencyCode: account.currencyCode ?? 'GBP',
     about: account.about ?? '',
-    merchantProviderId: agreementsOfAccount(tables, id)[0]?.merchantProviderId ?? null,
+    merchantProviderId: ownMerchantId(visit, id),
     mobileVerificationStatus: account.mobileVerificationStatus ?? MOBILE_VERIFICATION_STATUS.CONFIRMED,
     mobileVerificationNextAttempt: account.mobileVerificationNextAttempt ?? null,
     emailVerificationStatus: account.emailVerificationStatus ?? EMAIL_VERIFICATION_STATUS.CONFIRMED,
     emailToConfirm: account.emailToConfirm ?? null,
     numberToConfirm: nextNumberOf(account),
     passwordSetByUser: account.identityProviders.includes('quorvel'),
-    requestsToJoin: tables.joinRequests
-      .where((request) => request.accountId === id && opens(request))
+    requestsToJoin: visit.tables.joinRequests
+      .where((request) => request.accountId === id && visit.opens(request))
       .map(({ id: requestId, status, businessId }) => ({
         id: requestId,
         status,
-        workspace: businessCard(tables, businessId),
+        workspace: businessCard(visit.tables, businessId),
       })),
   });
 

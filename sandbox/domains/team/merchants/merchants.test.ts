@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest';
+import { userAccountResource } from '#sandbox/domains/accounts/resources.ts';
+import { agreementsOfAccount } from '#sandbox/engines/merchants.ts';
 import { addCompany } from '#sandbox/engines/verification.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import { presign } from '#sandbox/storage/storage.ts';
@@ -38,4 +40,25 @@ test('a new agreement of a merchant who has been verified before comes into forc
   expect(sign()).toBe('full_setup');
   // The request is repeated after a lost answer.
   expect(sign()).toBe('full_setup');
+});
+
+test('who works for themselves at two businesses reaches the wallet of the one that is open', () => {
+  const visitTo = (businessId: string) =>
+    new Visit(`/?sandbox-world=two-chairs&__pid=${businessId}`, { host: '127.0.0.1' });
+  const { world, tables } = visitTo('5');
+  const jun = tables.accounts.find(({ key }) => key === 'self-employed')!;
+  world.sessionIn = () => ({ accountId: jun.id, businessId: '5' });
+  const [agreement] = agreementsOfAccount(tables, jun.id);
+  const place = tables.employees.need(agreement!.employeeId);
+  const there = tables.employees.add({ ...place, id: tables.employees.newId('7'), businessId: '7' });
+  tables.merchantAgreements.add({
+    ...agreement!,
+    id: tables.merchantAgreements.newId('7'),
+    businessId: '7',
+    employeeId: there.id,
+    merchantProviderId: there.id,
+  });
+  const merchantAt = (businessId: string) =>
+    userAccountResource(visitTo(businessId), jun).attributes?.merchantProviderId;
+  expect(['5', '7'].map(merchantAt)).toEqual([agreement!.merchantProviderId, there.id]);
 });

@@ -73,6 +73,8 @@ export interface Item {
   manualPrice: string | null;
   /** Taken one after the other. */
   discounts: Discount[];
+  /** Agreed discounts that aren't for the time to which the visit has moved. If it moves back, it has them again. */
+  missed?: Discount[];
   /** The memberships and benefits that somebody has decided against. */
   declined?: string[];
   taxes: Tax[];

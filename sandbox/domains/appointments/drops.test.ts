@@ -260,6 +260,37 @@ test.each(['drop', 'save'] as const)(
 );
 
 test.each([
+  ['drop', 'by the team'],
+  ['save', 'by the team'],
+  ['drop', 'online'],
+  ['save', 'online'],
+] as const)(
+  'a visit that leaves a quiet hour by a %s and comes back, booked %s, has its deal again',
+  async (way, by) => {
+    const salon = openSalon();
+    const { tables, client, item, book, read } = salon;
+    const student = tables.dealsOf(client.businessId).find(({ name }) => name === 'Student')!;
+    const hours = { weekdays: [4], fromSeconds: toSeconds('09:00'), toSeconds: toSeconds('11:00') };
+    tables.deals.add({ ...student, id: 'quiet', dealType: 'off_peak', hours, discountValue: '20' });
+    const { id } = book([item('Cut and finish', 'Tomasz', '10:00')]);
+    if (by === 'online') {
+      const order = tables.orders.need(tables.appointments.need(id).purchaseOrderId);
+      const items = order.items.map((one) => ({
+        ...one,
+        discounts: one.discounts.map((given) => ({ ...given, id: 'quiet', type: 'PREDEFINED' as const })),
+      }));
+      tables.orders.change(order.id, { items });
+    }
+    const prices = [];
+    for (const at of ['10:15', '14:00', '15:00', '10:00']) {
+      await salon[way](tables.appointments.need(id), 'Cut and finish', { at });
+      prices.push(read(tables.appointments.need(id)).price);
+    }
+    expect(prices).toEqual(['46.40', '58.00', '58.00', '46.40']);
+  },
+);
+
+test.each([
   ['goes with the highlights that it was for', '0', ['', '60.00']],
   ['is shared by both', '50', ['6.00', '60.00']],
 ])('highlights leave a trim for another day, and the deposit %s', async (_, percentOfTrim, deposits) => {

@@ -170,10 +170,10 @@ const isAgreed = (stored: Item | undefined, { catalogId, employeeId }: Item): st
 /** The agreed price. Somebody else does the service at their own price, but the client keeps the deals that cover it. */
 function agreedTerms(tables: Tables, cart: Cart, stored: Item | undefined, item: Item): Partial<Item> {
   if (!stored || stored.catalogId !== item.catalogId || stored.bundleItemId || item.bundleItemId) return {};
-  const { listPrice, pricesIncludeTax, increase } = stored;
+  const { listPrice, pricesIncludeTax, increase, missed } = stored;
   if (isAgreed(stored, item)) {
     const discounts = stored.discounts.filter(({ type }) => isPartOfPrice(type));
-    return { listPrice, pricesIncludeTax, increase, discounts };
+    return { listPrice, pricesIncludeTax, increase, discounts, missed };
   }
   const deals = dealsFor(tables, cart, stored, item).filter(({ type }) => isPartOfPrice(type));
   return { discounts: [...item.discounts, ...deals] };

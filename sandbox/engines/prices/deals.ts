@@ -165,13 +165,9 @@ function rangeAt(pricing: PeakPricing | undefined, { date, startInSeconds }: Vis
  * An agreed price keeps its deals when the visit moves, except those that are only for other days or hours, or for
  * soon. The price of a quiet or busy hour stays there, too. What the team has given by hand stays.
  */
-export function withoutMissedDeals<Line extends Pick<Item, 'discounts'> & Partial<Pick<Item, 'increase'>>>(
-  tables: Tables,
-  cart: Cart,
-  line: Line,
-  visit: Visit,
-  now: number,
-): Line {
+export function withoutMissedDeals<
+  Line extends Pick<Item, 'discounts' | 'missed'> & Partial<Pick<Item, 'increase'>>,
+>(tables: Tables, cart: Cart, line: Line, visit: Visit, now: number): Line {
   const isOnDay = ({ appointmentDates: days }: Deal) => !days || isWithin(visit.date, days.start, days.end);
   const isMissed = (deal: Deal) =>
     (deal.dealType !== DEAL_TYPE.MANUAL && !isOnDay(deal)) ||
@@ -183,13 +179,18 @@ export function withoutMissedDeals<Line extends Pick<Item, 'discounts'> & Partia
     const pricing = tables.peakPricings.get(change.id);
     return pricing !== undefined && rangeAt(pricing, visit)?.kind !== kind;
   };
-  const discounts = line.discounts.filter(
-    (given) =>
-      !missed.some((deal) => isOfDeal(deal, given)) &&
-      !(given.type === 'SMART_DECREASE' && isOfOtherHour(given, PEAK_PRICE_KIND.DECREASE)),
-  );
+  const isForTime = (given: Discount) =>
+    !missed.some((deal) => isOfDeal(deal, given)) &&
+    !(given.type === 'SMART_DECREASE' && isOfOtherHour(given, PEAK_PRICE_KIND.DECREASE));
+  const agreed = [...(line.missed ?? []), ...line.discounts];
+  const others = agreed.filter((given) => !isForTime(given));
   const isLower = line.increase && isOfOtherHour(line.increase, PEAK_PRICE_KIND.INCREASE);
-  return { ...line, discounts, ...(isLower && { increase: null }) };
+  return {
+    ...line,
+    discounts: agreed.filter(isForTime),
+    ...((line.missed || others.length > 0) && { missed: others }),
+    ...(isLower && { increase: null }),
+  };
 }
 
 /** Whatever would lower the price of a visit at that time, if it is booked now. */

@@ -73,6 +73,9 @@ function storedLineOf(
   );
 }
 
+/** Also those that a visit may have again at its new time. */
+const discountsOf = (item: Item | undefined) => [...(item?.missed ?? []), ...(item?.discounts ?? [])];
+
 function choicesOf(request: PriceRequest, stored: Map<string, Item | undefined>, agreed?: Cart): Placed[] {
   const { selectedPriceModifiers: selected, items, discount } = request;
   const again =
@@ -91,8 +94,7 @@ function choicesOf(request: PriceRequest, stored: Map<string, Item | undefined>,
     ...lines.flatMap(
       ({ ref, discounts }): Placed[] =>
         discounts?.map((choice) => ({ ...choice, ref })) ??
-        stored.get(ref)?.discounts.filter(isKept).map(again(ref)) ??
-        [],
+        discountsOf(stored.get(ref)).filter(isKept).map(again(ref)),
     ),
     ...(agreed && keepsWhole ? agreed.discounts.filter(isKept).map(again()) : []),
   ];

@@ -85,6 +85,39 @@ test.each([
   },
 );
 
+test('of a visit that was paid ahead with a discount, a service that goes to another day stays paid', async () => {
+  const { ask, book, write, pay, deposits, send, waitForDay } = await openSalon();
+  const { id } = await book(['Cut and finish', 'Fringe trim'], {
+    prices: { lines: [], discount: { type: 'PERCENTAGE', value: '10' } },
+  });
+  const begin = () => write('initializeOrder', { appointmentIds: [id] });
+  await pay(await begin());
+  const { visit } = await send(`{ visit: Appointments_appointment(id: ${id}) { bookings { id } } }`);
+  const attributes = { start: '2026-04-17T11:00', isConfirmed: true, sendRescheduleNotification: false };
+  await ask(`/api/bookings/${visit.bookings[1].id}`, { method: 'PATCH', body: { data: { attributes } } });
+  expect(await deposits(id)).toEqual(['52.20 ACTIVE']);
+  await waitForDay();
+  expect(await begin()).toMatchObject({ totalAmount: '52.20', leftToPay: '0.00' });
+});
+
+test('a reward that a visit was paid ahead with stays when the visit is saved again', async () => {
+  const { cases, book, planned, write, pay, update, send, waitForDay } = await openSalon();
+  const customerId = cases['a membership, rewards and points']!.clientId;
+  const names = ['Skin fade', 'Fringe trim'];
+  const { id } = await book(names, { customerId });
+  const begin = () => write('initializeOrder', { appointmentIds: [id] });
+  const { id: orderId, availableRewards } = await begin();
+  const rewards = availableRewards.filter(({ name }) => name === 'Free fringe trim');
+  await pay(await write('updateOrderRewards', { orderId, rewards: rewards.map((one) => ({ id: one.id })) }));
+  const { visit } = await send(`{ visit: Appointments_appointment(id: ${id}) { bookings { id } } }`);
+  const saved = planned(names, { customerId, notes: 'Oat milk' });
+  for (const [index, item] of saved.items.entries())
+    Object.assign(item, { bookingId: visit.bookings[index].id });
+  expect(await update(id, saved)).toBe('saved');
+  await waitForDay();
+  expect(await begin()).toMatchObject({ totalAmount: '34.00', leftToPay: '0.00' });
+});
+
 test('canceled, it gives everything back the way it was paid, without a fee', async () => {
   const { payAhead, cancelVisit, deposits, id, cardLeft, takings } = await openSalonWithVisit();
   const before = [await cardLeft(), await takings()];

@@ -6,25 +6,29 @@ import type { Discount, Item, Order } from '#sandbox/model/orders.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { shareOut } from '#src/localisation/money/shareOut.ts';
 
-/** The discounts on the whole, for the items that stay and for those that leave. None is given twice. */
+/** The discounts on the whole, for the items that stay and for those that leave. A reward isn't given twice. */
 function shareDiscounts(order: Order, sides: readonly [Item[], Item[]]) {
   const lines = priceCart(order).items;
-  const holds = (side: Item[], id: string) => side.some((item) => item.id === id);
-  const weights = sides.map((side) =>
+  const worthOf = (items: Item[]) =>
     sumOf(
-      lines.filter(({ id }) => holds(side, id)).map(({ totalPrice }) => totalPrice),
+      lines.filter(({ id }) => items.some((item) => item.id === id)).map(({ totalPrice }) => totalPrice),
       order.places,
-    ),
-  );
-  return sides.map((side, index) =>
+    );
+  return sides.map((_, index) =>
     order.discounts.flatMap((discount): Discount[] => {
-      const { itemIds, valueType, value } = discount;
-      if (!itemIds) {
-        const share = valueType === 'FIXED' ? shareOut(value, weights, order.places)[index]! : value;
-        return [{ ...discount, value: share }];
-      }
-      const owner = sides.find((one) => itemIds.some((id) => holds(one, id)));
-      return owner === side ? [{ ...discount, itemIds: itemIds.filter((id) => holds(side, id)) }] : [];
+      const { type, itemIds, valueType, value } = discount;
+      const sharing = sides.map((side) => side.filter(({ id }) => itemIds?.includes(id) ?? true));
+      const own = sharing[index]!;
+      if (itemIds && !own.length) return [];
+      if (type === 'REWARD' && own !== sharing.find((side) => side.length)) return [];
+      const share = () => shareOut(value, sharing.map(worthOf), order.places)[index]!;
+      return [
+        {
+          ...discount,
+          value: valueType === 'FIXED' && type !== 'REWARD' ? share() : value,
+          ...(itemIds && { itemIds: own.map(({ id }) => id) }),
+        },
+      ];
     }),
   );
 }

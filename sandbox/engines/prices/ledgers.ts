@@ -42,7 +42,11 @@ export const benefitsPaidAhead = (tables: Tables, lines: readonly Pick<Item, 'bo
  * A part-paid draft can't change any more, so what it counts on is kept for it. The same goes for visits that are paid
  * ahead.
  */
-export const otherFixedDrafts = (tables: Tables, { id, clientId }: Asking): Order[] =>
+export const otherFixedDrafts = (
+  tables: Tables,
+  { id, clientId }: Asking,
+  ownVisitIds: readonly (string | undefined)[] = [],
+): Order[] =>
   clientId
     ? [
         ...tables
@@ -50,7 +54,10 @@ export const otherFixedDrafts = (tables: Tables, { id, clientId }: Asking): Orde
           .filter((draft) => draft.id !== id && hasPayments(tables, draft.id)),
         ...agreedFor(
           tables,
-          tables.latestAppointmentsOfClient(clientId).map((appointment) => appointment.id),
+          tables
+            .latestAppointmentsOfClient(clientId)
+            .map((appointment) => appointment.id)
+            .filter((visitId) => !ownVisitIds.includes(visitId)),
         ),
       ]
     : [];
@@ -101,9 +108,15 @@ export const rewardIdsIn = ({ items, discounts }: Cart) =>
 export const usesLeftOf = ({ uses, saleIds, endedAt }: Reward) =>
   endedAt ? 0 : (uses ?? Infinity) - saleIds.length;
 
+const visitIdsOf = ({ visitId, items }: Cart) => [
+  visitId,
+  ...items.map(({ booked }) => booked?.appointmentId),
+];
+
 /** The rewards that other visits count on. */
-function rewardIdsInVisits(tables: Tables, { clientId, visitId, items }: Cart): string[] {
-  const ownIds = [visitId, ...items.map(({ booked }) => booked?.appointmentId)];
+function rewardIdsInVisits(tables: Tables, cart: Cart): string[] {
+  const { clientId } = cart;
+  const ownIds = visitIdsOf(cart);
   const last = unpaidVisitsOf(tables, clientId!).findLast(({ id }) => ownIds.includes(id));
   return unpaidVisitsOf(tables, clientId!, last)
     .filter(({ id }) => !ownIds.includes(id))
@@ -116,7 +129,10 @@ export function rewardsFor(tables: Tables, cart: Cart): Reward[] {
   const { clientId, businessId, visitDate } = cart;
   const rewards = tables.rewardsOfClient(clientId ?? '').filter((reward) => usesLeftOf(reward) > 0);
   if (!rewards.length) return [];
-  const kept = [...otherFixedDrafts(tables, cart).flatMap(rewardIdsIn), ...rewardIdsInVisits(tables, cart)];
+  const kept = [
+    ...otherFixedDrafts(tables, cart, visitIdsOf(cart)).flatMap(rewardIdsIn),
+    ...rewardIdsInVisits(tables, cart),
+  ];
   const isOver = ({ expiresAt }: Reward) =>
     visitDate && expiresAt && Date.parse(expiresAt) < Date.parse(endOfDay(tables, businessId, visitDate));
   return rewards.filter(

@@ -231,7 +231,13 @@ test('a newcomer is rewarded at once, and who brought them with the first sale',
   giveBack(first);
   expect(held(friend)).toEqual([]);
   expect(rewardOptions(tables, open)).toMatchObject([{ selected: true }]);
-  for (const _ of [1, 2]) pay(cart(newcomer.id, ['Cut and finish']));
+  const [again, later] = [1, 2].map(() => pay(cart(newcomer.id, ['Cut and finish'])));
+  expect(held(friend)).toEqual(['Thanks']);
+  giveBack(later!);
+  expect(held(friend)).toEqual(['Thanks']);
+  const mistake = giveBack(again!);
+  expect(held(friend)).toEqual([]);
+  voidSale(counter, mistake, '5000001');
   expect(held(friend)).toEqual(['Thanks']);
 });
 

@@ -194,6 +194,16 @@ export function earnWithReview(
   writePoints(ledger, { businessId, clientId, ...amounts, reason: 'review', sourceId: id });
 }
 
+const standingOf = (tables: Tables, sale: Sale) =>
+  [sale, ...tables.refundsOf(sale.id)].filter(({ voidance }) => !voidance);
+
+/** Whether some of what was paid for it hasn't been given back. */
+const isKept = (tables: Tables, sale: Sale) =>
+  !sale.voidance &&
+  isPositive(
+    addAmounts(0, ...standingOf(tables, sale).flatMap(({ items }) => items.map(({ gross }) => gross))),
+  );
+
 /** After a refund or a void, also of a refund: what the sale has earned follows what is left of it. */
 export function recountEarnings(
   counter: Counter,
@@ -203,10 +213,6 @@ export function recountEarnings(
   const ledger = ledgerAt(counter);
   const { tables } = ledger;
   const sale = tables.sales.need(saleId);
-  const standing = [sale, ...tables.refundsOf(saleId)].filter(({ voidance }) => !voidance);
-  const isKept =
-    !sale.voidance &&
-    isPositive(addAmounts(0, ...standing.flatMap(({ items }) => items.map(({ gross }) => gross))));
   const entries = tables
     .pointsEntriesFrom(saleId)
     .filter(({ reason, businessId }) => SALE_REASONS.includes(reason) && businessId === sale.businessId);
@@ -216,7 +222,7 @@ export function recountEarnings(
     const { id, businessId, clientId, earning } = first;
     const earned = fullProgressOf(first);
     let due = 0;
-    if (isKept) due = earning ? pointsFor(earning, standing) : earned;
+    if (isKept(tables, sale)) due = earning ? pointsFor(earning, standingOf(tables, sale)) : earned;
     const change = due - progressOf(first);
     if (!change) continue;
     const missing = first.points && due - lines.reduce((sum, line) => sum + line.points, 0);
@@ -231,7 +237,10 @@ export function recountEarnings(
     writePoints(ledger, { businessId, clientId, points, progress: 0, reason, sourceId: saleId, ...source });
     congratulate();
   }
-  if (!isKept) forgetReferral(ledger, sale);
+  const program = programFor(tables, sale.businessId, sale.clientId);
+  if (!isKept(tables, sale)) forgetReferral(ledger, sale);
+  // Their first sale was refunded by mistake.
+  else if (source?.isFromVoid && program) thankReferrer(ledger, program, sale, sale.clientId!);
 }
 
 const causeOfReferrer = (newcomerId: string | null) => `brought-${newcomerId}`;
@@ -274,14 +283,16 @@ function thankReferrer(ledger: Ledger, program: LoyaltySettings, sale: Sale, cli
 }
 
 /**
- * If the referred client's payment is taken back, the friend's reward ends. It isn't deleted, because carts and
- * refunded sales may refer to it.
+ * Once everything that the referred client has paid was taken back, the friend's reward ends. It isn't deleted, because
+ * carts and refunded sales may refer to it.
  */
 function forgetReferral({ tables, now, publish }: Ledger, { businessId, clientId }: Sale) {
   const { referrerId } = tables.clients.get(clientId) ?? {};
+  if (!clientId || !referrerId) return;
+  if (tables.salesOfClient(clientId).some((sale) => !sale.originalSaleId && isKept(tables, sale))) return;
   const cause = `${causeOfReferrer(clientId)}.`;
   const ids = tables
-    .rewardsOfClient(referrerId ?? '')
+    .rewardsOfClient(referrerId)
     .filter((reward) => reward.cause?.startsWith(cause) && !reward.saleIds.length)
     .map(({ id }) => id);
   for (const id of ids) tables.rewards.change(id, { endedAt: now, cause: undefined });

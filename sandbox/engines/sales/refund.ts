@@ -73,6 +73,13 @@ export function partsOfChoice(sale: Sale, left: Refundable, chosen: ChosenParts)
   return { items, serviceCharges, tips };
 }
 
+export const partsOfEverything = (sale: Sale, left: Refundable) =>
+  partsOfChoice(sale, left, {
+    items: left.items.map(({ sold, units }) => ({ id: sold.id, units: units.map(({ number }) => number) })),
+    serviceChargeIds: left.serviceCharges.map(({ sold }) => sold.id),
+    withTips: true,
+  });
+
 /** Takes from the first group as far as that goes, then from the next, and spreads it within each. */
 function shareInTurn(amount: string, groups: readonly (readonly string[])[], places: number): string[][] {
   let rest = amount;

@@ -22,6 +22,12 @@ export function setStoreOrderStatus(
 
 const isOver = (status: StoreOrder['status']) => status === 'cancelled' || status === 'refunded';
 
+/** Whether this sale's goods are still on the shelf, because nobody has fetched them or sent them off. */
+export const isUnclaimed = (tables: Tables, { id }: Sale) =>
+  tables
+    .storeOrdersOfSale(id)
+    .some(({ status, deliveryType }) => storefrontStatusesAfter(status, deliveryType).out === 'cancelled');
+
 /** What is still to be handed over, and was paid for it: a part may have been refunded. An order that is over keeps all. */
 export function leftOfStoreOrder(tables: Tables, { status, saleId, items, total }: StoreOrder) {
   if (isOver(status)) return { total, items: items.map(({ quantity }) => quantity) };

@@ -89,6 +89,27 @@ test('what was refunded of a store order isn’t handed over, and doesn’t coun
   expect(await totalOfAll()).toBe(all - 14);
 });
 
+test.each([
+  ['still in the salon', [], 1],
+  ['with the client', ['ready_for_pickup', 'completed'], 0],
+])('when all of a store order’s money goes back, its products are %s', async (_, statuses, returned) => {
+  const { ask, refund } = await openSalon();
+  const path = '/api/pannock-backoffice-orders/1009';
+  const read = async (address: string) => (await ask(address)).json();
+  for (const status of statuses)
+    await ask(path, { method: 'PATCH', body: { data: { attributes: { status } } } });
+  const { data, included } = await read(path);
+  const stock = async () =>
+    (await read(`/api/inventory/products/${included[0].attributes['product-id']}`)).data.attributes[
+      'total-quantity'
+    ];
+  const before = await stock();
+  await refund(data.attributes['sale-id'], { amount: '20' });
+  await refund(data.attributes['sale-id'], { amount: '62' });
+  expect(await stock()).toBe(before + returned);
+  expect((await read(path)).data.attributes.status).toBe(returned ? 'cancelled' : 'refunded');
+});
+
 test('who has no right sees no supplier and no order', async () => {
   const { send, control } = await openShop();
   await control('session', { person: 'trainee' });

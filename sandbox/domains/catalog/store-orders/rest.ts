@@ -1,7 +1,7 @@
 import { feedAnswer } from '#sandbox/domains/catalog/inventory/feedOnWire.ts';
 import { counterOf } from '#sandbox/engines/orders/counter.ts';
 import { methodIdOf } from '#sandbox/engines/sales/paymentKinds.ts';
-import { partsOfChoice, refund, waysBack } from '#sandbox/engines/sales/refund.ts';
+import { partsOfEverything, refund, waysBack } from '#sandbox/engines/sales/refund.ts';
 import { leftOfStoreOrder, setStoreOrderStatus } from '#sandbox/engines/sales/refundedStoreOrder.ts';
 import { refundableOf } from '#sandbox/engines/sales/refundable.ts';
 import { clientNames, visibleLocation } from '#sandbox/engines/sight.ts';
@@ -73,11 +73,7 @@ function giveBack(visit: Visit, { saleId }: StoreOrder) {
   const left = refundableOf(tables, sale);
   if (sale.voidance || !Number(left.amount)) return;
   if (world.outside.cardRefundsFail) throw new Refusal(422, 'The bank declined the refund.');
-  const parts = partsOfChoice(sale, left, {
-    items: left.items.map(({ sold, units }) => ({ id: sold.id, units: units.map(({ number }) => number) })),
-    serviceChargeIds: left.serviceCharges.map(({ sold }) => sold.id),
-    withTips: true,
-  });
+  const parts = partsOfEverything(sale, left);
   const methodId = methodIdOf(waysBack(counterOf(visit), sale, left)[0]!);
   refund(counterOf(visit), sale, left, parts, { methodId, reason: 'other', merchantId: null, key: null });
 }

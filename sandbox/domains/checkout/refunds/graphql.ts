@@ -6,6 +6,7 @@ import { methodIdOf, namePayment } from '#sandbox/engines/sales/paymentKinds.ts'
 import {
   partsOfAmount,
   partsOfChoice,
+  partsOfEverything,
   refund,
   refundChanged,
   retryRefund,
@@ -14,13 +15,14 @@ import {
   type RefundedParts,
 } from '#sandbox/engines/sales/refund.ts';
 import { addUp, portionOf, refundableOf, type Refundable } from '#sandbox/engines/sales/refundable.ts';
+import { isUnclaimed } from '#sandbox/engines/sales/refundedStoreOrder.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Payment } from '#sandbox/model/orders.ts';
 import type { Sale, SaleItem } from '#sandbox/model/sales.ts';
 import { REFUND_REASON_VALUES } from '#src/checkout/wire.ts';
-import { roundAmount, subtractAmounts } from '#src/localisation/money/money.ts';
+import { compareAmounts, roundAmount, subtractAmounts } from '#src/localisation/money/money.ts';
 import { shareOut } from '#src/localisation/money/shareOut.ts';
 
 interface Sent {
@@ -156,9 +158,12 @@ export default {
       giveBack(visit, input, (sale, left) => partsOfChoice(sale, left, input)),
 
     Checkout_refundAmount: (_, { input }: { input: Sent & { amount: unknown } }, visit) =>
-      giveBack(visit, input, (sale, left) =>
-        partsOfAmount(sale, left, readAmount(input.amount, sale.places)),
-      ),
+      giveBack(visit, input, (sale, left) => {
+        const amount = readAmount(input.amount, sale.places);
+        // This cancels the order, so its products can be sold again.
+        const isCancelled = !compareAmounts(amount, left.amount) && isUnclaimed(visit.tables, sale);
+        return isCancelled ? partsOfEverything(sale, left) : partsOfAmount(sale, left, amount);
+      }),
 
     Checkout_retryFailedRefundPayments: (_, { input }: { input: { refundSaleId: string } }, visit) => {
       retryRefund(counterOf(visit), saleToRefund(visit, input.refundSaleId), cardsFail(visit));

@@ -52,9 +52,10 @@ export default restDomain({
     const region = sent.countryCode === undefined ? {} : readRegion(sent);
     const employee = openOwnBusiness(world, { ...person, ...region });
     noteReferral(world, referralCode, employee.businessId);
-    signIn(visit, { accountId: person.id, businessId: employee.businessId });
+    const { headers } = signIn(visit, { accountId: person.id, businessId: employee.businessId });
     const provider = providerResource(tables, tables.businesses.need(employee.businessId));
-    return jsonApi(provider, { included: [employeeResource(visit, employee)] }, 201);
+    const answer = jsonApi(provider, { included: [employeeResource(visit, employee)] }, 201);
+    return { ...answer, headers: { ...answer.headers, ...headers } };
   },
 
   'POST /external-identity-merge-requests': (visit) => {

@@ -56,6 +56,13 @@ test.each([
   expect(await businessNow()).toBe(hasClient ? opened : '5');
 });
 
+test('the owner of the demo goes on in the next business that she opens', async () => {
+  const { ask } = await openWorld();
+  const opened = await (await ask('/api/provider-registration-requests', { method: 'POST' })).json();
+  const { data } = await (await ask('/api/session')).json();
+  expect(data.relationships.provider.data.id).toBe(opened.data.id);
+});
+
 test('somebody who is archived in one business goes on in their own', async () => {
   const manager = await openWorld();
   await manager.control('session', { person: 'manager' });

@@ -128,10 +128,22 @@ function partsOf(tables: Tables, payment: Payment, merchants: Map<string, string
   const merchantOf = sellerOf(merchants);
   if (!cart?.items.some(merchantOf)) return [{ merchantId: undefined, amount: payment.amount }];
   const lines = [
-    ...(sale ?? priceCart(order!)).items.map((item) => ({ merchantId: merchantOf(item), worth: item.gross })),
-    ...cart.tips.map((tip) => ({ merchantId: merchantOf(tip), worth: tip.amount })),
+    ...(sale ?? priceCart(order!)).items.map((item) => ({
+      merchantId: merchantOf(item),
+      worth: item.gross,
+      isLater: false,
+    })),
+    ...cart.tips.map((tip) => ({
+      merchantId: merchantOf(tip),
+      worth: tip.amount,
+      isLater: tip.channel === 'POST_TIP',
+    })),
   ];
-  const byMerchant = [...Map.groupBy(lines, ({ merchantId }) => merchantId)];
+  // A tip that is left later has a payment of its own, which nobody else gets a part of.
+  const isForLater = (one: Payment) => Boolean((tables.payments.get(one.refundOfId) ?? one).isPostTip);
+  const isApart = sale && tables.paymentsOfSale(sale.id).some(isForLater);
+  const paid = lines.filter(({ isLater }) => !isApart || isLater === isForLater(payment));
+  const byMerchant = [...Map.groupBy(paid.length ? paid : lines, ({ merchantId }) => merchantId)];
   const amounts = shareOut(
     payment.amount,
     byMerchant.map(([, own]) =>

@@ -122,6 +122,31 @@ test('who leaves gets what they had earned by then, and the salon gets deposits,
   expect(Number(totalIn(own))).toBe(0);
 });
 
+test.each([
+  ['has been booked', true],
+  ['hasn’t been booked yet', false],
+])('a tip that is left later is only for whom it was given to, if the sale %s', (_, isBooked) => {
+  const { tables } = world;
+  const [jun, tomasz] = ['Jun', 'Tomasz'].map(memberNamed) as [Employee, Employee];
+  const own = walletIdOf('merchant', agreementOf(tables, jun)!.merchantProviderId);
+  const [visit, tip] = [charge(jun, '200.00'), charge(jun, '20.00')];
+  const saleId = `sale-${visit}`;
+  const items = [jun, tomasz].map(({ id }) => ({ employeeId: id, gross: '100.00' })) as Sale['items'];
+  tables.sales.change(saleId, { items });
+  tables.payments.change(tip, { saleId: null });
+  if (isBooked) keep();
+  const tips = [{ employeeId: jun.id, amount: '20.00', channel: 'POST_TIP' }] as Sale['tips'];
+  tables.sales.change(saleId, { tips });
+  tables.payments.change(tip, { saleId, isPostTip: true });
+  const back = [charge(jun, '-200.00', visit), charge(jun, '-20.00', tip)];
+  for (const id of back) tables.payments.change(id, { saleId: `sale-${back[0]}` });
+  tables.sales.change(`sale-${back[0]}`, { items, tips });
+  keep();
+  const partOf = (paymentId: string) =>
+    tables.entriesOfSource(`payment-${paymentId}`).find(({ walletId }) => walletId === own)?.amount;
+  expect([visit, tip, ...back].map(partOf)).toEqual(['100.00', '20.00', '-100.00', '-20.00']);
+});
+
 test('who becomes the owner keeps their wallet', () => {
   const { id, accountId } = memberNamed('Tomasz');
   const ledger = ledgerOf(world);

@@ -137,6 +137,11 @@ export class Visit {
     return withoutFootprint(() => this.#findEmployee());
   }
 
+  /** Who signed up in the wrong country has left a business behind that is never set up, or waits to be deleted. */
+  #isInUse = ({ businessId }: Employee) =>
+    !this.tables.deletionRequests.get(businessId) &&
+    this.tables.locationsOf(businessId).some(({ deletedAt }) => !deletedAt);
+
   #findEmployee(): Employee {
     const places = this.#places;
     // Somebody with a merchant account counts as working at the business where they sell with it.
@@ -152,7 +157,9 @@ export class Visit {
     const aimedAt = named || this.#goesBy;
     const { businessId: last } = this.session;
     // Somebody who has left the business that they last worked in continues in another one.
-    const employee = aimedAt ? at(aimedAt) : ((last && at(last)) ?? at(this.world.home) ?? places[0]);
+    const employee = aimedAt
+      ? at(aimedAt)
+      : ((last && at(last)) ?? at(this.world.home) ?? places.find(this.#isInUse) ?? places[0]);
     if (!employee) throw new Refusal(403, `${this.person.firstName} doesn’t work there.`);
     return employee;
   }

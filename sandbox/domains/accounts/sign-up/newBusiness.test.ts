@@ -38,7 +38,7 @@ async function openSalon(countryCode: string, currencyCode: string, localeCode =
   const place = { street: parts.route, city: parts.locality, postalCode: parts.postal_code };
   const addressDetails = { ...place, region1: parts.administrative_area_level_1 ?? '' };
   await send('onboarding-steps', { stepType: 'LOCATION_ADDRESS', addressDetails });
-  return { ask, query, read, send, place };
+  return { ask, control, query, read, send, place };
 }
 
 const COUNTRIES: [string, string, string, number, string | null][] = [
@@ -98,8 +98,8 @@ test.each(COUNTRIES)(
   },
 );
 
-test('who signed up in the wrong country opens the business again in the right one', async () => {
-  const { ask, read, send } = await openSalon('GB', 'GBP');
+test('who signed up in the wrong country opens the business again in the right one, and begins there', async () => {
+  const { ask, control, query, read, send, place } = await openSalon('GB', 'GBP');
   const elsewhere = { countryCode: 'PT', currencyCode: 'EUR', timeZone: 'Europe/Lisbon' };
   const body = { data: { attributes: { ...elsewhere, timeZone: 'Lisbon' } } };
   expect((await ask('/api/provider-registration-requests', { method: 'POST', body })).status).toBe(422);
@@ -114,6 +114,19 @@ test('who signed up in the wrong country opens the business again in the right o
     'time-zone': 'Europe/Lisbon',
   });
   expect((await read(`provider?__pid=${before.id}`)).data.attributes['country-code']).toBe('GB');
+
+  const startAgain = async () => {
+    await control('session', { person: null });
+    await send('sign-in-requests', { email: 'ada@mail.example', password: 'scissors42' });
+    return (await read('provider')).data.id;
+  };
+  expect(await startAgain()).toBe(before.id);
+  await send(`onboarding-steps?__pid=${id}`, { stepType: 'LOCATION_ADDRESS', addressDetails: place });
+  await query(
+    'mutation { Partners_deleteCurrentWorkspace(input: { reason: "other" }) { success } }',
+    `/graphql?__pid=${before.id}`,
+  );
+  expect(await startAgain()).toBe(id);
 });
 
 test('in Germany a new salon’s roles have German names', async () => {

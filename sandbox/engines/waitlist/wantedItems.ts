@@ -3,6 +3,7 @@ import type { ClientWords } from '#sandbox/engines/clientWords.ts';
 import { teamAt } from '#sandbox/engines/freeTimes.ts';
 import { describePlace, describeService } from '#sandbox/engines/protection/tellClient.ts';
 import { isOfferedAt, offerOf, offersOfBundle } from '#sandbox/engines/offers.ts';
+import { hasLeftBy } from '#sandbox/engines/workingDays.ts';
 import type { WaitlistEntry, WantedItem } from '#sandbox/model/waitlist.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
@@ -49,8 +50,10 @@ export function resolveItem(tables: Tables, item: WantedItem, locationId: string
 export type ResolvedItem = ReturnType<typeof resolveItem>;
 
 /** Whoever asked for somebody who has left, or works elsewhere by now, is offered the times of the others. */
-export function currentItemsOf(tables: Tables, { items, locationId }: WaitlistEntry) {
-  const team = teamAt(tables, locationId);
+export function currentItemsOf(tables: Tables, { items, locationId, preferredTimes }: WaitlistEntry) {
+  const team = teamAt(tables, locationId).filter(({ id }) =>
+    preferredTimes.some(({ date }) => !hasLeftBy(tables, id, date)),
+  );
   const stillThere = (asked: string | null) => team.find(({ id }) => id === asked)?.id ?? null;
   return items.map(({ bundleId, services }) => {
     const wanted = services.map((one) => ({ ...one, employeeId: stillThere(one.employeeId) }));

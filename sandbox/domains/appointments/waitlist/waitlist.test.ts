@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { openWaitlist } from '#sandbox/engines/waitlist/openWaitlist.ts';
 import { beginOffering, keepOffering } from '#sandbox/engines/waitlist/offerFreedSlots.ts';
 import { currentItemsOf } from '#sandbox/engines/waitlist/wantedItems.ts';
+import type { Employee } from '#sandbox/model/people.ts';
 import type { WaitlistSettings } from '#sandbox/model/waitlist.ts';
 import { dayKey } from '#sandbox/world/keys.ts';
 import { World } from '#sandbox/world/World.ts';
@@ -85,11 +86,14 @@ test('hours that the location is closed are offered only when allowed, and an en
   expect(now().statusOf(entries[1]!)).toBe('EXPIRED');
 });
 
-test('who waits for somebody who has left is offered the times of the others', () => {
+test.each<Partial<Employee>>([
+  { deletedAt: '2026-03-19T11:38:00Z' },
+  { worksUntil: '2026-04-28' },
+])('who waits for somebody who has left by then is offered the times of the others: %j', (leaving) => {
   const { world, tables, booking, entries } = openSalon();
   const preferredTimes = [{ date: '2026-04-29', fromTime: null, toTime: null }];
   const entry = tables.waitlistEntries.change(entries[0]!.id, { preferredTimes });
-  tables.employees.change(booking.employeeId!, { deletedAt: '2026-03-19T11:38:00Z' });
+  tables.employees.change(booking.employeeId!, leaving);
   expect(openWaitlist(world, booking.locationId).isAvailable(entry)).toBe(true);
   const [item] = currentItemsOf(tables, entry);
   expect(item!.lines[0]!.employeeId).toBe(null);

@@ -3,12 +3,15 @@ import type { Segment } from '#sandbox/model/catalog.ts';
 import type { Cart, Item } from '#sandbox/model/orders.ts';
 import { labelFor } from '#sandbox/salons/book.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
-import { nextDay } from '#sandbox/world/wallClock.ts';
+import { DAY, nextDay } from '#sandbox/world/wallClock.ts';
 import { changedFields } from '#src/core/values/changedFields.ts';
 import { deepEqual } from '#src/core/values/deepEqual.ts';
 import { pick } from '#src/core/values/records.ts';
 import { BOOKING_STATUS, type BookingStatus } from '#src/core/wire.ts';
 import { type Author, noteActivity, watchAppointment } from './appointmentActivity.ts';
+import { serviceOf } from './calendarDay.ts';
+import { openDay } from './conflicts.ts';
+import { assignResources } from './freeTimes.ts';
 import type { Counter } from './orders/counter.ts';
 import { followAppointment, isFixedAgainst } from './orders/followAppointment.ts';
 import { splitOrders } from './orders/splitOrders.ts';
@@ -55,7 +58,41 @@ export function awaitAnew(tables: Tables, id: string) {
   tables.appointments.change(id, { status: BOOKING_STATUS.CONFIRMED, statusLabelId });
 }
 
-/** Where a booking goes, and with it the same booking of other appointments in its series. */
+/**
+ * The other services of a visit that moves as a whole, as they are then: at the same distance, and in rooms that are
+ * free.
+ */
+function takenAlong(
+  tables: Tables,
+  booking: Booking,
+  move: Partial<Move> & Pick<Move, 'date' | 'locationId'>,
+) {
+  const { date, locationId, employeeId = booking.employeeId, startInSeconds = booking.startInSeconds } = move;
+  const isElsewhere = locationId !== booking.locationId;
+  const later = daysApart(booking.date, date) * DAY + startInSeconds - booking.startInSeconds;
+  const others = tables.bookingsOf(booking.appointmentId).filter(({ id }) => id !== booking.id);
+  if (!others.length || (!later && !isElsewhere)) return [];
+  const day = openDay(tables, { locationId, date, excludeAppointmentId: booking.appointmentId });
+  const items = others.map((other) => {
+    const start = other.startInSeconds + later;
+    const days = Math.floor(start / DAY);
+    const time = { date: nextDay(other.date, days), startInSeconds: start - days * DAY };
+    const place = isElsewhere && { locationId, employeeId, resourceIds: [], areResourcesChosen: false };
+    return {
+      service: serviceOf(tables, other.pricingLevelId).service,
+      line: { ...other, ...time, ...place },
+    };
+  });
+  for (const item of items)
+    if (isElsewhere || (item.line.resourceIds.length && !item.line.areResourcesChosen))
+      assignResources(tables, day, item, items);
+  return items.map(({ line }) => line);
+}
+
+/**
+ * Where a booking goes, and with it the same booking of other appointments in its series. If it is its whole visit, the
+ * others move as a whole, too: `rest` is what else the client has there.
+ */
 export function planMoves(
   author: Pick<Author, 'tables' | 'employeeId' | 'now'>,
   booking: Booking,
@@ -65,12 +102,14 @@ export function planMoves(
   const days = daysApart(booking.date, move.date);
   // The rest of a series keeps what is its own, such as another colleague. Only rooms don't come along elsewhere.
   const shared = move.locationId === booking.locationId ? changedFields<Move>(booking, move) : move;
+  const isWhole = author.tables.bookingsOf(booking.appointmentId).length === 1;
   return twinsOf(author, booking, updateType).map((twin) => {
     const { locationId = twin.locationId } = shared;
     // A visit that was moved alone to another location keeps who and what is there.
     const isElsewhere = twin.locationId !== booking.locationId && locationId === twin.locationId;
     const kept = isElsewhere && pick(twin, ['employeeId', 'resourceIds']);
-    return { twin, changes: { ...shared, ...kept, locationId, date: nextDay(twin.date, days) } };
+    const changes = { ...shared, ...kept, locationId, date: nextDay(twin.date, days) };
+    return { twin, changes, rest: isWhole ? takenAlong(author.tables, twin, changes) : [] };
   });
 }
 
@@ -93,9 +132,9 @@ export function moveBooking(
   const twins = plan.map(({ twin }) => twin);
   const told = tables.bookingsOf(booking.appointmentId).map(({ employeeId }) => employeeId);
   const authorOfTwins = tellingOthers(counter, [...told, move.employeeId]);
-  const moved = plan.map(({ twin, changes }) => {
+  const moved = plan.map(({ twin, changes, rest }) => {
     const { date, locationId } = changes;
-    const stays = date === twin.date && locationId === twin.locationId;
+    const stays = rest.length > 0 || (date === twin.date && locationId === twin.locationId);
     const author = twin.id === booking.id ? counter : authorOfTwins;
     const noteChanges = watchAppointment(author, twin.appointmentId);
     const appointmentId = stays ? twin.appointmentId : appointmentFor(counter, twin).id;
@@ -111,10 +150,11 @@ export function moveBooking(
         tables.appointments.need(appointmentId),
       );
     const updateCarts = followAppointment(counter, tables.appointments.need(appointmentId));
+    for (const other of rest) tables.bookings.change(other.id, other);
     const changed = tables.bookings.change(twin.id, { ...changes, ...settle(own, { ...own, ...changes }) });
     if (changed.date !== twin.date) awaitAnew(tables, appointmentId);
     if (changed.date !== twin.date || changed.startInSeconds !== twin.startInSeconds) {
-      dropMissedDeals(counter, changed);
+      for (const one of [changed, ...rest]) dropMissedDeals(counter, one);
       if (counter.outside) moveDeadline(counter.outside, changed.appointmentId);
     }
     if (askForParted) askForParted();

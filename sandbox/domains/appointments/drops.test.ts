@@ -7,6 +7,7 @@ import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import { policyOf } from '#sandbox/engines/protection/fees.ts';
 import { protect } from '#sandbox/engines/protection/protect.ts';
 import { moveBooking, type UpdateType } from '#sandbox/engines/reschedule.ts';
+import { nextDatesOf } from '#sandbox/engines/series.ts';
 import type { Refusal } from '#sandbox/http/answers.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
@@ -17,7 +18,7 @@ import calendar from './rest.ts';
 import drawer from './saving/graphql.ts';
 import { toItems } from './saving/inputForRepeat.ts';
 import { readAppointment, type AppointmentInput } from './saving/readAppointment.ts';
-import { createAppointment } from './saving/writeAppointment.ts';
+import { createAppointment, updateAppointment } from './saving/writeAppointment.ts';
 
 const [DAY, NEXT_DAY] = ['2026-04-16', '2026-04-17'];
 
@@ -354,6 +355,29 @@ test('a series that is dropped on a day without a free room names the room', asy
   const { id } = book([item('Body wrap', 'Dayo', '10:00')], { recurrence });
   const asked = await drop(tables.appointments.need(id), 'Body wrap', { at: '14:00' }, { updateType: 'all' });
   expect(asked.length).toBeGreaterThan(0);
+});
+
+test('a series that is dropped on another day takes along what one of its visits has besides, and goes on from there', async () => {
+  const { visit, tables, client, locationId, item, book, drop, read } = openSalon();
+  const recurrence = { intervalBase: 'WEEKLY', intervalMultiplier: 1 } as const;
+  const first = book([item('Cut and finish', 'Tomasz', '10:00')], { recurrence });
+  const longer = tables.appointmentsOfSeries(first.seriesId!)[1]!;
+  const bookings = tables.bookingsOf(longer.id);
+  const items = [...toItems(bookings), item('Body wrap', 'Mei', '10:45')];
+  const details = { locationId, date: '2026-04-23', customerId: client.id, notes: '', recurrence };
+  updateAppointment(visit, longer, readAppointment(visit, { ...details, items }, bookings), 'on_date', true);
+  const other = book([item('Body wrap', 'Dayo', '11:45')], { date: '2026-04-24', customerId: null });
+  const { price } = read(longer);
+
+  await drop(first, 'Cut and finish', { date: NEXT_DAY, at: '11:00' }, { updateType: 'all' });
+  const times = tables
+    .bookingsOf(longer.id)
+    .map(({ date, startInSeconds }) => `${date} ${toTimeText(startInSeconds)}`);
+  expect(times).toEqual(['2026-04-24 11:00:00', '2026-04-24 11:45:00']);
+  expect(new Set([other, longer].flatMap((one) => read(one).rooms)).size).toBe(2);
+  expect(read(longer).price).toBe(price);
+  const series = tables.appointmentSeries.need(first.seriesId!);
+  expect(nextDatesOf(series, '2026-05-01').dates).toEqual(['2027-04-23', '2027-04-30']);
 });
 
 test('who may only see her own calendar moves her visits of a series, and not those that were given to a colleague', async () => {

@@ -63,9 +63,14 @@ function refuseTakenMoves(visit: Visit, booking: Booking, dropped: Dropped, upda
   const { isInChosenRoom, ...move } = dropped;
   const plan = planMoves(counterOf(visit), booking, move, updateType);
   if (plan.length < 2) return;
-  const visits = plan.map(({ twin, changes }) => {
+  const visits = plan.map(({ twin, changes, rest }) => {
     const { line, ...places } = placesAfter(visit, twin, { ...twin, ...changes, isInChosenRoom });
-    return { ...places, lines: isMoved(twin, { ...twin, ...changes }) ? [line] : [] };
+    const lines = [line, ...rest];
+    return {
+      ...places,
+      lines: isMoved(twin, { ...twin, ...changes }) ? lines : [],
+      all: rest.length ? lines : places.all,
+    };
   });
   refuseTakenDates(
     visit,
@@ -122,7 +127,8 @@ export default restDomain({
     const { settle, repricedIds } = settleDrop(visit, counter, booking, dropped);
     const moved = moveBooking(counter, booking, move, updateType, settle);
     followUp(visit, twins, moved, repricedIds);
-    world.publish({ table: 'bookings', businessId: workspace.id, ids: moved.map(({ id }) => id) });
+    const touched = moved.flatMap(({ appointmentId }) => tables.bookingsOf(appointmentId));
+    world.publish({ table: 'bookings', businessId: workspace.id, ids: touched.map(({ id }) => id) });
     const changed = tables.bookings.need(booking.id);
     // A browser may send a request again if its answer was lost. By then nothing moves any more, and nobody is told
     // again.
@@ -130,7 +136,7 @@ export default restDomain({
       tellOfMove(visit.world, changed.appointmentId, updateType, isPart ? [changed] : []);
     return jsonApi(bookingResource(visit, changed), {
       meta: { doubleBooking: doubleBookingOf(visit, changed) },
-      included: moved.filter(({ id }) => id !== booking.id).map((other) => bookingResource(visit, other)),
+      included: touched.filter(({ id }) => id !== booking.id).map((other) => bookingResource(visit, other)),
     });
   },
 });

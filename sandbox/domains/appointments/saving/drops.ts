@@ -18,10 +18,11 @@ export interface Dropped extends Move {
   isInChosenRoom: boolean;
 }
 
-/** Whether the service leaves the others of its visit. */
+/** Whether the service leaves the others of its visit. If the visit moves as a whole, they are there already. */
 function isParting({ tables }: Visit, booking: Booking, { date, locationId }: Move): boolean {
-  const isElsewhere = date !== booking.date || locationId !== booking.locationId;
-  return isElsewhere && tables.bookingsOf(booking.appointmentId).length > 1;
+  const isThere = (one: Booking) => one.date === date && one.locationId === locationId;
+  const others = tables.bookingsOf(booking.appointmentId).filter(({ id }) => id !== booking.id);
+  return !isThere(booking) && others.some((other) => !isThere(other));
 }
 
 /** The visit with its dropped service. Nothing where its drawer would refuse it: then the service only moves. */

@@ -86,15 +86,15 @@ test('hours that the location is closed are offered only when allowed, and an en
   expect(now().statusOf(entries[1]!)).toBe('EXPIRED');
 });
 
-test.each<Partial<Employee>>([
-  { deletedAt: '2026-03-19T11:38:00Z' },
-  { worksUntil: '2026-04-28' },
-])('who waits for somebody who has left by then is offered the times of the others: %j', (leaving) => {
-  const { world, tables, booking, entries } = openSalon();
-  const preferredTimes = [{ date: '2026-04-29', fromTime: null, toTime: null }];
-  const entry = tables.waitlistEntries.change(entries[0]!.id, { preferredTimes });
-  tables.employees.change(booking.employeeId!, leaving);
-  expect(openWaitlist(world, booking.locationId).isAvailable(entry)).toBe(true);
-  const [item] = currentItemsOf(tables, entry);
-  expect(item!.lines[0]!.employeeId).toBe(null);
-});
+test.each<Partial<Employee>>([{ deletedAt: '2026-03-19T11:38:00Z' }, { worksUntil: '2026-04-28' }])(
+  'who waits for somebody who has left by then is offered the times of the others: %j',
+  (leaving) => {
+    const { world, tables, booking, entries } = openSalon();
+    const preferredTimes = [{ date: '2026-04-29', fromTime: null, toTime: null }];
+    const entry = tables.waitlistEntries.change(entries[0]!.id, { preferredTimes });
+    tables.employees.change(booking.employeeId!, leaving);
+    expect(openWaitlist(world, booking.locationId).isAvailable(entry)).toBe(true);
+    const [item] = currentItemsOf(tables, entry);
+    expect(item!.lines[0]!.employeeId).toBe(null);
+  },
+);

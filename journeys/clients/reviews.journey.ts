@@ -69,6 +69,28 @@ test('at the unpublished location a reply is for the client alone; it is written
   await expect(page.getByText('No reviews found for the selected filters')).toBeVisible();
 });
 
+test('who answers a review later than a colleague sees both answers, and chooses', async ({ openAs }) => {
+  const [ours, theirs] = [await openAs('owner'), await openAs('owner')];
+  for (const page of [ours, theirs]) {
+    await page.goto('/marketing/reviews');
+    await button(page, 'Reply').first().click();
+  }
+  await field(ours).fill('Thank you, Ana!');
+  await field(theirs).fill('Glad you liked it.');
+  await button(ours, 'Save').click();
+  await expect(field(ours)).toBeHidden();
+
+  await button(theirs, 'Save').click();
+  const question = theirs.getByRole('dialog', { name: 'Someone else has changed this, too' });
+  await expect(question).toContainText('Thank you, Ana!');
+  await question.getByRole('radio', { name: 'Their change' }).check();
+  await question.getByRole('button', { name: 'Save' }).click();
+  await expect(field(theirs)).toBeHidden();
+  await theirs.reload();
+  await expect(theirs.locator('[data-qa=reply-text]').getByText('Thank you, Ana!')).toBeVisible();
+  await expect(theirs.getByText('Glad you liked it.')).toHaveCount(0);
+});
+
 test('a review is answered in its appointment, by keyboard, and only by who may', async ({
   page,
   world,

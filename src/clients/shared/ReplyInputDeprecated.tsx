@@ -99,8 +99,9 @@ export function ReplyInputDeprecated({
   );
   async function write() {
     const mine = { text: text.trim(), displayAs, visibleFor };
-    const stored = replyId ? await readReply(reviewId) : undefined;
-    const joined = stored ? await joinWithStored({ before, mine, stored }) : mine;
+    // Somebody else may have answered in the meantime.
+    const stored = (await readReply(reviewId)) ?? before;
+    const joined = await joinWithStored({ before, mine, stored });
     if (!joined) return;
     await saveReply(reviewId, replyId, joined);
     handleSubmitCallback?.();

@@ -111,6 +111,23 @@ test('points that were spent before a refund are never taken twice', () => {
   }
 });
 
+test('a refund after its points have expired takes none of those that were earned since', () => {
+  const { tables, businessId, counter, addClient, cart, pay, giveBack } = openSalon();
+  const { id: clientId } = addClient();
+  const sale = pay(cart(clientId, ['Cut and finish']));
+  const [earned] = tables.pointsEntriesFrom(sale.id);
+  tables.pointsEntries.change(earned!.id, { at: '2020-03-19T12:00:00Z' });
+  const write = (points: number, reason: PointsEntry['reason']) =>
+    writePoints(counter, { businessId, clientId, points, reason, sourceId: null });
+  write(-58, 'expiry');
+  write(100, 'adjustment');
+
+  const refunded = giveBack(sale);
+  expect(pointsOf(tables, clientId)).toBe(100);
+  voidSale(counter, refunded, '5000001');
+  expect(pointsOf(tables, clientId)).toBe(100);
+});
+
 test('who is excluded pays as always and earns nothing', () => {
   const { tables, businessId, addClient, cart, pay } = openSalon();
   const { id: clientId } = addClient();

@@ -13,6 +13,7 @@ import { addAmounts, multiplyAmount } from '#src/localisation/money/money.ts';
 import { giveRewardOnce } from './giveReward.ts';
 import { type Ledger } from './ledger.ts';
 import { fullProgressOf, isExcludedFromLoyalty, progressOf, watchTier, writePoints } from './loyalty.ts';
+import { endOfPoints } from './loyaltyExpiry.ts';
 import type { Counter } from './orders/counter.ts';
 import { isPositive } from './prices/amounts.ts';
 import { bundleIdOf } from './prices/items.ts';
@@ -226,11 +227,12 @@ export function recountEarnings(
     const change = due - progressOf(first);
     if (!change) continue;
     const missing = first.points && due - lines.reduce((sum, line) => sum + line.points, 0);
-    // Points that were already spent can't be taken back. Later corrections only return what was taken.
+    const { timeZone } = tables.businesses.need(businessId);
+    const endOf = endOfPoints(tables.loyaltySettings.need(businessId), timeZone);
+    const left = endOf(first) < Date.parse(ledger.now) ? 0 : Math.max(0, pointsOf(tables, clientId));
+    // Points that were spent or have expired can't be taken back. Later corrections only return what was taken.
     const points =
-      change < 0
-        ? first.points && -Math.min(-change, Math.max(0, pointsOf(tables, clientId)))
-        : Math.min(change, Math.max(0, missing));
+      change < 0 ? first.points && -Math.min(-change, left) : Math.min(change, Math.max(0, missing));
     // The progress is corrected in the original entry, so that both leave the counted period together.
     const congratulate = watchTier(ledger, tables.clients.need(clientId));
     tables.pointsEntries.change(id, { lostProgress: earned - due });

@@ -7,6 +7,7 @@ import { keepSeries } from '#sandbox/engines/continueSeries.ts';
 import { placeVisit, planWish, resourceChoices } from '#sandbox/engines/freeTimes.ts';
 import { mergeClients } from '#sandbox/engines/merging/mergeClients.ts';
 import { counterOf, newOrder, saveOrder } from '#sandbox/engines/orders/counter.ts';
+import { addDeposit } from '#sandbox/engines/orders/deposits.ts';
 import { addAppointment } from '#sandbox/engines/orders/fillCart.ts';
 import { lineUp } from '#sandbox/engines/orders/lineUp.ts';
 import { takePayments } from '#sandbox/engines/orders/pay.ts';
@@ -281,6 +282,39 @@ test.each<[string, UpdateType, Rule | null, string]>([
     .flatMap(({ id }) => tables.bookingsOf(id));
   expect(all.map(({ date }) => date.slice(5)).join(' ')).toBe(days);
 });
+
+test.each<[string, (salon: ReturnType<typeof openSalon>, visits: Appointment[]) => void, string]>([
+  [
+    'paid ahead',
+    ({ visit }, visits) => {
+      const cash = { paymentMethodType: 'CASH', paymentMethodId: 'cash', description: 'Cash' } as const;
+      addDeposit(counterOf(visit), visits[2]!, { ...cash, amount: '20' });
+    },
+    '04-16 05-14 06-11',
+  ],
+  [
+    'over',
+    ({ visit }) => visit.world.clock.set(Temporal.Instant.from('2026-05-01T08:00:00Z')),
+    '04-16 04-30 05-14 06-11',
+  ],
+])(
+  'a visit that is %s stays when its series gets another pace, and is the only one on its day',
+  (_, act, days) => {
+    const salon = openSalon();
+    const { tables, item, book, change } = salon;
+    const cut = item('Cut and finish', 'Tomasz', '10:00');
+    const first = book([cut], { recurrence: FORTNIGHTS, notes: 'ours' });
+    act(salon, tables.appointmentsOfSeries(first.seriesId!));
+    change(first, 'on_date', [cut], {
+      recurrence: { ...FORTNIGHTS, intervalMultiplier: 4, occurrences: 3 },
+      notes: 'ours',
+    });
+    const all = tables.appointments
+      .where(({ note, status }) => note === 'ours' && status !== 'CANCELLED')
+      .flatMap(({ id }) => tables.bookingsOf(id).map(({ date }) => date.slice(5)));
+    expect(all.toSorted().join(' ')).toBe(days);
+  },
+);
 
 test.each(['dragged', 'edited'])(
   'when a whole series is %s, the visits that have taken place stay, also those that nobody has checked out',

@@ -145,6 +145,7 @@ function rewrite(visit: Visit, appointment: Appointment, wanted: Wanted, author 
  */
 const canDrop = (visit: Visit, appointment: Appointment) =>
   canMove(appointment) &&
+  !hasBegun(authorOf(visit), appointment) &&
   changesAppointment(visit, appointment.id) &&
   !appointment.saleId &&
   !appointment.salesOrderId &&
@@ -280,12 +281,17 @@ export function updateAppointment(
 
   const { series } = around;
   const { rule } = wanted;
+  /** Nobody comes twice on a day on which a visit stays, because it has been paid ahead for example. */
+  const staying = former.filter(
+    ({ member, date }) => later.includes(date) && canMove(member) && !replaced.includes(member),
+  );
+  const added = later.filter((day) => !staying.some(({ date }) => date === day));
   refuseUnlessClientCanLeave(visit, appointment, wanted.clientId);
   if (!isConfirmed) {
     const planned = [planOn(tables, wanted, wanted.date, appointment)];
     refuseTakenDates(
       visit,
-      [...planned, ...later.map((date) => planOn(tables, wanted, date))],
+      [...planned, ...added.map((date) => planOn(tables, wanted, date))],
       [appointment, ...replaced, ...canceled].map(({ id }) => id),
     );
   }
@@ -296,5 +302,6 @@ export function updateAppointment(
   if (series && last) tables.appointmentSeries.change(series.id, { endsAt: last.date, occurrences: null });
   const seriesId = rule && addSeries(visit, rule, [wanted.date, ...later]);
   rewrite(visit, tables.appointments.change(appointment.id, { seriesId }), wanted);
-  for (const date of later) addAppointment(visit, wanted, date, { seriesId });
+  for (const { member } of staying) tables.appointments.change(member.id, { seriesId });
+  for (const date of added) addAppointment(visit, wanted, date, { seriesId });
 }

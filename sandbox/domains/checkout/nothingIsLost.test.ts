@@ -379,6 +379,27 @@ test.each([false, true])(
   },
 );
 
+test('a tip and a charge that were paid ahead are owed once when a service moves to another day', async () => {
+  const salon = await openSalon();
+  const { ask, book, write, pay } = salon;
+  const { id } = await book(['Cut and finish', 'Fringe trim'], { date: '2027-04-15' });
+  const begin = (appointmentId: string) => write('initializeOrder', { appointmentIds: [appointmentId] });
+  const { id: orderId } = await begin(id);
+  await write('addServiceCharge', { orderId, serviceChargeTemplateId: '5000001' });
+  await pay(await write('setTipAmount', { orderId, amount: '5' }));
+
+  const attributes = { start: '2027-04-16T11:00', sendRescheduleNotification: false };
+  const trim = (await bookingsOn(salon, '2027-04-15')).at(-1)!;
+  await ask(`/api/bookings/${trim.id}`, { method: 'PATCH', body: { data: { attributes } } });
+  const { appointmentId: movedId } = (await bookingsOn(salon, '2027-04-16'))[0]!;
+  expect(await begin(id)).toMatchObject({ totalAmount: '59.50', totalTipAmount: '5.00', leftToPay: '0.00' });
+  expect(await begin(movedId)).toMatchObject({
+    totalAmount: '12.00',
+    totalTipAmount: '0.00',
+    leftToPay: '0.00',
+  });
+});
+
 test('a repeat with a deposit stays when its series ends before it', async () => {
   const salon = await openSalon();
   const { update, book, planned, takeDeposit, deposits, takings } = salon;

@@ -2,7 +2,7 @@
 import { sumOf } from '#sandbox/engines/prices/amounts.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
-import type { Discount, Item, Order } from '#sandbox/model/orders.ts';
+import type { Discount, Item, Order, ServiceCharge } from '#sandbox/model/orders.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { shareOut } from '#src/localisation/money/shareOut.ts';
 
@@ -33,6 +33,12 @@ function shareDiscounts(order: Order, sides: readonly [Item[], Item[]]) {
   );
 }
 
+/** A percentage is charged on both sides, each on its own items. A fixed amount stays. */
+const chargesThatLeave = (charges: readonly ServiceCharge[]) =>
+  charges
+    .filter(({ percentageRate }) => Number(percentageRate))
+    .map((charge) => ({ ...charge, flatRate: '0' }));
+
 export function splitOrders(tables: Tables, from: Appointment, to: Appointment, bookingId: string) {
   const leaves = ({ booked }: Item) => booked?.bookingId === bookingId;
   const handOn = (item: Item) =>
@@ -55,6 +61,13 @@ export function splitOrders(tables: Tables, from: Appointment, to: Appointment, 
   const [kept, taken] = shareDiscounts(agreed, [staying, leaving]);
   tables.orders.change(agreed.id, { items: staying, discounts: kept! });
   const id = tables.orders.newId(to.businessId);
-  tables.orders.add({ ...agreed, id, items: leaving, discounts: taken! });
+  tables.orders.add({
+    ...agreed,
+    id,
+    items: leaving,
+    discounts: taken!,
+    serviceCharges: chargesThatLeave(agreed.serviceCharges),
+    tips: [],
+  });
   tables.appointments.change(to.id, { purchaseOrderId: id });
 }

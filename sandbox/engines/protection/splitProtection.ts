@@ -2,7 +2,9 @@
 // it was for.
 import { depositsFor } from '#sandbox/engines/orders/balance.ts';
 import type { Counter } from '#sandbox/engines/orders/counter.ts';
-import { isPositive, smallerOf } from '#sandbox/engines/prices/amounts.ts';
+import { isPositive, smallerOf, sumOf } from '#sandbox/engines/prices/amounts.ts';
+import { agreedCartOf } from '#sandbox/engines/prices/appointmentCart.ts';
+import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { AppliedProtection } from '#sandbox/model/protection.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
@@ -49,7 +51,12 @@ export function splitProtection(
   const shares = (amount: string) => shareOut(amount, weights, places);
 
   const isOpen = known && standingOf(tables, known).status === 'PENDING';
-  splitDeposits(tables, from, to, shares, (amount) => shareOut(amount, totals, places));
+  // Who has paid everything has also paid the tip and the charges.
+  const agreed = [from, to].map(({ id }) => {
+    const { total, totalTips } = priceCart(agreedCartOf(tables, tables.appointments.need(id)));
+    return sumOf([total, totalTips], places);
+  });
+  splitDeposits(tables, from, to, shares, (amount) => shareOut(amount, agreed, places));
   if (!known) return undefined;
   const [deposits, cancellationFees, noShowFees] = [
     known.depositAmount,

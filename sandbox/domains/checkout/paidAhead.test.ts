@@ -3,6 +3,7 @@ import { expect, test } from 'vitest';
 import { order as orderQuery } from '#src/checkout/data/checkoutOrder.graphql.ts';
 import { deposits_refundDeposits } from '#src/checkout/shared/deposits.graphql.ts';
 import type { CheckoutOrderFragment as Order } from '#src/core/graphql/types.ts';
+import type { ReportData } from '#src/reports/wire.ts';
 import { openSalon } from './openSalon.ts';
 
 async function openSalonWithVisit() {
@@ -197,4 +198,25 @@ test('a tip that was paid ahead counts once after an edit during the checkout', 
   // Another client hasn't promised it.
   expect(await update(id, { ...edited, customerId: cases['a gift card of 50']!.clientId })).toBe('saved');
   expect(await atOtherDesk(begin)).toMatchObject({ totalTipAmount: '0.00' });
+});
+
+test('a gift card that paid ahead is redeemed with the sale, and only the rest is a deposit used', async () => {
+  const { payAhead, begin, pay, refund, waitForDay, query } = await openSalonWithVisit();
+  await payAhead();
+  await waitForDay();
+  const saleId = await pay(await begin());
+  async function steps() {
+    const dateRange = { dateFrom: '2026-04-16', dateTo: '2026-04-16' };
+    const { data } = await query(
+      `query ($dateRange: DateRangeFilter) { getReport(id: "finance_summary", dateRange: $dateRange) { data } }`,
+      '/services/reporting',
+      { dateRange },
+    );
+    const { tables } = data.getReport.data as ReportData;
+    const { rows } = tables.find(({ title }) => title === 'From sales to payments')!;
+    return Object.fromEntries(rows.map(({ id, values }) => [id, values[1]]));
+  }
+  expect(await steps()).toEqual({ sold: '57.20', spent: '-40.00', used: '-17.20', others: '0.00' });
+  await refund(saleId, { amount: '40', way: 'DEPOSIT' });
+  expect(await steps()).toEqual({ sold: '17.20', spent: '0.00', used: '-17.20', others: '0.00' });
 });

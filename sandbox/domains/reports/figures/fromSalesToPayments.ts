@@ -1,5 +1,6 @@
 import { minorOf } from '#sandbox/engines/prices/minorUnits.ts';
 import { merchantOfDeposit, merchantsOf } from '#sandbox/engines/cardMoney.ts';
+import { wayOf, wayOfDeposit } from '#sandbox/engines/sales/paymentKinds.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Payment } from '#sandbox/model/orders.ts';
 import { dayOnClock } from '#sandbox/world/wallClock.ts';
@@ -40,13 +41,14 @@ export function fromSalesToPayments(visit: Visit): Source<Step> {
   });
   const merchants = merchantsOf(tables, workspace.id);
   /** Paid before the sale, with something else than the salon's money of that day. */
-  function earlierMoney({ status, paymentMethodType, paymentMethodId, amount }: Payment): StepId | undefined {
-    if (status !== 'COMPLETED') return undefined;
+  function earlierMoney(payment: Payment): StepId | undefined {
+    if (payment.status !== 'COMPLETED') return undefined;
+    // What goes back of a deposit is money again, unless a gift card or voucher had paid it.
+    const isUsed = payment.paymentMethodType === 'DEPOSIT' && Number(payment.amount) > 0;
+    const deposit = isUsed && tables.deposits.need(payment.paymentMethodId);
+    const { paymentMethodType } = deposit ? wayOfDeposit(deposit) : wayOf(tables, payment);
     if (paymentMethodType === 'GIFT_CARD' || paymentMethodType === 'VOUCHER') return 'spent';
-    // What goes back of a deposit is money again.
-    if (paymentMethodType !== 'DEPOSIT' || Number(amount) < 0) return undefined;
-    const isOthers = merchantOfDeposit(tables, tables.deposits.need(paymentMethodId), merchants);
-    return isOthers ? undefined : 'used';
+    return deposit && !merchantOfDeposit(tables, deposit, merchants) ? 'used' : undefined;
   }
 
   function stepsOf(): Step[] {

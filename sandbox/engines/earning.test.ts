@@ -241,6 +241,9 @@ test('a newcomer is rewarded at once, and who brought them with the first sale',
 
   for (const _ of [1, 2]) welcomeReferred(counter, newcomer.id);
   expect([held(newcomer), held(friend)]).toEqual([['Welcome'], []]);
+  const missed = cart(newcomer.id, ['Cut and finish']);
+  pay({ ...missed, items: missed.items.map((item) => ({ ...item, type: 'APPOINTMENT_NO_SHOW' })) });
+  expect(held(friend)).toEqual([]);
   const first = pay(cart(newcomer.id, ['Cut and finish']));
   expect(held(friend)).toEqual(['Thanks']);
   const [reward] = tables.rewardsOfClient(friend.id);

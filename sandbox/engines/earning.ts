@@ -6,6 +6,7 @@ import type {
   PointsEntry,
   PointsReason,
 } from '#sandbox/model/loyalty.ts';
+import type { ItemType } from '#sandbox/model/orders.ts';
 import type { Sale, SaleItem } from '#sandbox/model/sales.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { EarnLimitPeriod, LoyaltySelection, PointsCampaignKind } from '#src/clients/wire.ts';
@@ -245,6 +246,12 @@ export function recountEarnings(
   else if (source?.isFromVoid && program) thankReferrer(ledger, program, sale, sale.clientId!);
 }
 
+const FEES: readonly ItemType[] = ['APPOINTMENT_NO_SHOW', 'APPOINTMENT_CANCELLATION'];
+
+/** A fee for a visit that didn't take place is none. */
+const isPurchase = ({ originalSaleId, items }: Sale) =>
+  !originalSaleId && items.some(({ type }) => !FEES.includes(type));
+
 const causeOfReferrer = (newcomerId: string | null) => `brought-${newcomerId}`;
 
 /** Clients who were referred by a friend get their reward at once, unless they were clients already. */
@@ -258,18 +265,17 @@ export function welcomeReferred(ledger: Ledger, clientId: string) {
   giveRewardOnce(ledger, clientId, program.refereeTemplateId, 'referred');
 }
 
-/** The referred client's first sale rewards the friend who referred them, as often as the program allows. */
+/** The referred client's first purchase rewards the friend who referred them, as often as the program allows. */
 function thankReferrer(ledger: Ledger, program: LoyaltySettings, sale: Sale, clientId: string) {
   const { tables, now } = ledger;
   const { referrerId, referrerTemplateIds } = tables.clients.need(clientId);
   if (program.referralsStatus !== 'ACTIVE' || !referrerId || !programFor(tables, program.id, referrerId))
     return;
+  if (!isPurchase(sale)) return;
   const isFirst = tables
     .salesOfClient(clientId)
-    .every(
-      ({ id, originalSaleId, voidance }) =>
-        id === sale.id || originalSaleId || voidance || tables.refundsOf(id).length > 0,
-    );
+    .filter(isPurchase)
+    .every(({ id, voidance }) => id === sale.id || voidance || tables.refundsOf(id).length > 0);
   if (!isFirst) return;
   const { limit, period } = program.referrerLimit ?? { limit: Infinity, period: 'LIFETIME' };
   const friends = tables
@@ -291,7 +297,7 @@ function thankReferrer(ledger: Ledger, program: LoyaltySettings, sale: Sale, cli
 function forgetReferral({ tables, now, publish }: Ledger, { businessId, clientId }: Sale) {
   const { referrerId } = tables.clients.get(clientId) ?? {};
   if (!clientId || !referrerId) return;
-  if (tables.salesOfClient(clientId).some((sale) => !sale.originalSaleId && isKept(tables, sale))) return;
+  if (tables.salesOfClient(clientId).some((sale) => isPurchase(sale) && isKept(tables, sale))) return;
   const cause = `${causeOfReferrer(clientId)}.`;
   const ids = tables
     .rewardsOfClient(referrerId)

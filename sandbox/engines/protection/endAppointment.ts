@@ -54,20 +54,23 @@ export const isBeingPaid = (tables: Tables, { salesOrderId, feeOrderId }: Appoin
     (id) => id && (hasPayments(tables, id) || tables.paymentsOfOrder(id).some(isUnanswered)),
   );
 
-/** Without those that were given to another client, or to a colleague whose appointments the person may not change. */
+/**
+ * Those that are still to come, without any that were given to another client, or to a colleague whose appointments the
+ * person may not change.
+ */
 export function laterRepeatsOf(
-  counter: Pick<Counter, 'tables' | 'employeeId'>,
+  counter: Pick<Counter, 'tables' | 'employeeId' | 'now'>,
   appointment: Appointment,
 ): Appointment[] {
   const { tables } = counter;
   if (!appointment.seriesId) return [];
-  const start = startOf(tables, appointment).epochMilliseconds;
+  const latest = Math.max(startOf(tables, appointment).epochMilliseconds, Date.parse(counter.now));
   return tables
     .appointmentsOfSeries(appointment.seriesId)
     .filter(({ clientId }) => !clientId || clientId === appointment.clientId)
     .filter(({ id }) => changesForAuthor(counter, id))
     .filter((other) => !isFinalBookingStatus(other.status) && !isBeingPaid(tables, other))
-    .filter((other) => startOf(tables, other).epochMilliseconds > start);
+    .filter((other) => startOf(tables, other).epochMilliseconds > latest);
 }
 
 /** A payment that a phone may have made is only canceled by somebody who has been asked. */

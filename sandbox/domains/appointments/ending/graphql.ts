@@ -1,3 +1,4 @@
+import { authorOf } from '#sandbox/engines/appointmentActivity.ts';
 import { counterOf } from '#sandbox/engines/orders/counter.ts';
 import { isSwitchedOn } from '#sandbox/engines/automatedMessages/settings.ts';
 import {
@@ -65,7 +66,7 @@ export default {
       isSwitchedOn(tables, businessId, 'CANCELLATION'),
     noShowMessageEnabled: ({ businessId }: Appointment, _args, { tables }) =>
       isSwitchedOn(tables, businessId, 'NO_SHOW'),
-    futureBookingsCount: (appointment: Appointment, _args, { tables, employee }) =>
-      laterRepeatsOf({ tables, employeeId: employee.id }, appointment).length,
+    futureBookingsCount: (appointment: Appointment, _args, visit) =>
+      laterRepeatsOf(authorOf(visit), appointment).length,
   },
 } satisfies Resolvers;

@@ -316,6 +316,16 @@ test.each<[string, (salon: ReturnType<typeof openSalon>, visits: Appointment[]) 
   },
 );
 
+test('who cancels an older visit with the later ones leaves alone what has taken place since', () => {
+  const { visit, tables, item, book } = openSalon();
+  const first = book([item('Cut and finish', 'Tomasz', '10:00')], { recurrence: FORTNIGHTS });
+  visit.world.clock.set(Temporal.Instant.from('2026-05-01T08:00:00Z'));
+  const ending = { status: 'CANCELLED', sendNotification: false, withLaterRepeats: true } as const;
+  endAppointment(counterOf(visit), first, ending);
+  const left = tables.appointmentsOfSeries(first.seriesId!).filter(({ status }) => status !== 'CANCELLED');
+  expect(left.map(({ id }) => tables.bookingsOf(id)[0]!.date)).toEqual(['2026-04-30']);
+});
+
 test.each(['dragged', 'edited'])(
   'when a whole series is %s, the visits that have taken place stay, also those that nobody has checked out',
   (way) => {

@@ -3,6 +3,7 @@ import { keepWallets } from '#sandbox/engines/keepWallets.ts';
 import { ledgerOf } from '#sandbox/engines/ledger.ts';
 import { ownEntity } from '#sandbox/engines/merchants.ts';
 import { payoutAccountOf, payOutEverything, walletIdOf } from '#sandbox/engines/wallets.ts';
+import { visibleLocation } from '#sandbox/engines/sight.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 
@@ -22,12 +23,13 @@ export default {
     Partners_assignEmployeesToLocations: (
       _,
       { input: { assignments } }: { input: { assignments: Assignment[] } },
-      { world, tables, workspace, demand, own },
+      visit,
     ) => {
+      const { world, tables, workspace, demand, own } = visit;
       demand('EMPLOYEES');
       for (const { employeeId, locationId } of assignments) {
         own(tables.employees, employeeId);
-        own(tables.locations, locationId);
+        visibleLocation(visit, locationId);
       }
       const employees = assignments.map(({ employeeId, locationId }) =>
         joinLocation(world, employeeId, locationId),

@@ -143,6 +143,9 @@ test('nobody reaches further by the locations that they give themselves, or take
     expect(
       await send('PATCH', `v2/employees/${person}`, { 'location-ids': locations, 'is-confirmed': true }),
     ).toMatchObject({ status: 403, code: 'no-access-to-locations' });
+  const { errors } = await world.query(`mutation { Partners_assignEmployeesToLocations(input: {
+    assignments: [{ employeeId: "${NELL}", locationId: "${RICHMOND}" }] }) { employees { id } } }`);
+  expect(errors[0].extensions.code).toBe('FORBIDDEN');
   expect((await send('PATCH', `v2/employees/${CALLUM}`, { 'location-ids': [MARYLEBONE] })).status).toBe(200);
 });
 

@@ -61,13 +61,14 @@ for (const address of ['/setup/team/pin-switching', '/user-account/workspaces/dr
 }
 
 test('the list of languages is asked for once in two hours', async ({ page, world }) => {
-  const start = async () => {
+  // It is asked for when the page is idle, which may be after its title is there.
+  const expectAsked = async (times: number) => {
     await page.goto('/user-account/workspaces');
     await expect(pageTitle(page)).toBeVisible();
-    return (await world.log('localization-languages')).length;
+    await expect.poll(async () => (await world.log('localization-languages')).length).toBe(times);
   };
-  expect(await start()).toBe(1);
-  expect(await start()).toBe(1);
+  await expectAsked(1);
+  await expectAsked(1);
   await page.clock.fastForward('02:00:00');
-  expect(await start()).toBe(2);
+  await expectAsked(2);
 });

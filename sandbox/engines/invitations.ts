@@ -1,4 +1,4 @@
-import { stillReaches, tokenFor } from './addresses.ts';
+import { isSameAddress, stillReaches, tokenFor } from './addresses.ts';
 import { refusedForm } from '#sandbox/http/jsonApi.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Invitation } from '#sandbox/model/joining.ts';
@@ -40,9 +40,7 @@ export function invitedEmployee(world: World, token: string | undefined) {
 
 export const isInvited = (world: World, email: string) =>
   world.tables.invitations.find(
-    (row) =>
-      stateOfInvitation(world, row) === 'valid' &&
-      world.tables.employees.get(row.employeeId)?.email === email,
+    (row) => stateOfInvitation(world, row) === 'valid' && isSameAddress(row.sentTo, email),
   ) !== undefined;
 
 export const openInvitationOf = ({ tables }: World, employeeId: string) =>

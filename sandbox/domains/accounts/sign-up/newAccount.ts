@@ -54,15 +54,10 @@ export function readRegion(sent: Partial<Region>): Region {
 function addressOf(visit: Visit, sent: Partial<Sent>) {
   const { identityProvider = 'quorvel', quorvelIdToken, confirmationToken } = sent;
   const invited = confirmationToken ? invitedEmployee(visit.world, confirmationToken) : undefined;
-  if (identityProvider === 'quorvel')
-    return {
-      email:
-        invited?.email ??
-        String(sent.email ?? '')
-          .trim()
-          .toLowerCase(),
-      isProven: Boolean(invited),
-    };
+  if (identityProvider === 'quorvel') {
+    const email = invited?.email ?? String(sent.email ?? '');
+    return { email: email.trim().toLowerCase(), isProven: Boolean(invited) };
+  }
   const social = visit.tables.socialTokens.get(quorvelIdToken);
   if (
     social?.provider !== identityProvider ||

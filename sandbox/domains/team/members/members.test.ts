@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import { JSON_API_TYPE } from '#sandbox/http/jsonApi.ts';
 import { openWorld } from '#sandbox/openWorld.ts';
+import { SIGN_UP_ERRORS } from '#src/accounts/wire.ts';
 
 const PRIYA = '5000001';
 const TOMASZ = '5000002';
@@ -214,4 +215,30 @@ test('an invitation goes to an address, again by the same link', async () => {
   const mails = (await world.control('outbox')) as { to: string; text: string }[];
   expect(mails.map(({ to }) => to)).toEqual(['ann@bell.example', 'ann@bell.example']);
   expect(mails[0]!.text).toBe(mails[1]!.text);
+});
+
+test('whoever is invited at an address with capital letters joins there, and can sign in again', async () => {
+  const email = 'Ann@Bell.example';
+  const password = 'scissors42';
+  const { data } = await send('POST', 'v2/employees', { 'first-name': 'Ann', email });
+  await send('POST', 'employee-invitation-requests', { 'employee-ids': [data.id] });
+  const [mail] = (await world.control('outbox')) as { text: string }[];
+  const signOut = () => world.control('session', { person: null });
+  const signUp = (target: string, proof: object) =>
+    send('POST', `external-identity-register-requests/${target}`, {
+      ...proof,
+      firstName: 'Ann',
+      mobileNumber: '+447700900555',
+      password,
+      countryCode: 'GB',
+      currencyCode: 'GBP',
+      timeZone: 'Europe/London',
+      termsOfServiceAccepted: true,
+    });
+  await signOut();
+  expect((await signUp('user-account', { email })).code).toBe(SIGN_UP_ERRORS.EMAIL_ALREADY_INVITED);
+  const confirmationToken = /token=([\w-]+)/.exec(mail!.text)![1];
+  expect((await signUp('employee', { confirmationToken })).status).toBe(200);
+  await signOut();
+  expect((await send('POST', 'sign-in-requests', { email, password })).status).toBe(200);
 });

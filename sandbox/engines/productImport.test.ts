@@ -30,3 +30,12 @@ test.each([
   ['1.25.00', undefined],
   ['$.50', undefined],
 ])('“%s” is the amount %s', (text, amount) => expect(toAmount(text)).toBe(amount));
+
+test('a barcode that a spreadsheet has rounded isn’t imported', () => {
+  const { tables } = new World('test');
+  const codes = ['4,00564E+12', '4005640000123'].map((code, row) => `Pomade ${row};Calm;Styling;${code}`);
+  const columns = ['product_name', 'brand', 'category', 'barcode'] as const;
+  const file = readCsv(Buffer.from([columns.join(';'), ...codes].join('\n')));
+  const mapping = columns.map((column) => ({ column, fileColumn: column }));
+  expect(readImportRows(tables, '5', file, mapping).map(isGood)).toEqual([false, true]);
+});

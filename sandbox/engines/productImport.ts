@@ -11,7 +11,7 @@ import {
   type ProductImportRow,
   REQUIRED_PRODUCT_COLUMNS,
 } from '#src/catalog/wire.ts';
-import { cellOf, type CsvTable } from '#src/core/files/csv.ts';
+import { cellOf, type CsvTable, isRoundedNumber } from '#src/core/files/csv.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 
 export type ImportMapping = { column: ProductImportColumn; fileColumn: string }[];
@@ -62,8 +62,11 @@ function toPrice(text: string, places: number) {
 
 const isWhole = (text: string) => /^\d+$/.test(text) && Number(text) <= LARGEST_QUANTITY;
 const isShort = (text: string) => text.length <= 255;
+const isCode = (text: string) => isShort(text) && !isRoundedNumber(text);
 
 const CHECKS: Partial<Record<ProductImportColumn, (text: string, places: number) => unknown>> = {
+  barcode: isCode,
+  sku: isCode,
   description: (text) => text.length <= 2000,
   measure_type: toUnit,
   measure_value: toAmount,

@@ -9,6 +9,7 @@ import {
   TAGS_PER_CLIENT_MAX,
 } from '#src/clients/wire.ts';
 import { Temporal } from '#src/core/dates/temporal.ts';
+import { isRoundedNumber, undefused } from '#src/core/files/csv.ts';
 import { foldText } from '#src/core/values/foldText.ts';
 import { getPhonePrefix } from '#src/localisation/phones/phoneCountries.ts';
 import { isPossiblePhoneNumber, normalizeMobile } from '#src/localisation/phones/phoneNumberHelper.ts';
@@ -39,16 +40,22 @@ function readGender(text: string): Gender | null | undefined {
 }
 
 /**
- * Dialled from within the country or from abroad. A spreadsheet may have removed the plus sign, but a short number just
- * lacks its area code: "3945 6789" is in São Paulo, not in Italy.
+ * Dialled from within the country or from abroad. A spreadsheet may have removed the plus sign: "4915120000399" has its
+ * calling code also in Germany, where numbers may be long enough for a second one. But a short number just lacks its
+ * area code: "3945 6789" is in São Paulo, not in Italy.
  */
-function readNumber(text: string, countryCode: string) {
-  const lacksPlus = text.replaceAll(/\D/g, '').length >= 10;
-  const readings = /^(\+|00)/.test(text)
-    ? [text]
-    : [`${getPhonePrefix(countryCode)} ${text}`, ...(lacksPlus ? [`+${text}`] : [])];
-  return readings.map(normalizeMobile).find(isPossiblePhoneNumber);
+function readingsOf(text: string, countryCode: string): string[] {
+  if (/^(\+|00)/.test(text)) return [text];
+  if (isRoundedNumber(text)) return [];
+  const prefix = getPhonePrefix(countryCode);
+  const national = `${prefix} ${text}`;
+  const whole = `+${text.replaceAll(/\D/g, '')}`;
+  if (whole.length <= 10) return [national];
+  return whole.length > 11 && whole.startsWith(prefix) ? [whole, national] : [national, whole];
 }
+
+const readNumber = (cell: string, countryCode: string) =>
+  readingsOf(undefused(cell), countryCode).map(normalizeMobile).find(isPossiblePhoneNumber);
 
 /** "68" is the last such year that has begun: nobody's birthday lies ahead. */
 const wholeYear = (year: number, today: Temporal.PlainDate) =>

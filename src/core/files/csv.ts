@@ -69,6 +69,9 @@ export function hasRepeatedColumns(columns: readonly string[]) {
 const defused = (cell: string) =>
   /^[=+\-@\t\r]/.test(cell) && !/^[+-][\d .,()-]+$/.test(cell) ? `'${cell}` : cell;
 
+/** "4,91512E+12" was a long number, such as a phone number or a barcode. Its last digits are lost. */
+export const isRoundedNumber = (cell: string) => /^\d([.,]\d+)?E\+\d+$/i.test(cell);
+
 /** A text as it was before `writeCsv` protected it: a note may well begin with a dash. */
 export const undefused = (cell: string) => cell.replace(/^'(?=[=+\-@])/, '');
 

@@ -10,6 +10,9 @@ test.each<[Cells, string, object]>([
   [{ mobile_number: '07700 900123' }, 'GB', { mobileNumber: '+44 7700 900123' }],
   [{ mobile_number: '447700900123' }, 'GB', { mobileNumber: '+44 7700 900123' }],
   [{ mobile_number: '00420 601 123 456' }, 'GB', { mobileNumber: '+420 601 123 456' }],
+  [{ mobile_number: '4915120000399' }, 'DE', { mobileNumber: '+49 1512 0000399' }],
+  [{ mobile_number: '393123456789' }, 'IT', { mobileNumber: '+39 312 345 6789' }],
+  [{ mobile_number: "'+43 664 1234567" }, 'DE', { mobileNumber: '+43 664 1234567' }],
   [{ birthday: '03/04/1990' }, 'GB', { birthday: { day: 3, month: 4, year: 1990 } }],
   [{ birthday: '03/04/1990' }, 'US', { birthday: { day: 4, month: 3, year: 1990 } }],
   [{ birthday: '26.01.68' }, 'DE', { birthday: { day: 26, month: 1, year: 1968 } }],
@@ -30,17 +33,18 @@ test.each<[Cells, string]>([
   [{ last_name: 'x'.repeat(51) }, 'long-name'],
 ])('%o is refused', (cells, reason) => expect(read(cells)).toBe(reason));
 
-test.each<[Cells, string]>([
+test.each<[Cells, string, string?]>([
   [{ email: 'ann@' }, 'email'],
   [{ mobile_number: '4.477E+11' }, 'mobile-number'],
+  [{ mobile_number: '4,91512E+12' }, 'mobile-number', 'DE'],
   [{ mobile_number: '3945 6789' }, 'mobile-number'],
   [{ birthday: '31.2.1990' }, 'birthday'],
   [{ birthday: 'in May' }, 'birthday'],
   [{ birthday: '26.01.2968' }, 'birthday'],
   [{ gender: 'London' }, 'gender'],
   [{ tags: 'VIP, a tag that is far too long' }, 'tags'],
-])('%o costs the cell, not the client', (cells, reason) =>
-  expect(read(cells)).toMatchObject({
+])('%o costs the cell, not the client', (cells, reason, country) =>
+  expect(read(cells, country)).toMatchObject({
     details: { firstName: 'Ann', email: null, mobileNumber: null, gender: null, birthday: null },
     tagNames: [],
     losses: [reason],

@@ -77,14 +77,18 @@ export function stockHistoryOf(tables: Tables, productId: string) {
   });
 }
 
-/** A moving average: what comes in at a price is mixed with what is there; what leaves changes nothing. */
+/**
+ * A moving average: what comes in at a price is mixed with what is there; what leaves changes nothing. Before the first
+ * price, a cost of 0 only means that nobody has entered one.
+ */
 export function averageCostOf(tables: Tables, product: Product): string {
-  let [held, average] = [0, product.costPrice];
+  let [held, average, isPriced] = [0, product.costPrice, false];
   for (const { quantity, costPrice } of tables.stockMovementsOf(product.id)) {
-    if (quantity > 0 && costPrice !== undefined) {
-      const before = Math.max(held, 0);
+    if (quantity > 0 && costPrice !== undefined && (isPriced || Number(costPrice))) {
+      const before = isPriced || Number(average) ? Math.max(held, 0) : 0;
       const worth = addAmounts(multiplyAmount(average, before), multiplyAmount(costPrice, quantity));
       average = divideAmount(worth, before + quantity);
+      isPriced = true;
     }
     held += quantity;
   }

@@ -43,6 +43,18 @@ test('the average cost mixes what comes in with what is left', async () => {
   expect(Number((await correct(6, 2, '14')).attributes['average-cost-price'])).toBe(13);
 });
 
+test('stock that came in without a supply price is worth the first one that is entered', async () => {
+  const { read, locationId } = await openInventory();
+  const quantities = [{ location: locationId, quantity: 10 }];
+  const addComb = async () => (await read('products', { name: 'Comb', quantities })).id;
+  const delivery = { locationId, quantity: 2, seenQuantity: 10, costPrice: '5', reason: 'new_stock' };
+  const answers = [
+    await read(`products/${await addComb()}`, { costPrice: '5' }, 'PATCH'),
+    await read('stock-corrections', { productId: await addComb(), ...delivery }),
+  ];
+  expect(answers.map(({ attributes }) => Number(attributes['average-cost-price']))).toEqual([5, 5]);
+});
+
 test('a product’s taxes and reorder points change only where they are sent', async () => {
   const { read, locationId: here } = await openInventory();
   const product = (await read(`products/${SHAMPOO}`)).attributes;

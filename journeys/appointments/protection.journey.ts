@@ -187,6 +187,7 @@ test('a price below its deposit leaves change, and the refund says how much went
   await expect(items(page).first()).toContainText('£15.00');
   await press(page, 'Save');
   await expect(drawer(page)).toContainText('Change £5.00');
+  await expect(page).toHaveURL(address);
 
   await page.goto(address);
   await expect(drawer(page)).toContainText('Change £5.00');

@@ -16,11 +16,11 @@ import {
 } from '#sandbox/domains/settings/marketing-integrations/integrations.ts';
 import { saveAgreement } from '#sandbox/domains/team/merchants/agreements.ts';
 import { requestBankDetails } from '#sandbox/domains/team/pay-runs/payMethods.ts';
-import { mailLink } from '#sandbox/engines/accountTokens.ts';
-import { sendCode } from '#sandbox/engines/oneTimeCodes.ts';
+import { mailLink } from '#sandbox/engines/access/accountTokens.ts';
+import { sendCode } from '#sandbox/engines/access/oneTimeCodes.ts';
 import { counterOf } from '#sandbox/engines/orders/counter.ts';
 import { textClient } from '#sandbox/engines/payments/charges.ts';
-import { startRun } from '#sandbox/engines/twoFactor.ts';
+import { startRun } from '#sandbox/engines/access/twoFactor.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import type { Payment } from '#sandbox/model/orders.ts';
 import { toSeconds } from '#sandbox/world/wallClock.ts';

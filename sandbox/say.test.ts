@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { type ESTree, parseSync, Visitor } from 'vite';
 import { expect, test } from 'vitest';
-import { isTranslated } from '#sandbox/engines/words.ts';
+import { isTranslated } from '#sandbox/engines/messages/words.ts';
 import { findFiles } from '#sandbox/world/findFiles.ts';
 
 /** The texts among which a `say` chooses: `say(isPaused ? 'Paused' : 'Resumed')`. */

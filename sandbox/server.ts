@@ -1,6 +1,6 @@
 import { createServer } from 'node:http';
 import type { Socket } from 'node:net';
-import { agreementsAimedAt } from './engines/merchants.ts';
+import { agreementsAimedAt } from './engines/wallets/merchants.ts';
 import { createGraphqlEndpoint, isGraphqlAddress } from './graphql/endpoint.ts';
 import { loadSchema } from './graphql/schema.ts';
 import { Refusal } from './http/answers.ts';

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { wordsIn } from '#sandbox/engines/words.ts';
+import { wordsIn } from '#sandbox/engines/messages/words.ts';
 import { letter } from './lettering.ts';
 import { clockLength } from '#src/core/files/sheet.ts';
 import { textOnPaper } from './textOnPaper.ts';

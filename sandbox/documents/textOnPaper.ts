@@ -1,4 +1,4 @@
-import type { Words } from '#sandbox/engines/words.ts';
+import type { Words } from '#sandbox/engines/messages/words.ts';
 import { plainText, type SheetKind, type SheetValue } from '#src/core/files/sheet.ts';
 
 const DAY = { day: 'numeric', month: 'short', year: 'numeric' } as const;

@@ -1,4 +1,4 @@
-import { socialEmailOf } from '#sandbox/engines/socialAccounts.ts';
+import { socialEmailOf } from '#sandbox/engines/access/socialAccounts.ts';
 import { page, Refusal } from '#sandbox/http/answers.ts';
 import { escapeHtml } from '#sandbox/http/clientPage.ts';
 import { restDomain } from '#sandbox/http/routes.ts';

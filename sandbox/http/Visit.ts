@@ -1,7 +1,7 @@
-import { wordsIn } from '#sandbox/engines/words.ts';
+import { wordsIn } from '#sandbox/engines/messages/words.ts';
 import type { IncomingHttpHeaders } from 'node:http';
-import { may } from '#sandbox/engines/permissions.ts';
-import { isForClientForm, isLocked } from '#sandbox/engines/screenLock.ts';
+import { may } from '#sandbox/engines/access/permissions.ts';
+import { isForClientForm, isLocked } from '#sandbox/engines/access/screenLock.ts';
 import type { Business } from '#sandbox/model/business.ts';
 import type { Account, Employee } from '#sandbox/model/people.ts';
 import { withoutFootprint } from '#sandbox/world/footprint.ts';

@@ -1,4 +1,4 @@
-import { noteSignIn } from '#sandbox/engines/pinBrowsers.ts';
+import { noteSignIn } from '#sandbox/engines/access/pinBrowsers.ts';
 import type { Session } from '#sandbox/world/World.ts';
 import type { Answer } from './answers.ts';
 import { browserOf, sessionCookie } from './cookies.ts';

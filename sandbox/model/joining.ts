@@ -18,7 +18,7 @@ export interface AccountToken {
 export interface Invitation {
   id: string;
   employeeId: string;
-  /** Ends with the team member's address: see `engines/addresses.ts`. */
+  /** Ends with the team member's address: see `engines/messages/addresses.ts`. */
   sentTo: string;
   expiresAt: number;
   acceptedBy: string | null;

@@ -32,7 +32,7 @@ export interface Account {
   timeZone?: string;
   primaryBusinessTypeId?: string;
   onboardingSmsConsent?: boolean;
-  /** Whether they have proven that `email` and `mobileNumber` are theirs: see `engines/addresses.ts`. */
+  /** Whether they have proven that `email` and `mobileNumber` are theirs: see `engines/messages/addresses.ts`. */
   emailVerificationStatus?: 'REQUIRED' | 'CONFIRMED';
   mobileVerificationStatus?: 'REQUIRED' | 'ASKED' | 'CONFIRMED';
   numberConfirmedAt?: string;

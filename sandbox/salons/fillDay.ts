@@ -1,6 +1,6 @@
-import { isClosed } from '#sandbox/engines/closedDates.ts';
-import { lengthOf } from '#sandbox/engines/segments.ts';
-import { isBlockedOn, isAway, shiftsOn } from '#sandbox/engines/workingDays.ts';
+import { isClosed } from '#sandbox/engines/work/closedDates.ts';
+import { lengthOf } from '#sandbox/engines/visits/segments.ts';
+import { isBlockedOn, isAway, shiftsOn } from '#sandbox/engines/work/workingDays.ts';
 import type { PricingLevel } from '#sandbox/model/catalog.ts';
 import { toSeconds, toTimeText } from '#sandbox/world/wallClock.ts';
 import { book, takenBy, type Visit } from './book.ts';

@@ -1,4 +1,4 @@
-import { wordsIn } from '#sandbox/engines/words.ts';
+import { wordsIn } from '#sandbox/engines/messages/words.ts';
 import { PERMISSION_IDS, type PermissionId } from '#src/accounts/wire.ts';
 import type { Site } from './Site.ts';
 

@@ -3,7 +3,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { DatabaseSync } from 'node:sqlite';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { everyMinute, type Span } from '#sandbox/engines/everyMinute.ts';
+import { everyMinute, type Span } from './everyMinute.ts';
 import { Keeper } from './Keeper.ts';
 import { Store } from './Store.ts';
 import { Table } from './Table.ts';

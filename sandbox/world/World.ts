@@ -1,4 +1,4 @@
-import { readersWords, type ClientWords, type Reader } from '#sandbox/engines/clientWords.ts';
+import { readersWords, type ClientWords, type Reader } from '#sandbox/engines/messages/clientWords.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { WORLD_COOKIE } from '#sandbox/http/cookies.ts';
 import type { Rule } from '#sandbox/http/rules.ts';

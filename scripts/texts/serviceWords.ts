@@ -1,6 +1,6 @@
 // What the services write themselves, in languages that have a file for it.
 import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
-import { wordsToTranslate } from '#sandbox/engines/words.ts';
+import { wordsToTranslate } from '#sandbox/engines/messages/words.ts';
 import type { Translated } from './catalogFiles.ts';
 
 /** The name under which translators get and send these texts, beside the areas of the application. */

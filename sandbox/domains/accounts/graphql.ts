@@ -1,4 +1,4 @@
-import { grantsOf } from '#sandbox/engines/permissions.ts';
+import { grantsOf } from '#sandbox/engines/access/permissions.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { placesOf, workspaceOf } from './resources.ts';
 

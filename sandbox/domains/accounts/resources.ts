@@ -1,8 +1,8 @@
-import { isSameAddress } from '#sandbox/engines/addresses.ts';
+import { isSameAddress } from '#sandbox/engines/messages/addresses.ts';
 import { link, resource } from '#sandbox/http/jsonApi.ts';
-import { agreementOf, agreementsOfAccount } from '#sandbox/engines/merchants.ts';
-import { grantsOf } from '#sandbox/engines/permissions.ts';
-import { placeOf } from '#sandbox/engines/screenLock.ts';
+import { agreementOf, agreementsOfAccount } from '#sandbox/engines/wallets/merchants.ts';
+import { grantsOf } from '#sandbox/engines/access/permissions.ts';
+import { placeOf } from '#sandbox/engines/access/screenLock.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Business } from '#sandbox/model/business.ts';
 import type { Account, Employee } from '#sandbox/model/people.ts';

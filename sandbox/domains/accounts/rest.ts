@@ -1,5 +1,5 @@
 import { flowResource } from '#sandbox/domains/engagement/account-setup/flow.ts';
-import { pinSwitchingStateOf } from '#sandbox/engines/screenLock.ts';
+import { pinSwitchingStateOf } from '#sandbox/engines/access/screenLock.ts';
 import { employeeResource } from '#sandbox/domains/team/resources.ts';
 import { noContent, Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, link, linkTo, links, resource } from '#sandbox/http/jsonApi.ts';

@@ -1,6 +1,6 @@
-import { authorOf, reviseAppointment } from '#sandbox/engines/appointmentActivity.ts';
-import { serviceOf, timesOf } from '#sandbox/engines/calendarDay.ts';
-import { changeableAppointment, visibleAppointment } from '#sandbox/engines/sight.ts';
+import { authorOf, reviseAppointment } from '#sandbox/engines/visits/appointmentActivity.ts';
+import { serviceOf, timesOf } from '#sandbox/engines/visits/calendarDay.ts';
+import { changeableAppointment, visibleAppointment } from '#sandbox/engines/access/sight.ts';
 import { agreedItemsOf } from '#sandbox/engines/prices/appointmentCart.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';

@@ -1,13 +1,24 @@
-import { reviseAppointment } from '#sandbox/engines/appointmentActivity.ts';
+import { reviseAppointment } from '#sandbox/engines/visits/appointmentActivity.ts';
 import { counterOf } from '#sandbox/engines/orders/counter.ts';
 import { waysTo } from '#sandbox/engines/automatedMessages/settings.ts';
-import { canMove, moveBooking, planMoves, readStart, type UpdateType } from '#sandbox/engines/reschedule.ts';
-import { seesBooking, seesCalendarOf, visibleAppointment, visibleLocation } from '#sandbox/engines/sight.ts';
-import { isMoved, refuseTakenDates } from '#sandbox/engines/takenDates.ts';
+import {
+  canMove,
+  moveBooking,
+  planMoves,
+  readStart,
+  type UpdateType,
+} from '#sandbox/engines/visits/reschedule.ts';
+import {
+  seesBooking,
+  seesCalendarOf,
+  visibleAppointment,
+  visibleLocation,
+} from '#sandbox/engines/access/sight.ts';
+import { isMoved, refuseTakenDates } from '#sandbox/engines/visits/takenDates.ts';
 import { requestForms, splitForms } from '#sandbox/engines/forms/requestForms.ts';
 import { protect } from '#sandbox/engines/protection/protect.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
-import { withAddOnTime } from '#sandbox/engines/segments.ts';
+import { withAddOnTime } from '#sandbox/engines/visits/segments.ts';
 import { attributesOf, jsonApi, refusedForm, relatedIds, relatedRecords } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';

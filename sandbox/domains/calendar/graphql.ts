@@ -1,8 +1,14 @@
 import type { CalendarFilters } from '#sandbox/domains/calendar/presets/model.ts';
-import { awayIndicators, bookingsOn, comesAsNew, serviceOf, timesOf } from '#sandbox/engines/calendarDay.ts';
+import {
+  awayIndicators,
+  bookingsOn,
+  comesAsNew,
+  serviceOf,
+  timesOf,
+} from '#sandbox/engines/visits/calendarDay.ts';
 import { inAnySegment } from '#sandbox/engines/clientSegments/members.ts';
 import { saleMarksOf } from '#sandbox/engines/orders/saleMarks.ts';
-import { clientNames, seesCalendarOf, visibleLocation } from '#sandbox/engines/sight.ts';
+import { clientNames, seesCalendarOf, visibleLocation } from '#sandbox/engines/access/sight.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';

@@ -1,5 +1,5 @@
-import { seesHoursOf, visibleLocation } from '#sandbox/engines/sight.ts';
-import { resourceRangesOn, shiftsOn } from '#sandbox/engines/workingDays.ts';
+import { seesHoursOf, visibleLocation } from '#sandbox/engines/access/sight.ts';
+import { resourceRangesOn, shiftsOn } from '#sandbox/engines/work/workingDays.ts';
 import { noContent } from '#sandbox/http/answers.ts';
 import { jsonApi, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';

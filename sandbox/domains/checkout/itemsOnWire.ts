@@ -1,5 +1,5 @@
 // The lines of an order, as they are sent.
-import type { Words } from '#sandbox/engines/words.ts';
+import type { Words } from '#sandbox/engines/messages/words.ts';
 import { hasQuantity, salePriceOf } from '#sandbox/engines/orders/editItem.ts';
 import { counterOf } from '#sandbox/engines/orders/counter.ts';
 import { usesLeftOf } from '#sandbox/engines/prepaid/packageState.ts';

@@ -1,7 +1,7 @@
 import { counterOf } from '#sandbox/engines/orders/counter.ts';
 import { membershipStatusOf } from '#sandbox/engines/prepaid/memberships.ts';
 import { sessionsOf } from '#sandbox/engines/prices/ledgers.ts';
-import { clientNames } from '#sandbox/engines/sight.ts';
+import { clientNames } from '#sandbox/engines/access/sight.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Membership } from '#sandbox/model/memberships.ts';
 import type { Tables } from '#sandbox/world/tables.ts';

@@ -5,10 +5,10 @@ import {
   sendLink,
 } from '#sandbox/domains/communication/conversations/sendLink.ts';
 import { confirmAppointment } from '#sandbox/engines/automatedMessages/send.ts';
-import { opensVisit } from '#sandbox/engines/clientsVisitPage.ts';
+import { opensVisit } from '#sandbox/engines/visits/clientsVisitPage.ts';
 import { hasLostLink } from '#sandbox/engines/forms/clientLink.ts';
 import { mailRequest } from '#sandbox/engines/forms/requestForms.ts';
-import { may } from '#sandbox/engines/permissions.ts';
+import { may } from '#sandbox/engines/access/permissions.ts';
 import { askAgain } from '#sandbox/engines/protection/protect.ts';
 import type { Employee } from '#sandbox/model/people.ts';
 import type { World } from '#sandbox/world/World.ts';

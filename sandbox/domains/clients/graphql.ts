@@ -1,6 +1,6 @@
-import { welcomeReferred } from '#sandbox/engines/earning.ts';
-import { ledgerOf } from '#sandbox/engines/ledger.ts';
-import { clientNames } from '#sandbox/engines/sight.ts';
+import { welcomeReferred } from '#sandbox/engines/loyalty/earning.ts';
+import { ledgerOf } from '#sandbox/engines/loyalty/ledger.ts';
+import { clientNames } from '#sandbox/engines/access/sight.ts';
 import { connection, type Paging } from '#sandbox/graphql/connection.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';

@@ -1,6 +1,6 @@
-import { labelsOf } from '#sandbox/engines/clientLabels.ts';
-import { totalSalesOf } from '#sandbox/engines/clientSales.ts';
-import { clientNames } from '#sandbox/engines/sight.ts';
+import { labelsOf } from '#sandbox/engines/clientSegments/clientLabels.ts';
+import { totalSalesOf } from '#sandbox/engines/sales/clientSales.ts';
+import { clientNames } from '#sandbox/engines/access/sight.ts';
 import { link, linkTo, resource, type Resource } from '#sandbox/http/jsonApi.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { digitsOf, type Client, type ClientSource } from '#sandbox/model/clients.ts';

@@ -1,4 +1,4 @@
-import { closedDatesWithin } from '#sandbox/engines/closedDates.ts';
+import { closedDatesWithin } from '#sandbox/engines/work/closedDates.ts';
 import { jsonApi, link, links, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';

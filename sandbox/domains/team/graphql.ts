@@ -1,7 +1,7 @@
-import { connectionsKnownTo } from '#sandbox/engines/endAccess.ts';
-import { upcomingBookings } from '#sandbox/engines/departures.ts';
-import { grantsOf } from '#sandbox/engines/permissions.ts';
-import { seesContactOf } from '#sandbox/engines/sight.ts';
+import { connectionsKnownTo } from '#sandbox/engines/access/endAccess.ts';
+import { upcomingBookings } from '#sandbox/engines/work/departures.ts';
+import { grantsOf } from '#sandbox/engines/access/permissions.ts';
+import { seesContactOf } from '#sandbox/engines/access/sight.ts';
 import { connectionByPlace, type Paging } from '#sandbox/graphql/connection.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { teamNameOf } from '#sandbox/model/business.ts';

@@ -1,8 +1,8 @@
 import { openAgreement, storedAgreement } from '#sandbox/domains/team/merchants/agreements.ts';
 import { wageHoldsFrom } from '#sandbox/domains/team/pay-runs/wageLines.ts';
-import { lastAppointments } from '#sandbox/engines/departures.ts';
-import { grantsOf } from '#sandbox/engines/permissions.ts';
-import { seesContactOf } from '#sandbox/engines/sight.ts';
+import { lastAppointments } from '#sandbox/engines/work/departures.ts';
+import { grantsOf } from '#sandbox/engines/access/permissions.ts';
+import { seesContactOf } from '#sandbox/engines/access/sight.ts';
 import { links, resource } from '#sandbox/http/jsonApi.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Employee } from '#sandbox/model/people.ts';

@@ -1,4 +1,4 @@
-import { lastAppointments } from '#sandbox/engines/departures.ts';
+import { lastAppointments } from '#sandbox/engines/work/departures.ts';
 import { jsonApi, link, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';

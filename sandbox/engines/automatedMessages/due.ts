@@ -1,5 +1,5 @@
-import type { Telling } from '#sandbox/engines/clientWords.ts';
-import { daysOf, type Span } from '#sandbox/engines/everyMinute.ts';
+import type { Telling } from '#sandbox/engines/messages/clientWords.ts';
+import { daysOf, type Span } from '#sandbox/world/everyMinute.ts';
 import type { Business } from '#sandbox/model/business.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import type { SentType } from './wording.ts';

@@ -1,8 +1,8 @@
 // A client's points and rewards in the loyalty program, sent from time to time to those who have earned something
 // lately.
-import type { Telling } from '#sandbox/engines/clientWords.ts';
-import type { Span } from '#sandbox/engines/everyMinute.ts';
-import { isExcludedFromLoyalty } from '#sandbox/engines/loyalty.ts';
+import type { Telling } from '#sandbox/engines/messages/clientWords.ts';
+import type { Span } from '#sandbox/world/everyMinute.ts';
+import { isExcludedFromLoyalty } from '#sandbox/engines/loyalty/loyalty.ts';
 import { pointsOf, usesLeftOf } from '#sandbox/engines/prices/ledgers.ts';
 import type { Business } from '#sandbox/model/business.ts';
 import type { Client } from '#sandbox/model/clients.ts';

@@ -1,8 +1,8 @@
 // What is sent at a certain time: reminders at the time that the business has set for each, and greetings that make
 // clients come back.
-import type { ClientWords } from '#sandbox/engines/clientWords.ts';
-import { nextBirthday } from '#sandbox/engines/birthdays.ts';
-import { daysOf, everyMinute, newTimesIn, type Span } from '#sandbox/engines/everyMinute.ts';
+import type { ClientWords } from '#sandbox/engines/messages/clientWords.ts';
+import { nextBirthday } from '#sandbox/engines/clientSegments/birthdays.ts';
+import { daysOf, everyMinute, newTimesIn, type Span } from '#sandbox/world/everyMinute.ts';
 import { startOf } from '#sandbox/engines/protection/tellClient.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Business } from '#sandbox/model/business.ts';

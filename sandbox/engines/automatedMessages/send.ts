@@ -1,7 +1,7 @@
-import { sendAbout } from '#sandbox/engines/appointmentActivity.ts';
-import { clientWords, type Telling } from '#sandbox/engines/clientWords.ts';
-import { linkToVisit } from '#sandbox/engines/clientsVisitPage.ts';
-import { giveOffer } from '#sandbox/engines/giveOffer.ts';
+import { sendAbout } from '#sandbox/engines/visits/appointmentActivity.ts';
+import { clientWords, type Telling } from '#sandbox/engines/messages/clientWords.ts';
+import { linkToVisit } from '#sandbox/engines/visits/clientsVisitPage.ts';
+import { giveOffer } from '#sandbox/engines/loyalty/giveOffer.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import type { World } from '#sandbox/world/World.ts';

@@ -1,6 +1,6 @@
 import { sendOfAppointment } from './send.ts';
 import { tellOfMovedServices, tellOfVisits, visitsToCome } from './visitWords.ts';
-import type { UpdateType } from '#sandbox/engines/reschedule.ts';
+import type { UpdateType } from '#sandbox/engines/visits/reschedule.ts';
 import type { Appointment, Booking } from '#sandbox/model/appointments.ts';
 import type { World } from '#sandbox/world/World.ts';
 

@@ -1,7 +1,7 @@
 // Top-ups of the message balance, by hand or automatically. Each entry is one charge by the platform.
-import { everyMinute } from '#sandbox/engines/everyMinute.ts';
-import { chargeBusiness, creditsOf } from '#sandbox/engines/platformCharges.ts';
-import { taxFor } from '#sandbox/engines/platformBilling.ts';
+import { everyMinute } from '#sandbox/world/everyMinute.ts';
+import { chargeBusiness, creditsOf } from '#sandbox/engines/platform/platformCharges.ts';
+import { taxFor } from '#sandbox/engines/platform/platformBilling.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { MessageTopUp } from '#sandbox/model/automatedMessages.ts';
 import type { World } from '#sandbox/world/World.ts';

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import { clientWords } from '#sandbox/engines/clientWords.ts';
-import { wordsIn } from '#sandbox/engines/words.ts';
+import { clientWords } from '#sandbox/engines/messages/clientWords.ts';
+import { wordsIn } from '#sandbox/engines/messages/words.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import { tellOfVisits, visitsToCome } from './visitWords.ts';
 import { WORDINGS } from './wording.ts';

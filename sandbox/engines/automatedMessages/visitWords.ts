@@ -1,6 +1,6 @@
 // What a client needs to know of a visit: when, what, with whom and where.
-import { timesOf } from '#sandbox/engines/calendarDay.ts';
-import type { ClientWords, Telling } from '#sandbox/engines/clientWords.ts';
+import { timesOf } from '#sandbox/engines/visits/calendarDay.ts';
+import type { ClientWords, Telling } from '#sandbox/engines/messages/clientWords.ts';
 import {
   describePlace,
   describeService,
@@ -8,7 +8,7 @@ import {
   describeVisit,
   startOf,
 } from '#sandbox/engines/protection/tellClient.ts';
-import { isEndless, twinsIn } from '#sandbox/engines/series.ts';
+import { isEndless, twinsIn } from '#sandbox/engines/visits/series.ts';
 import type { Appointment, AppointmentSeries, Booking } from '#sandbox/model/appointments.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { World } from '#sandbox/world/World.ts';

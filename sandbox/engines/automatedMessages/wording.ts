@@ -1,6 +1,6 @@
 // What automated messages say, and how each mail begins until the business writes its own.
-import type { ClientWords, Telling } from '#sandbox/engines/clientWords.ts';
-import { keyOfWords } from '#sandbox/engines/words.ts';
+import type { ClientWords, Telling } from '#sandbox/engines/messages/clientWords.ts';
+import { keyOfWords } from '#sandbox/engines/messages/words.ts';
 import type { WrittenMail } from '#sandbox/model/automatedMessages.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { type ClientNotificationType, hasShortMail, type TriggerSettings } from '#src/communication/wire.ts';

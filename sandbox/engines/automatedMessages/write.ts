@@ -1,7 +1,7 @@
 // The same code writes real messages, test messages and previews.
-import { clientWords, type ClientWords } from '#sandbox/engines/clientWords.ts';
+import { clientWords, type ClientWords } from '#sandbox/engines/messages/clientWords.ts';
 import { describeMoney } from '#sandbox/engines/prices/amounts.ts';
-import { pictureIn } from '#sandbox/engines/mailPictures.ts';
+import { pictureIn } from '#sandbox/engines/messages/mailPictures.ts';
 import { escapeHtml, withLinks } from '#sandbox/http/clientPage.ts';
 import type { WrittenMail } from '#sandbox/model/automatedMessages.ts';
 import type { Client } from '#sandbox/model/clients.ts';

@@ -1,5 +1,5 @@
-import { may } from '#sandbox/engines/permissions.ts';
-import { lengthOf } from '#sandbox/engines/segments.ts';
+import { may } from '#sandbox/engines/access/permissions.ts';
+import { lengthOf } from '#sandbox/engines/visits/segments.ts';
 import type { CalendarSync } from '#sandbox/model/calendarSync.ts';
 import type { Employee } from '#sandbox/model/people.ts';
 import { dayKey } from '#sandbox/world/keys.ts';

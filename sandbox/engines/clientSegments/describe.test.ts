@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { wordsIn } from '#sandbox/engines/words.ts';
+import { wordsIn } from '#sandbox/engines/messages/words.ts';
 import type { SegmentRule } from '#sandbox/model/clientSegments.ts';
 import { World } from '#sandbox/world/World.ts';
 import { describeSegment } from './describe.ts';

@@ -1,4 +1,4 @@
-import type { Words } from '#sandbox/engines/words.ts';
+import type { Words } from '#sandbox/engines/messages/words.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { ClientSegment, SegmentRule } from '#sandbox/model/clientSegments.ts';
 import { METRICS } from './metrics.ts';

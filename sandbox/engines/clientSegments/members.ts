@@ -1,5 +1,5 @@
-import { amountsIn } from '#sandbox/engines/clientSales.ts';
-import { distinct } from '#sandbox/engines/distinct.ts';
+import { amountsIn } from '#sandbox/engines/sales/clientSales.ts';
+import { distinct } from '#sandbox/world/distinct.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { type Client, digitsOf } from '#sandbox/model/clients.ts';

@@ -1,4 +1,4 @@
-import { nextBirthday } from '#sandbox/engines/birthdays.ts';
+import { nextBirthday } from './birthdays.ts';
 import type { Booking } from '#sandbox/model/appointments.ts';
 import { teamNameOf } from '#sandbox/model/business.ts';
 import type { Client } from '#sandbox/model/clients.ts';

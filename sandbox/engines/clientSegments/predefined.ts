@@ -1,4 +1,4 @@
-import type { Words } from '#sandbox/engines/words.ts';
+import type { Words } from '#sandbox/engines/messages/words.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { SegmentRule } from '#sandbox/model/clientSegments.ts';
 import { periodLength, type PredefinedSegmentType, type SegmentSettings } from '#src/clients/wire.ts';

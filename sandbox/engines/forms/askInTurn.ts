@@ -1,8 +1,8 @@
 // Booking a series only sends the form for its first visit. The others are sent in time, each once its visit is the
 // client's next.
 import { morningsIn } from '#sandbox/engines/automatedMessages/due.ts';
-import { isToCome } from '#sandbox/engines/departures.ts';
-import { everyMinute, newTimesIn } from '#sandbox/engines/everyMinute.ts';
+import { isToCome } from '#sandbox/engines/work/departures.ts';
+import { everyMinute, newTimesIn } from '#sandbox/world/everyMinute.ts';
 import type { FormRequest } from '#sandbox/model/forms.ts';
 import { dayOfAppointment, isAskedBefore, mailRequest, type Office } from './requestForms.ts';
 

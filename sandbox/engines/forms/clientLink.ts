@@ -1,5 +1,5 @@
 // The link with which clients fill in a form on their own device.
-import { stillReaches, tokenFor } from '#sandbox/engines/addresses.ts';
+import { stillReaches, tokenFor } from '#sandbox/engines/messages/addresses.ts';
 import type { FormRequest } from '#sandbox/model/forms.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { World } from '#sandbox/world/World.ts';

@@ -1,7 +1,7 @@
 // Which forms an appointment needs, and until when they can be filled in.
-import { sendAbout } from '#sandbox/engines/appointmentActivity.ts';
-import { isNewClient } from '#sandbox/engines/calendarDay.ts';
-import { canMove } from '#sandbox/engines/reschedule.ts';
+import { sendAbout } from '#sandbox/engines/visits/appointmentActivity.ts';
+import { isNewClient } from '#sandbox/engines/visits/calendarDay.ts';
+import { canMove } from '#sandbox/engines/visits/reschedule.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Client } from '#sandbox/model/clients.ts';

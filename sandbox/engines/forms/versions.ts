@@ -8,7 +8,7 @@ import {
   type SentSection,
   type StoredQuestion,
 } from '#src/clients/wire.ts';
-import { keyOfWords, type Words } from '#sandbox/engines/words.ts';
+import { keyOfWords, type Words } from '#sandbox/engines/messages/words.ts';
 import { predefinedSectionOf } from './predefinedSections.ts';
 
 export const CHOICE_TYPES = ['multiple_checkbox', 'dropdown', 'radio', 'yes_or_no'];

@@ -1,4 +1,4 @@
-import { distinct } from '#sandbox/engines/distinct.ts';
+import { distinct } from '#sandbox/world/distinct.ts';
 import { digitsOf, type Client } from '#sandbox/model/clients.ts';
 import { type Channels, eachClientText } from '#src/clients/wire.ts';
 import { fullNameOf } from '#src/core/values/fullNameOf.ts';

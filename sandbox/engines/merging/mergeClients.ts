@@ -1,6 +1,6 @@
 import { METRICS } from '#sandbox/engines/clientSegments/metrics.ts';
-import { ledgerOf } from '#sandbox/engines/ledger.ts';
-import { watchTier } from '#sandbox/engines/loyalty.ts';
+import { ledgerOf } from '#sandbox/engines/loyalty/ledger.ts';
+import { watchTier } from '#sandbox/engines/loyalty/loyalty.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import { Table } from '#sandbox/world/Table.ts';
 import type { Tables } from '#sandbox/world/tables.ts';

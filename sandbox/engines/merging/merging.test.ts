@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { afterEach, expect, test, vi } from 'vitest';
-import { ledgerOf } from '#sandbox/engines/ledger.ts';
-import { writePoints } from '#sandbox/engines/loyalty.ts';
+import { ledgerOf } from '#sandbox/engines/loyalty/ledger.ts';
+import { writePoints } from '#sandbox/engines/loyalty/loyalty.ts';
 import { newClient, type Client } from '#sandbox/model/clients.ts';
 import { findFiles } from '#sandbox/world/findFiles.ts';
 import { Table } from '#sandbox/world/Table.ts';

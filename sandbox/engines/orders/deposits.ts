@@ -1,5 +1,5 @@
 // Deposits that are paid at the counter.
-import { reviseAppointment } from '#sandbox/engines/appointmentActivity.ts';
+import { reviseAppointment } from '#sandbox/engines/visits/appointmentActivity.ts';
 import { canBeUsedAgain, redeemPayment } from '#sandbox/engines/prepaid/valuables.ts';
 import { cartOfAppointment } from '#sandbox/engines/prices/appointmentCart.ts';
 import { isPositive } from '#sandbox/engines/prices/amounts.ts';

@@ -9,7 +9,7 @@ import {
 import { serviceItem } from '#sandbox/engines/prices/items.ts';
 import { offeredPriceOf, priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import { isPrepaidBenefit } from '#sandbox/engines/prices/setAside.ts';
-import { isInForce } from '#sandbox/engines/merchants.ts';
+import { isInForce } from '#sandbox/engines/wallets/merchants.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Item, Order } from '#sandbox/model/orders.ts';

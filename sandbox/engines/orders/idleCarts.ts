@@ -1,5 +1,5 @@
 // Carts that nobody has saved, and that are still there.
-import { everyMinute } from '#sandbox/engines/everyMinute.ts';
+import { everyMinute } from '#sandbox/world/everyMinute.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Order } from '#sandbox/model/orders.ts';
 import type { Tables } from '#sandbox/world/tables.ts';

@@ -1,8 +1,8 @@
 // Taking the money. Everything is checked before anything is written, so that a refusal leaves all as it was.
-import { withCommissionTerms } from '#sandbox/engines/commissionBase.ts';
-import { reviseAppointment } from '#sandbox/engines/appointmentActivity.ts';
+import { withCommissionTerms } from '#sandbox/engines/work/commissionBase.ts';
+import { reviseAppointment } from '#sandbox/engines/visits/appointmentActivity.ts';
 import { thankForVisit } from '#sandbox/engines/automatedMessages/afterVisit.ts';
-import { earnWithSale } from '#sandbox/engines/earning.ts';
+import { earnWithSale } from '#sandbox/engines/loyalty/earning.ts';
 import { behaviourOf } from '#sandbox/engines/payments/cards.ts';
 import { answerTo, isPaidOnPage, openCharge, type Outcome } from '#sandbox/engines/payments/charges.ts';
 import { instrumentFor, isElectronic } from '#sandbox/engines/payments/methods.ts';
@@ -12,13 +12,13 @@ import { isPrepaid, refuseUnlessRedeemable } from '#sandbox/engines/prepaid/payi
 import { redeemPayment } from '#sandbox/engines/prepaid/valuables.ts';
 import { isPositive, refusedOrder, smallerOf } from '#sandbox/engines/prices/amounts.ts';
 import { withValidBenefits } from '#sandbox/engines/prices/discounts.ts';
-import { spendReward } from '#sandbox/engines/giveReward.ts';
+import { spendReward } from '#sandbox/engines/loyalty/giveReward.ts';
 import { hasPayments, rewardIdsIn } from '#sandbox/engines/prices/ledgers.ts';
 import { findBenefit } from '#sandbox/engines/prices/packageBenefits.ts';
 import { refuseUnlessAllGoBack } from '#sandbox/engines/sales/paymentKinds.ts';
 import { reportsSales } from '#sandbox/engines/sales/fiscal.ts';
-import { sellerAt } from '#sandbox/engines/seller.ts';
-import { moveStock } from '#sandbox/engines/stock.ts';
+import { sellerAt } from '#sandbox/engines/sales/seller.ts';
+import { moveStock } from '#sandbox/engines/goods/stock.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Order, Payment } from '#sandbox/model/orders.ts';
 import type { Sale } from '#sandbox/model/sales.ts';

@@ -7,7 +7,7 @@ import { methodIdOf } from '#sandbox/engines/sales/paymentKinds.ts';
 import { partsOfAmount, partsOfChoice, refund, waysBack } from '#sandbox/engines/sales/refund.ts';
 import { refundableOf } from '#sandbox/engines/sales/refundable.ts';
 import { hindranceOfVoid, voidSale } from '#sandbox/engines/sales/voidSale.ts';
-import { moveStock, stockOf } from '#sandbox/engines/stock.ts';
+import { moveStock, stockOf } from '#sandbox/engines/goods/stock.ts';
 import { World } from '#sandbox/world/World.ts';
 import { PACKAGE_STATES, SOLD_MEMBERSHIP_STATUSES, VALUABLE_STATUSES } from '#src/checkout/wire.ts';
 import { prepaidMethodsOf, voucherAtCounter } from './paying.ts';

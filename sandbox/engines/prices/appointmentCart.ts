@@ -1,5 +1,5 @@
 // The prices of an appointment: while it is put together, and once it is booked.
-import { lengthOf } from '#sandbox/engines/segments.ts';
+import { lengthOf } from '#sandbox/engines/visits/segments.ts';
 import type { Appointment, Booking } from '#sandbox/model/appointments.ts';
 import type { Cart, Discount, Item, Order } from '#sandbox/model/orders.ts';
 import type { Tables } from '#sandbox/world/tables.ts';

@@ -1,5 +1,5 @@
 // What a client pays for what they book without the team.
-import type { Placed } from '#sandbox/engines/conflicts.ts';
+import type { Placed } from '#sandbox/engines/visits/conflicts.ts';
 import type { BookedAddOn } from '#sandbox/model/appointments.ts';
 import type { PricingLevel } from '#sandbox/model/catalog.ts';
 import type { Reward } from '#sandbox/model/loyalty.ts';

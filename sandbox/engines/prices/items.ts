@@ -1,5 +1,5 @@
 // From the catalog to the lines of a cart.
-import { isOfferedAt, offerOf, offersOfBundle } from '#sandbox/engines/offers.ts';
+import { isOfferedAt, offerOf, offersOfBundle } from './offers.ts';
 import type { BookedAddOn } from '#sandbox/model/appointments.ts';
 import type { Bundle } from '#sandbox/model/catalog.ts';
 import type { Scope } from '#sandbox/model/deals.ts';

@@ -3,7 +3,7 @@ import { addAppointment, addItem, addServiceCharge, removeItem } from '#sandbox/
 import { newOrder, type Counter } from '#sandbox/engines/orders/counter.ts';
 import { lineUp } from '#sandbox/engines/orders/lineUp.ts';
 import { takePayments } from '#sandbox/engines/orders/pay.ts';
-import { stockOf } from '#sandbox/engines/stock.ts';
+import { stockOf } from '#sandbox/engines/goods/stock.ts';
 import type { Order, Portion } from '#sandbox/model/orders.ts';
 import { World } from '#sandbox/world/World.ts';
 import { addAmounts } from '#src/localisation/money/money.ts';

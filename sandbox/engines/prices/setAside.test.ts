@@ -8,7 +8,7 @@ import {
   readAppointment,
 } from '#sandbox/domains/appointments/saving/readAppointment.ts';
 import { createAppointment } from '#sandbox/domains/appointments/saving/writeAppointment.ts';
-import { bookForClient } from '#sandbox/engines/bookForClient.ts';
+import { bookForClient } from '#sandbox/engines/visits/bookForClient.ts';
 import { counterOf, newOrder, saveCart } from '#sandbox/engines/orders/counter.ts';
 import { addAppointment, addItem } from '#sandbox/engines/orders/fillCart.ts';
 import { lineUp } from '#sandbox/engines/orders/lineUp.ts';

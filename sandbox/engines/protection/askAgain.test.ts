@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { changeClients } from '#sandbox/domains/clients/changeClients.ts';
 import { counterOf } from '#sandbox/engines/orders/counter.ts';
-import { moveBooking } from '#sandbox/engines/reschedule.ts';
+import { moveBooking } from '#sandbox/engines/visits/reschedule.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import { policyOf } from './fees.ts';

@@ -1,10 +1,10 @@
 // A client cancels without the team: online, or with the receptionist. What they have agreed to applies there, too.
-import type { Author } from '#sandbox/engines/appointmentActivity.ts';
-import { companionsOf } from '#sandbox/engines/companions.ts';
+import type { Author } from '#sandbox/engines/visits/appointmentActivity.ts';
+import { companionsOf } from '#sandbox/engines/visits/companions.ts';
 import { depositsFor } from '#sandbox/engines/orders/balance.ts';
 import { type Counter, counterFor } from '#sandbox/engines/orders/counter.ts';
 import { describeMoney, isPositive, smallerOf, sumOf } from '#sandbox/engines/prices/amounts.ts';
-import { canMove } from '#sandbox/engines/reschedule.ts';
+import { canMove } from '#sandbox/engines/visits/reschedule.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { World } from '#sandbox/world/World.ts';

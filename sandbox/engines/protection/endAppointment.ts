@@ -1,20 +1,20 @@
 // An appointment that doesn't take place: it is canceled, or the client stays away.
-import { type Author, reviseAppointment } from '#sandbox/engines/appointmentActivity.ts';
+import { type Author, reviseAppointment } from '#sandbox/engines/visits/appointmentActivity.ts';
 import { sendOfAppointment } from '#sandbox/engines/automatedMessages/send.ts';
 import { tellOfVisits } from '#sandbox/engines/automatedMessages/visitWords.ts';
 import { WORDINGS } from '#sandbox/engines/automatedMessages/wording.ts';
-import type { Telling } from '#sandbox/engines/clientWords.ts';
+import type { Telling } from '#sandbox/engines/messages/clientWords.ts';
 import { depositsFor } from '#sandbox/engines/orders/balance.ts';
 import { type Counter, isRunning, saveCart } from '#sandbox/engines/orders/counter.ts';
 import { goesBackAtOnce, returnDeposit, stopDepositPayments } from '#sandbox/engines/orders/deposits.ts';
 import { leaveOtherCarts, withoutVisits } from '#sandbox/engines/orders/followAppointment.ts';
 import { cancelOrder } from '#sandbox/engines/orders/pay.ts';
 import { isUnanswered, unansweredDepositsOf } from '#sandbox/engines/orders/phoneAnswers.ts';
-import { may } from '#sandbox/engines/permissions.ts';
+import { may } from '#sandbox/engines/access/permissions.ts';
 import { hasPayments } from '#sandbox/engines/prices/ledgers.ts';
-import { isEndless } from '#sandbox/engines/series.ts';
-import { changesForAuthor } from '#sandbox/engines/sight.ts';
-import { tellingOthers } from '#sandbox/engines/staffNotifications.ts';
+import { isEndless } from '#sandbox/engines/visits/series.ts';
+import { changesForAuthor } from '#sandbox/engines/access/sight.ts';
+import { tellingOthers } from '#sandbox/engines/messages/staffNotifications.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Appointment, Cancellation } from '#sandbox/model/appointments.ts';
 import type { Deposit, Order } from '#sandbox/model/orders.ts';

@@ -1,6 +1,6 @@
 // Asking a client for a deposit or a card, and what becomes of an appointment that isn't confirmed in time.
-import { stillReaches, tokenFor } from '#sandbox/engines/addresses.ts';
-import type { ClientWords } from '#sandbox/engines/clientWords.ts';
+import { stillReaches, tokenFor } from '#sandbox/engines/messages/addresses.ts';
+import type { ClientWords } from '#sandbox/engines/messages/clientWords.ts';
 import { depositsFor } from '#sandbox/engines/orders/balance.ts';
 import { counterFor, counterOf, type Counter } from '#sandbox/engines/orders/counter.ts';
 import {

@@ -1,9 +1,9 @@
-import { sendAbout } from '#sandbox/engines/appointmentActivity.ts';
+import { sendAbout } from '#sandbox/engines/visits/appointmentActivity.ts';
 import { firstReplyTo } from '#sandbox/engines/automatedMessages/wording.ts';
-import { timesOf } from '#sandbox/engines/calendarDay.ts';
-import { companionsOf } from '#sandbox/engines/companions.ts';
-import { clientWords, type ClientWords, type Telling } from '#sandbox/engines/clientWords.ts';
-import { addressLine, joined } from '#sandbox/engines/seller.ts';
+import { timesOf } from '#sandbox/engines/visits/calendarDay.ts';
+import { companionsOf } from '#sandbox/engines/visits/companions.ts';
+import { clientWords, type ClientWords, type Telling } from '#sandbox/engines/messages/clientWords.ts';
+import { addressLine, joined } from '#sandbox/engines/sales/seller.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import type { Tables } from '#sandbox/world/tables.ts';

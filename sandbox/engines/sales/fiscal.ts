@@ -2,7 +2,7 @@ import type { Business, Location } from '#sandbox/model/business.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { World } from '#sandbox/world/World.ts';
-import { billingOfLocation, followersOf } from '#sandbox/engines/locationBilling.ts';
+import { billingOfLocation, followersOf } from './locationBilling.ts';
 
 /** What a French location has sold in the certified mode can be refunded, but never undone. */
 export function isFiscallyLocked(tables: Tables, { locationId, createdAt }: Sale): boolean {

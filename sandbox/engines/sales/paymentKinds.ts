@@ -1,6 +1,6 @@
 import type { Counter } from '#sandbox/engines/orders/counter.ts';
 import { refusedOrder } from '#sandbox/engines/prices/amounts.ts';
-import type { Words } from '#sandbox/engines/words.ts';
+import type { Words } from '#sandbox/engines/messages/words.ts';
 import type { Deposit, Payment } from '#sandbox/model/orders.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { OrderPaymentMethodType } from '#src/checkout/wire.ts';

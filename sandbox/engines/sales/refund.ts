@@ -1,5 +1,5 @@
 // Giving back. Everything is checked before anything is written, so that a refusal leaves all as it was.
-import { recountEarnings } from '#sandbox/engines/earning.ts';
+import { recountEarnings } from '#sandbox/engines/loyalty/earning.ts';
 import type { Counter } from '#sandbox/engines/orders/counter.ts';
 import { moveLedgers, takeReceiptNumber } from '#sandbox/engines/orders/pay.ts';
 import { isValuable } from '#sandbox/engines/prepaid/refundedValue.ts';

@@ -1,5 +1,5 @@
 // A reward is the client's again once everything that it was taken off has been refunded.
-import { returnReward, spendReward } from '#sandbox/engines/giveReward.ts';
+import { returnReward, spendReward } from '#sandbox/engines/loyalty/giveReward.ts';
 import { isPositive } from '#sandbox/engines/prices/amounts.ts';
 import { itemsWith, rewardIdsIn } from '#sandbox/engines/prices/ledgers.ts';
 import type { Sale } from '#sandbox/model/sales.ts';

@@ -5,7 +5,7 @@ import {
   type Sold,
   sellerOf,
   walletPartsOf,
-} from '#sandbox/engines/cardMoney.ts';
+} from '#sandbox/engines/wallets/cardMoney.ts';
 import type { Sale, Taxed } from '#sandbox/model/sales.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { shareOut } from '#src/localisation/money/shareOut.ts';

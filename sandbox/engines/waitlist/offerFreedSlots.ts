@@ -1,8 +1,8 @@
 import { sendAutomated } from '#sandbox/engines/automatedMessages/send.ts';
 import { waysTo } from '#sandbox/engines/automatedMessages/settings.ts';
 import { telling } from '#sandbox/engines/automatedMessages/wording.ts';
-import type { ClientWords } from '#sandbox/engines/clientWords.ts';
-import { everyMinute } from '#sandbox/engines/everyMinute.ts';
+import type { ClientWords } from '#sandbox/engines/messages/clientWords.ts';
+import { everyMinute } from '#sandbox/world/everyMinute.ts';
 import type { FreeSlot, WaitlistEntry } from '#sandbox/model/waitlist.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { World } from '#sandbox/world/World.ts';

@@ -1,7 +1,7 @@
-import { openDay, type Day } from '#sandbox/engines/conflicts.ts';
-import { placeVisit, planWish, startsOfDay } from '#sandbox/engines/freeTimes.ts';
-import { lengthOf } from '#sandbox/engines/segments.ts';
-import { openRangesOn } from '#sandbox/engines/workingDays.ts';
+import { openDay, type Day } from '#sandbox/engines/visits/conflicts.ts';
+import { placeVisit, planWish, startsOfDay } from '#sandbox/engines/visits/freeTimes.ts';
+import { lengthOf } from '#sandbox/engines/visits/segments.ts';
+import { openRangesOn } from '#sandbox/engines/work/workingDays.ts';
 import type { PreferredTime, WaitlistEntry } from '#sandbox/model/waitlist.ts';
 import { DAY, toSeconds, toTimeText } from '#sandbox/world/wallClock.ts';
 import type { World } from '#sandbox/world/World.ts';

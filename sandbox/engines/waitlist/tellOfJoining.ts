@@ -1,7 +1,7 @@
 import { sendAutomated } from '#sandbox/engines/automatedMessages/send.ts';
 import { telling } from '#sandbox/engines/automatedMessages/wording.ts';
-import type { ClientWords } from '#sandbox/engines/clientWords.ts';
-import { openDaysBetween } from '#sandbox/engines/workingDays.ts';
+import type { ClientWords } from '#sandbox/engines/messages/clientWords.ts';
+import { openDaysBetween } from '#sandbox/engines/work/workingDays.ts';
 import type { WaitlistEntry } from '#sandbox/model/waitlist.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { World } from '#sandbox/world/World.ts';

@@ -1,9 +1,9 @@
 // What an entry asks for, as the menu has it today.
-import type { ClientWords } from '#sandbox/engines/clientWords.ts';
-import { teamAt } from '#sandbox/engines/freeTimes.ts';
+import type { ClientWords } from '#sandbox/engines/messages/clientWords.ts';
+import { teamAt } from '#sandbox/engines/visits/freeTimes.ts';
 import { describePlace, describeService } from '#sandbox/engines/protection/tellClient.ts';
-import { isOfferedAt, offerOf, offersOfBundle } from '#sandbox/engines/offers.ts';
-import { hasLeftBy } from '#sandbox/engines/workingDays.ts';
+import { isOfferedAt, offerOf, offersOfBundle } from '#sandbox/engines/prices/offers.ts';
+import { hasLeftBy } from '#sandbox/engines/work/workingDays.ts';
 import type { WaitlistEntry, WantedItem } from '#sandbox/model/waitlist.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';

@@ -1,5 +1,5 @@
 import type { Controls } from '#sandbox/control/controlPage.ts';
-import { invitationLinks } from '#sandbox/engines/invitations.ts';
+import { invitationLinks } from '#sandbox/engines/access/invitations.ts';
 import { escapeHtml, withLinks } from '#sandbox/http/clientPage.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { listPins } from './listPins.ts';

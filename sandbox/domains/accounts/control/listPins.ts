@@ -1,4 +1,4 @@
-import { hasActivePin } from '#sandbox/engines/screenLock.ts';
+import { hasActivePin } from '#sandbox/engines/access/screenLock.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 

@@ -1,6 +1,6 @@
 import { readCommand, readTime } from '#sandbox/control/readCommand.ts';
-import { mailLink } from '#sandbox/engines/accountTokens.ts';
-import { accountsClaiming } from '#sandbox/engines/addresses.ts';
+import { mailLink } from '#sandbox/engines/access/accountTokens.ts';
+import { accountsClaiming } from '#sandbox/engines/messages/addresses.ts';
 import { json, noContent, Refusal } from '#sandbox/http/answers.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import type { Account } from '#sandbox/model/people.ts';

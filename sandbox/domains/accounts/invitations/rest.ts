@@ -1,6 +1,6 @@
 import { businessTypes } from '#sandbox/domains/accounts/sign-up/businessTypes.ts';
-import { provenAccountOf } from '#sandbox/engines/addresses.ts';
-import { acceptInvitation, invitedEmployee } from '#sandbox/engines/invitations.ts';
+import { provenAccountOf } from '#sandbox/engines/messages/addresses.ts';
+import { acceptInvitation, invitedEmployee } from '#sandbox/engines/access/invitations.ts';
 import { attributesOf, jsonApi, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import { signIn } from '#sandbox/http/signIn.ts';

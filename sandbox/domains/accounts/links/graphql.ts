@@ -1,6 +1,6 @@
-import { checkToken, issueToken, spendToken } from '#sandbox/engines/accountTokens.ts';
-import { accountsClaiming, hasProvenEmail, redactedNumber } from '#sandbox/engines/addresses.ts';
-import { secondsUntilResend, sendCode } from '#sandbox/engines/oneTimeCodes.ts';
+import { checkToken, issueToken, spendToken } from '#sandbox/engines/access/accountTokens.ts';
+import { accountsClaiming, hasProvenEmail, redactedNumber } from '#sandbox/engines/messages/addresses.ts';
+import { secondsUntilResend, sendCode } from '#sandbox/engines/access/oneTimeCodes.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';

@@ -1,7 +1,7 @@
 import { accountOfEmail, openSession } from '#sandbox/domains/accounts/sign-in/sessions.ts';
 import { isStrong } from '#sandbox/domains/accounts/sign-up/newAccount.ts';
-import { checkToken, endTokensOf, mailLink, spendToken } from '#sandbox/engines/accountTokens.ts';
-import { hasProvenEmail, provenAccountOf } from '#sandbox/engines/addresses.ts';
+import { checkToken, endTokensOf, mailLink, spendToken } from '#sandbox/engines/access/accountTokens.ts';
+import { hasProvenEmail, provenAccountOf } from '#sandbox/engines/messages/addresses.ts';
 import { noContent, Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, refusedForm } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';

@@ -1,7 +1,7 @@
 import { correctCopies } from '#sandbox/domains/accounts/own-account/correctCopies.ts';
-import { hasProvenNumber, isSameAddress } from '#sandbox/engines/addresses.ts';
-import { checkCode, endCodesOf, secondsUntilResend, sendCode } from '#sandbox/engines/oneTimeCodes.ts';
-import { demandSecondFactorIfAny } from '#sandbox/engines/twoFactor.ts';
+import { hasProvenNumber, isSameAddress } from '#sandbox/engines/messages/addresses.ts';
+import { checkCode, endCodesOf, secondsUntilResend, sendCode } from '#sandbox/engines/access/oneTimeCodes.ts';
+import { demandSecondFactorIfAny } from '#sandbox/engines/access/twoFactor.ts';
 import { noContent, Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, refusedForm, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';

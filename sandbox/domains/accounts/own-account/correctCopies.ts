@@ -1,5 +1,5 @@
 import { followAddress } from '#sandbox/domains/team/members/followAddress.ts';
-import { isSameAddress } from '#sandbox/engines/addresses.ts';
+import { isSameAddress } from '#sandbox/engines/messages/addresses.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Account } from '#sandbox/model/people.ts';
 

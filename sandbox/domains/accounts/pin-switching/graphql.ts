@@ -1,6 +1,6 @@
 import { randomInt } from 'node:crypto';
-import { hasActivePin, PIN_LENGTH } from '#sandbox/engines/screenLock.ts';
-import { demandSecondFactor } from '#sandbox/engines/twoFactor.ts';
+import { hasActivePin, PIN_LENGTH } from '#sandbox/engines/access/screenLock.ts';
+import { demandSecondFactor } from '#sandbox/engines/access/twoFactor.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';

@@ -1,4 +1,4 @@
-import { ownEmailOf, stillReaches } from '#sandbox/engines/addresses.ts';
+import { ownEmailOf, stillReaches } from '#sandbox/engines/messages/addresses.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Employee } from '#sandbox/model/people.ts';
 import type { PinLink } from '#sandbox/model/pins.ts';

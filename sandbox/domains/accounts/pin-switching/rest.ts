@@ -4,14 +4,14 @@ import {
   lockedSince,
   pinSwitchingStateOf,
   placeOf,
-} from '#sandbox/engines/screenLock.ts';
+} from '#sandbox/engines/access/screenLock.ts';
 import {
   countWrongPin,
   forgetWrongPins,
   isShared,
   noteSignIn,
   placeAt,
-} from '#sandbox/engines/pinBrowsers.ts';
+} from '#sandbox/engines/access/pinBrowsers.ts';
 import { json, Refusal } from '#sandbox/http/answers.ts';
 import { refusedForm } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';

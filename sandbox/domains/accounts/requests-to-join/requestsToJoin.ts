@@ -1,6 +1,6 @@
 // A person asks a business to take them on, and the business answers.
-import { invite } from '#sandbox/engines/invitations.ts';
-import { demandToLetIn } from '#sandbox/engines/roles.ts';
+import { invite } from '#sandbox/engines/access/invitations.ts';
+import { demandToLetIn } from '#sandbox/engines/access/roles.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { JoinRequest } from '#sandbox/model/ownWorkspaces.ts';

@@ -1,5 +1,5 @@
-import { hasProvenNumber } from '#sandbox/engines/addresses.ts';
-import { latestCode, secondsUntilResend, sendCode } from '#sandbox/engines/oneTimeCodes.ts';
+import { hasProvenNumber } from '#sandbox/engines/messages/addresses.ts';
+import { latestCode, secondsUntilResend, sendCode } from '#sandbox/engines/access/oneTimeCodes.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { OtpFlow } from '#sandbox/model/signIn.ts';

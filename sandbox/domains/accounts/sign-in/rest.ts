@@ -1,7 +1,7 @@
-import { accountsClaiming, provenAccountOf } from '#sandbox/engines/addresses.ts';
-import { checkCode, spendCode } from '#sandbox/engines/oneTimeCodes.ts';
-import { socialEmailOf } from '#sandbox/engines/socialAccounts.ts';
-import { demandSecondFactor, isTrustedDevice } from '#sandbox/engines/twoFactor.ts';
+import { accountsClaiming, provenAccountOf } from '#sandbox/engines/messages/addresses.ts';
+import { checkCode, spendCode } from '#sandbox/engines/access/oneTimeCodes.ts';
+import { socialEmailOf } from '#sandbox/engines/access/socialAccounts.ts';
+import { demandSecondFactor, isTrustedDevice } from '#sandbox/engines/access/twoFactor.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { browserOf } from '#sandbox/http/cookies.ts';
 import { attributesOf, jsonApi, refusedForm, resource } from '#sandbox/http/jsonApi.ts';

@@ -1,6 +1,6 @@
-import { accountsClaiming } from '#sandbox/engines/addresses.ts';
-import { MINUTE } from '#sandbox/engines/oneTimeCodes.ts';
-import { socialEmailOf } from '#sandbox/engines/socialAccounts.ts';
+import { accountsClaiming } from '#sandbox/engines/messages/addresses.ts';
+import { MINUTE } from '#sandbox/engines/access/oneTimeCodes.ts';
+import { socialEmailOf } from '#sandbox/engines/access/socialAccounts.ts';
 import type { Answer } from '#sandbox/http/answers.ts';
 import { jsonApi, resource } from '#sandbox/http/jsonApi.ts';
 import { signIn } from '#sandbox/http/signIn.ts';

@@ -1,4 +1,4 @@
-import { wordsIn } from '#sandbox/engines/words.ts';
+import { wordsIn } from '#sandbox/engines/messages/words.ts';
 
 const NAMES = [
   'Hair salon',

@@ -1,7 +1,7 @@
 import { isFresh } from '#sandbox/domains/accounts/sign-in/sessions.ts';
-import { issueToken } from '#sandbox/engines/accountTokens.ts';
-import { provenAccountOf } from '#sandbox/engines/addresses.ts';
-import { invitedEmployee, isInvited } from '#sandbox/engines/invitations.ts';
+import { issueToken } from '#sandbox/engines/access/accountTokens.ts';
+import { provenAccountOf } from '#sandbox/engines/messages/addresses.ts';
+import { invitedEmployee, isInvited } from '#sandbox/engines/access/invitations.ts';
 import { attributesOf, type FieldError, refusedForm } from '#sandbox/http/jsonApi.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Account } from '#sandbox/model/people.ts';

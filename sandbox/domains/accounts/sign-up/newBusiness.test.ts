@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { languageFor } from '#sandbox/engines/words.ts';
+import { languageFor } from '#sandbox/engines/messages/words.ts';
 import { ADDRESSES } from '#sandbox/maps/addresses.ts';
 import { openWorld } from '#sandbox/openWorld.ts';
 import { openOwnBusiness } from '#sandbox/salons/signedUp.ts';

@@ -1,10 +1,10 @@
 import { providerResource } from '#sandbox/domains/accounts/resources.ts';
 import { connectedAccount, isFresh, openSession } from '#sandbox/domains/accounts/sign-in/sessions.ts';
 import { employeeResource } from '#sandbox/domains/team/resources.ts';
-import { checkToken, mailLink, spendToken } from '#sandbox/engines/accountTokens.ts';
-import { provenAccountOf } from '#sandbox/engines/addresses.ts';
-import { acceptInvitation, invitedEmployee } from '#sandbox/engines/invitations.ts';
-import { noteReferral } from '#sandbox/engines/referrals.ts';
+import { checkToken, mailLink, spendToken } from '#sandbox/engines/access/accountTokens.ts';
+import { provenAccountOf } from '#sandbox/engines/messages/addresses.ts';
+import { acceptInvitation, invitedEmployee } from '#sandbox/engines/access/invitations.ts';
+import { noteReferral } from '#sandbox/engines/platform/referrals.ts';
 import { noContent, Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, refusedForm, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';

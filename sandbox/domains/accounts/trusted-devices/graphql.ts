@@ -1,4 +1,4 @@
-import { TRUST_HOLDS } from '#sandbox/engines/twoFactor.ts';
+import { TRUST_HOLDS } from '#sandbox/engines/access/twoFactor.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { Visit } from '#sandbox/http/Visit.ts';

@@ -1,4 +1,4 @@
-import { codeChannelsOf, redactedNumber } from '#sandbox/engines/addresses.ts';
+import { codeChannelsOf, redactedNumber } from '#sandbox/engines/messages/addresses.ts';
 import {
   checkCode,
   expiryOf,
@@ -7,8 +7,8 @@ import {
   secondsUntilResend,
   sendCode,
   spendCode,
-} from '#sandbox/engines/oneTimeCodes.ts';
-import { findRun } from '#sandbox/engines/twoFactor.ts';
+} from '#sandbox/engines/access/oneTimeCodes.ts';
+import { findRun } from '#sandbox/engines/access/twoFactor.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';

@@ -1,4 +1,4 @@
-import { startRun } from '#sandbox/engines/twoFactor.ts';
+import { startRun } from '#sandbox/engines/access/twoFactor.ts';
 import { jsonApi, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 

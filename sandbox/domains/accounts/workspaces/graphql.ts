@@ -1,11 +1,11 @@
 import { tellOwner } from '#sandbox/domains/accounts/requests-to-join/requestsToJoin.ts';
 import { dependentsOfOwnPlace, settleWallets } from '#sandbox/domains/team/departures/settleWallets.ts';
-import { handOver, replacementsFor } from '#sandbox/engines/departures.ts';
-import { demandConfirmed } from '#sandbox/engines/dependents.ts';
-import { MINUTE } from '#sandbox/engines/oneTimeCodes.ts';
-import { rolesOf } from '#sandbox/engines/roles.ts';
+import { handOver, replacementsFor } from '#sandbox/engines/work/departures.ts';
+import { demandConfirmed } from '#sandbox/http/dependents.ts';
+import { MINUTE } from '#sandbox/engines/access/oneTimeCodes.ts';
+import { rolesOf } from '#sandbox/engines/access/roles.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
-import { notificationLocationsOf } from '#sandbox/engines/staffNotifications.ts';
+import { notificationLocationsOf } from '#sandbox/engines/messages/staffNotifications.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import { fullNameOf } from '#src/core/values/fullNameOf.ts';

@@ -1,7 +1,7 @@
 import { clockOutLeaving } from '#sandbox/domains/team/timesheets/changeTimesheet.ts';
-import { endAccess } from '#sandbox/engines/endAccess.ts';
-import { hasJoined } from '#sandbox/engines/invitations.ts';
-import { rememberTeam } from '#sandbox/engines/platformBilling.ts';
+import { endAccess } from '#sandbox/engines/access/endAccess.ts';
+import { hasJoined } from '#sandbox/engines/access/invitations.ts';
+import { rememberTeam } from '#sandbox/engines/platform/platformBilling.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import type { DeletionRequest } from '#sandbox/model/ownWorkspaces.ts';

@@ -1,5 +1,5 @@
-import { rolesOf } from '#sandbox/engines/roles.ts';
-import { demandSecondFactor } from '#sandbox/engines/twoFactor.ts';
+import { rolesOf } from '#sandbox/engines/access/roles.ts';
+import { demandSecondFactor } from '#sandbox/engines/access/twoFactor.ts';
 import { noContent } from '#sandbox/http/answers.ts';
 import { attributesOf, refusedForm } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';

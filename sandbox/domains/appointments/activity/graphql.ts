@@ -1,5 +1,5 @@
 import { payerOf } from '#sandbox/engines/orders/deposits.ts';
-import { visibleAppointment } from '#sandbox/engines/sight.ts';
+import { visibleAppointment } from '#sandbox/engines/access/sight.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import type { AppointmentActivity } from '#sandbox/model/appointmentActivity.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';

@@ -8,7 +8,7 @@ import {
 import { counterOf } from '#sandbox/engines/orders/counter.ts';
 import { emptyCart, serviceItem } from '#sandbox/engines/prices/items.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
-import { visibleLocation } from '#sandbox/engines/sight.ts';
+import { visibleLocation } from '#sandbox/engines/access/sight.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import type { Item, Portion } from '#sandbox/model/orders.ts';
 import { readDay } from '#sandbox/world/wallClock.ts';

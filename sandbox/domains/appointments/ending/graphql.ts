@@ -1,4 +1,4 @@
-import { authorOf } from '#sandbox/engines/appointmentActivity.ts';
+import { authorOf } from '#sandbox/engines/visits/appointmentActivity.ts';
 import { counterOf } from '#sandbox/engines/orders/counter.ts';
 import { isSwitchedOn } from '#sandbox/engines/automatedMessages/settings.ts';
 import {
@@ -11,7 +11,7 @@ import {
   type Ending,
 } from '#sandbox/engines/protection/endAppointment.ts';
 import { wayTo } from '#sandbox/engines/protection/tellClient.ts';
-import { changeableAppointment } from '#sandbox/engines/sight.ts';
+import { changeableAppointment } from '#sandbox/engines/access/sight.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';

@@ -6,7 +6,7 @@ import {
   tellOfEnding,
   withStatus,
 } from '#sandbox/engines/protection/endAppointment.ts';
-import { changeableAppointment } from '#sandbox/engines/sight.ts';
+import { changeableAppointment } from '#sandbox/engines/access/sight.ts';
 import { attributesOf, jsonApi, refusedForm, relatedIds, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import type { BookingStatus } from '#src/core/wire.ts';

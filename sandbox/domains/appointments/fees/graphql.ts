@@ -7,7 +7,7 @@ import { isPositive, readAmount, refusedOrder } from '#sandbox/engines/prices/am
 import { hasPayments } from '#sandbox/engines/prices/ledgers.ts';
 import { refuseUnlessEndable } from '#sandbox/engines/protection/endAppointment.ts';
 import { agreedFee, chargeFee, newFeeOrder, setFee } from '#sandbox/engines/protection/enforce.ts';
-import { changeableAppointment } from '#sandbox/engines/sight.ts';
+import { changeableAppointment } from '#sandbox/engines/access/sight.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';

@@ -3,7 +3,7 @@ import { cartOfAppointment } from '#sandbox/engines/prices/appointmentCart.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import { changeAppointment } from '#sandbox/engines/protection/endAppointment.ts';
 import { startOf } from '#sandbox/engines/protection/tellClient.ts';
-import { changeableAppointment, seesBooking, visibleLocation } from '#sandbox/engines/sight.ts';
+import { changeableAppointment, seesBooking, visibleLocation } from '#sandbox/engines/access/sight.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';

@@ -1,7 +1,7 @@
 // What the platform charges the business.
-import { CARD_PRICES } from '#sandbox/engines/cardFees.ts';
+import { CARD_PRICES } from '#sandbox/engines/wallets/cardFees.ts';
 import { cartOfAppointment } from '#sandbox/engines/prices/appointmentCart.ts';
-import { firstOnlineVisit, newClientFeeOf } from '#sandbox/engines/marketplaceFees.ts';
+import { firstOnlineVisit, newClientFeeOf } from '#sandbox/engines/platform/marketplaceFees.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { jsonApi, resource } from '#sandbox/http/jsonApi.ts';

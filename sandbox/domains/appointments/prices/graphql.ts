@@ -4,7 +4,7 @@ import { counterOf, visibleOrder } from '#sandbox/engines/orders/counter.ts';
 import { cartOfAppointment } from '#sandbox/engines/prices/appointmentCart.ts';
 import { offeredPriceOf } from '#sandbox/engines/prices/priceCart.ts';
 import { hasLeft } from '#sandbox/engines/protection/protect.ts';
-import { visibleAppointment, visibleLocation } from '#sandbox/engines/sight.ts';
+import { visibleAppointment, visibleLocation } from '#sandbox/engines/access/sight.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';

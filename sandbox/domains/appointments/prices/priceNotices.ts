@@ -11,7 +11,7 @@ import {
   keptForVisits,
   usesIn,
 } from '#sandbox/engines/prices/setAside.ts';
-import { datesOfSeries, type Rule } from '#sandbox/engines/series.ts';
+import { datesOfSeries, type Rule } from '#sandbox/engines/visits/series.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';

@@ -8,7 +8,7 @@ import { protectionOf } from '#sandbox/engines/protection/enforce.ts';
 import { feesFor } from '#sandbox/engines/protection/fees.ts';
 import { deadlineToCome, isAwaited, sendRequest, standingOf } from '#sandbox/engines/protection/protect.ts';
 import { nameOfWay, wayOfDeposit } from '#sandbox/engines/sales/paymentKinds.ts';
-import { changeableAppointment, visibleAppointment, visibleLocation } from '#sandbox/engines/sight.ts';
+import { changeableAppointment, visibleAppointment, visibleLocation } from '#sandbox/engines/access/sight.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Deposit } from '#sandbox/model/orders.ts';

@@ -4,7 +4,7 @@ import { paymentMethodsOf } from '#sandbox/engines/orders/lineUp.ts';
 import { unansweredDepositsOf } from '#sandbox/engines/orders/phoneAnswers.ts';
 import { sumOf } from '#sandbox/engines/prices/amounts.ts';
 import { cartOfAppointment } from '#sandbox/engines/prices/appointmentCart.ts';
-import { visibleAppointment } from '#sandbox/engines/sight.ts';
+import { visibleAppointment } from '#sandbox/engines/access/sight.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { QUICK_PAY_KINDS } from '#src/settings/wire.ts';
 

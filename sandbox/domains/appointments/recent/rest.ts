@@ -1,5 +1,5 @@
-import { serviceOf } from '#sandbox/engines/calendarDay.ts';
-import { seesBooking } from '#sandbox/engines/sight.ts';
+import { serviceOf } from '#sandbox/engines/visits/calendarDay.ts';
+import { seesBooking } from '#sandbox/engines/access/sight.ts';
 import { jsonApi, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import { isCancelledOrNoShow } from '#src/appointments/wire.ts';

@@ -1,5 +1,5 @@
-import { teamAt } from '#sandbox/engines/freeTimes.ts';
-import { isOfferedAt } from '#sandbox/engines/offers.ts';
+import { teamAt } from '#sandbox/engines/visits/freeTimes.ts';
+import { isOfferedAt } from '#sandbox/engines/prices/offers.ts';
 import type { Filling } from '#sandbox/salons/Filling.ts';
 
 const HOURS = [

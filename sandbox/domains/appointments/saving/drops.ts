@@ -4,7 +4,7 @@ import { changesBill, isFixedAgainst } from '#sandbox/engines/orders/followAppoi
 import { sumOf } from '#sandbox/engines/prices/amounts.ts';
 import { cartOfAppointment, storePurchaseOrder } from '#sandbox/engines/prices/appointmentCart.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
-import type { Move } from '#sandbox/engines/reschedule.ts';
+import type { Move } from '#sandbox/engines/visits/reschedule.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Booking } from '#sandbox/model/appointments.ts';

@@ -1,7 +1,7 @@
-import { lengthenMain } from '#sandbox/engines/freeTimes.ts';
-import { addOnTimeOf } from '#sandbox/engines/segments.ts';
-import { twinsIn } from '#sandbox/engines/series.ts';
-import { daysApart } from '#sandbox/engines/workingDays.ts';
+import { lengthenMain } from '#sandbox/engines/visits/freeTimes.ts';
+import { addOnTimeOf } from '#sandbox/engines/visits/segments.ts';
+import { twinsIn } from '#sandbox/engines/visits/series.ts';
+import { daysApart } from '#sandbox/engines/work/workingDays.ts';
 import type { Appointment, Booking } from '#sandbox/model/appointments.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { DAY } from '#sandbox/world/wallClock.ts';

@@ -3,13 +3,13 @@ import { confirmAppointment, sendOfAppointment } from '#sandbox/engines/automate
 import { waysTo } from '#sandbox/engines/automatedMessages/settings.ts';
 import { tellOfMove } from '#sandbox/engines/automatedMessages/tellOfMove.ts';
 import { tellOfVisits, visitsToCome } from '#sandbox/engines/automatedMessages/visitWords.ts';
-import { clientWords } from '#sandbox/engines/clientWords.ts';
+import { clientWords } from '#sandbox/engines/messages/clientWords.ts';
 import { tellOfEnding } from '#sandbox/engines/protection/endAppointment.ts';
 import { hasLeft } from '#sandbox/engines/protection/protect.ts';
 import { startOf } from '#sandbox/engines/protection/tellClient.ts';
-import type { UpdateType } from '#sandbox/engines/reschedule.ts';
-import { clientNames } from '#sandbox/engines/sight.ts';
-import { daysApart } from '#sandbox/engines/workingDays.ts';
+import type { UpdateType } from '#sandbox/engines/visits/reschedule.ts';
+import { clientNames } from '#sandbox/engines/access/sight.ts';
+import { daysApart } from '#sandbox/engines/work/workingDays.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Tables } from '#sandbox/world/tables.ts';

@@ -1,4 +1,4 @@
-import { authorOf, noteActivity, watchAppointment } from '#sandbox/engines/appointmentActivity.ts';
+import { authorOf, noteActivity, watchAppointment } from '#sandbox/engines/visits/appointmentActivity.ts';
 import { counterOf } from '#sandbox/engines/orders/counter.ts';
 import { stopDepositPayments } from '#sandbox/engines/orders/deposits.ts';
 import {
@@ -9,11 +9,11 @@ import {
 import { storePurchaseOrder } from '#sandbox/engines/prices/appointmentCart.ts';
 import { endAppointment } from '#sandbox/engines/protection/endAppointment.ts';
 import { hasLeft, leaveClient, refuseUnlessClientCanLeave } from '#sandbox/engines/protection/protect.ts';
-import { awaitAnew, canMove, hasBegun, type UpdateType } from '#sandbox/engines/reschedule.ts';
-import { datesOfSeries, hasSameEnd, hasSamePace, type Rule } from '#sandbox/engines/series.ts';
-import { changesAppointment } from '#sandbox/engines/sight.ts';
-import { tellingOthers, tellTeamOfVisit } from '#sandbox/engines/staffNotifications.ts';
-import { isMoved, type PlannedVisit, refuseTakenDates } from '#sandbox/engines/takenDates.ts';
+import { awaitAnew, canMove, hasBegun, type UpdateType } from '#sandbox/engines/visits/reschedule.ts';
+import { datesOfSeries, hasSameEnd, hasSamePace, type Rule } from '#sandbox/engines/visits/series.ts';
+import { changesAppointment } from '#sandbox/engines/access/sight.ts';
+import { tellingOthers, tellTeamOfVisit } from '#sandbox/engines/messages/staffNotifications.ts';
+import { isMoved, type PlannedVisit, refuseTakenDates } from '#sandbox/engines/visits/takenDates.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import { labelFor } from '#sandbox/salons/book.ts';

@@ -1,4 +1,4 @@
-import { openDay, type Day, type Placed } from '#sandbox/engines/conflicts.ts';
+import { openDay, type Day, type Placed } from '#sandbox/engines/visits/conflicts.ts';
 import {
   lengthenMain,
   placeVisit,
@@ -7,8 +7,8 @@ import {
   teamAt,
   type Plan,
   type Wish,
-} from '#sandbox/engines/freeTimes.ts';
-import { seesCalendarOf, visibleLocation } from '#sandbox/engines/sight.ts';
+} from '#sandbox/engines/visits/freeTimes.ts';
+import { seesCalendarOf, visibleLocation } from '#sandbox/engines/access/sight.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';

@@ -1,6 +1,6 @@
 import { Repeater } from 'graphql-yoga';
 import { enableMessage } from '#sandbox/engines/automatedMessages/settings.ts';
-import { clientNames, seesCalendarOf, visibleLocation } from '#sandbox/engines/sight.ts';
+import { clientNames, seesCalendarOf, visibleLocation } from '#sandbox/engines/access/sight.ts';
 import { beginOffering, noteSlots } from '#sandbox/engines/waitlist/offerFreedSlots.ts';
 import { openWaitlist, startOf, type Waitlist } from '#sandbox/engines/waitlist/openWaitlist.ts';
 import { tellOfJoining } from '#sandbox/engines/waitlist/tellOfJoining.ts';

@@ -1,6 +1,6 @@
 import { presentClient } from '#sandbox/domains/appointments/presentClient.ts';
-import { teamAt } from '#sandbox/engines/freeTimes.ts';
-import { visibleLocation } from '#sandbox/engines/sight.ts';
+import { teamAt } from '#sandbox/engines/visits/freeTimes.ts';
+import { visibleLocation } from '#sandbox/engines/access/sight.ts';
 import { endOf, startOf } from '#sandbox/engines/waitlist/openWaitlist.ts';
 import { resolveItem } from '#sandbox/engines/waitlist/wantedItems.ts';
 import { Refusal } from '#sandbox/http/answers.ts';

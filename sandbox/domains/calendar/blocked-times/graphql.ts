@@ -1,8 +1,8 @@
 import { WEEKDAYS } from '#sandbox/domains/calendar/working-hours/occurrences.ts';
 import { changed, invalid, readDays, readRange } from '#sandbox/domains/calendar/working-hours/sentTimes.ts';
-import { visibleLocation } from '#sandbox/engines/sight.ts';
-import { moveBlockedTime, splitBlockedTime } from '#sandbox/engines/splitBlockedTime.ts';
-import { daysApart, isBlockedOn } from '#sandbox/engines/workingDays.ts';
+import { visibleLocation } from '#sandbox/engines/access/sight.ts';
+import { moveBlockedTime, splitBlockedTime } from '#sandbox/engines/work/splitBlockedTime.ts';
+import { daysApart, isBlockedOn } from '#sandbox/engines/work/workingDays.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';

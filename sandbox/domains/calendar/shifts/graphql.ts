@@ -5,7 +5,7 @@ import {
   readRange,
   type SentTimes,
 } from '#sandbox/domains/calendar/working-hours/sentTimes.ts';
-import { seesHoursOf, visibleLocation } from '#sandbox/engines/sight.ts';
+import { seesHoursOf, visibleLocation } from '#sandbox/engines/access/sight.ts';
 import {
   DAYS_COMPARED,
   hasLeftBy,
@@ -13,7 +13,7 @@ import {
   patternOn,
   shiftsElsewhere,
   weeksFrom,
-} from '#sandbox/engines/workingDays.ts';
+} from '#sandbox/engines/work/workingDays.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';

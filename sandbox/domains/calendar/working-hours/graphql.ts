@@ -1,5 +1,5 @@
-import { seesCalendarOf, seesHoursOf, visibleLocation } from '#sandbox/engines/sight.ts';
-import { isAway, isBlockedOn, resourceRangesOn, shiftsOn } from '#sandbox/engines/workingDays.ts';
+import { seesCalendarOf, seesHoursOf, visibleLocation } from '#sandbox/engines/access/sight.ts';
+import { isAway, isBlockedOn, resourceRangesOn, shiftsOn } from '#sandbox/engines/work/workingDays.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';

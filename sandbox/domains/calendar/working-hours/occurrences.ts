@@ -1,4 +1,4 @@
-import { isBlockedOn } from '#sandbox/engines/workingDays.ts';
+import { isBlockedOn } from '#sandbox/engines/work/workingDays.ts';
 import type { BlockedTime, Repeat } from '#sandbox/model/shifts.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { daysBetween } from '#sandbox/world/wallClock.ts';

@@ -1,7 +1,7 @@
-import { appointmentsOf, upcomingBookings } from '#sandbox/engines/departures.ts';
-import { demandConfirmed, dependent } from '#sandbox/engines/dependents.ts';
-import { joinLocation } from '#sandbox/engines/joinLocation.ts';
-import { visibleLocation } from '#sandbox/engines/sight.ts';
+import { appointmentsOf, upcomingBookings } from '#sandbox/engines/work/departures.ts';
+import { demandConfirmed, dependent } from '#sandbox/http/dependents.ts';
+import { joinLocation } from '#sandbox/engines/work/joinLocation.ts';
+import { visibleLocation } from '#sandbox/engines/access/sight.ts';
 import { noContent } from '#sandbox/http/answers.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import { changed, invalid } from './sentTimes.ts';

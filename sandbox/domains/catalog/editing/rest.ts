@@ -7,7 +7,7 @@ import {
   servicesIn,
 } from '#sandbox/domains/catalog/menu/menu.ts';
 import { readGroupFields, undeleted } from '#sandbox/domains/catalog/sentFields.ts';
-import { isConfirmedIn } from '#sandbox/engines/dependents.ts';
+import { isConfirmedIn } from '#sandbox/http/dependents.ts';
 import { type Answer, noContent } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, relatedIds } from '#sandbox/http/jsonApi.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';

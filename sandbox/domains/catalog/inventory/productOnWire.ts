@@ -1,5 +1,5 @@
-import { LABEL_KINDS, LABEL_TABLES } from '#sandbox/engines/products.ts';
-import { averageCostOf, stockOf } from '#sandbox/engines/stock.ts';
+import { LABEL_KINDS, LABEL_TABLES } from '#sandbox/engines/goods/products.ts';
+import { averageCostOf, stockOf } from '#sandbox/engines/goods/stock.ts';
 import { link, resource } from '#sandbox/http/jsonApi.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Product } from '#sandbox/model/products.ts';

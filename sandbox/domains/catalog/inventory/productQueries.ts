@@ -1,5 +1,5 @@
-import { LABEL_TABLES, type LabelKind } from '#sandbox/engines/products.ts';
-import { isLowInStock, stockOf } from '#sandbox/engines/stock.ts';
+import { LABEL_TABLES, type LabelKind } from '#sandbox/engines/goods/products.ts';
+import { isLowInStock, stockOf } from '#sandbox/engines/goods/stock.ts';
 import type { Product } from '#sandbox/model/products.ts';
 import { fold } from '#sandbox/world/List.ts';
 import type { Tables } from '#sandbox/world/tables.ts';

@@ -1,6 +1,6 @@
 import { endPackagesWith } from '#sandbox/domains/catalog/editing/prepaidUse.ts';
 import { demandValid } from '#sandbox/domains/catalog/sentFields.ts';
-import { isConfirmedIn } from '#sandbox/engines/dependents.ts';
+import { isConfirmedIn } from '#sandbox/http/dependents.ts';
 import { noContent, Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, refusedForm, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';

@@ -8,9 +8,9 @@ import {
   labelNamed,
   type LabelKind,
   type ProductFields,
-} from '#sandbox/engines/products.ts';
-import { visibleLocation } from '#sandbox/engines/sight.ts';
-import { keeperOf, moveStock, stockOf } from '#sandbox/engines/stock.ts';
+} from '#sandbox/engines/goods/products.ts';
+import { visibleLocation } from '#sandbox/engines/access/sight.ts';
+import { keeperOf, moveStock, stockOf } from '#sandbox/engines/goods/stock.ts';
 import { refusedForm } from '#sandbox/http/jsonApi.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Product, ProductLabel } from '#sandbox/model/products.ts';

@@ -1,4 +1,4 @@
-import { offersOfBundle } from '#sandbox/engines/offers.ts';
+import { offersOfBundle } from '#sandbox/engines/prices/offers.ts';
 import { connectionByPlace, type Paging } from '#sandbox/graphql/connection.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import type { AddOnGroup, Bundle, Service, ServiceGroup } from '#sandbox/model/catalog.ts';

@@ -1,6 +1,6 @@
 // @vitest-environment jsdom
 import { beforeAll, expect, test } from 'vitest';
-import { offerOf } from '#sandbox/engines/offers.ts';
+import { offerOf } from '#sandbox/engines/prices/offers.ts';
 import { openWorld } from '#sandbox/openWorld.ts';
 import { World } from '#sandbox/world/World.ts';
 import '#src/catalog/module.ts';

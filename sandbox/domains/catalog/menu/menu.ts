@@ -1,5 +1,5 @@
 // The menu as it is sent, for REST and GraphQL alike.
-import { offerOf, type OfferedBy } from '#sandbox/engines/offers.ts';
+import { offerOf, type OfferedBy } from '#sandbox/engines/prices/offers.ts';
 import type { Bundle, Override, PricingLevel, Service } from '#sandbox/model/catalog.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 

@@ -1,5 +1,5 @@
 import { readGroupFields } from '#sandbox/domains/catalog/sentFields.ts';
-import { isOfferedAt } from '#sandbox/engines/offers.ts';
+import { isOfferedAt } from '#sandbox/engines/prices/offers.ts';
 import { jsonApi, link, links, resource, type Resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import type { Bundle, Service } from '#sandbox/model/catalog.ts';

@@ -1,8 +1,13 @@
 import { readPaging } from '#sandbox/domains/catalog/inventory/paging.ts';
 import { demandValid } from '#sandbox/domains/catalog/sentFields.ts';
-import { type ImportMapping, importRows, isGood, readImportRows } from '#sandbox/engines/productImport.ts';
-import { visibleLocation } from '#sandbox/engines/sight.ts';
-import { keeperOf } from '#sandbox/engines/stock.ts';
+import {
+  type ImportMapping,
+  importRows,
+  isGood,
+  readImportRows,
+} from '#sandbox/engines/goods/productImport.ts';
+import { visibleLocation } from '#sandbox/engines/access/sight.ts';
+import { keeperOf } from '#sandbox/engines/goods/stock.ts';
 import { attributesOf, jsonApi, resource } from '#sandbox/http/jsonApi.ts';
 import { type RestRequest, restDomain } from '#sandbox/http/routes.ts';
 import { uploadedCsv } from '#sandbox/storage/csvFiles.ts';

@@ -1,4 +1,4 @@
-import { addSupplier } from '#sandbox/engines/products.ts';
+import { addSupplier } from '#sandbox/engines/goods/products.ts';
 import type { ProductLabel } from '#sandbox/model/products.ts';
 import type { Filling } from '#sandbox/salons/Filling.ts';
 import type { Table } from '#sandbox/world/Table.ts';

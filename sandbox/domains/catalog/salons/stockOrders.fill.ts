@@ -1,5 +1,11 @@
-import type { StockKeeper } from '#sandbox/engines/stock.ts';
-import { cancelOrder, changeOrder, placeOrder, setItems, startOrder } from '#sandbox/engines/stockOrders.ts';
+import type { StockKeeper } from '#sandbox/engines/goods/stock.ts';
+import {
+  cancelOrder,
+  changeOrder,
+  placeOrder,
+  setItems,
+  startOrder,
+} from '#sandbox/engines/goods/stockOrders.ts';
 import type { Filling } from '#sandbox/salons/Filling.ts';
 import type { StockOrderStatus } from '#src/catalog/wire.ts';
 

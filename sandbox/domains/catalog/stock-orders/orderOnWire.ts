@@ -1,7 +1,7 @@
 import type { Block, Document } from '#sandbox/documents/Document.ts';
 import { labelResources, productResource } from '#sandbox/domains/catalog/inventory/productOnWire.ts';
 import { supplierResource } from '#sandbox/domains/catalog/suppliers/supplierOnWire.ts';
-import { addressLine } from '#sandbox/engines/seller.ts';
+import { addressLine } from '#sandbox/engines/sales/seller.ts';
 import { jsonApi, link, resource } from '#sandbox/http/jsonApi.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { teamNameOf } from '#sandbox/model/business.ts';

@@ -5,8 +5,8 @@ import { readPaging } from '#sandbox/domains/catalog/inventory/paging.ts';
 import { isQuantity } from '#sandbox/domains/catalog/inventory/saveProduct.ts';
 import { demandValid, isAmount, undeleted } from '#sandbox/domains/catalog/sentFields.ts';
 import { readText } from '#sandbox/domains/settings/sellingForms.ts';
-import { reaches, visibleLocation } from '#sandbox/engines/sight.ts';
-import { keeperOf } from '#sandbox/engines/stock.ts';
+import { reaches, visibleLocation } from '#sandbox/engines/access/sight.ts';
+import { keeperOf } from '#sandbox/engines/goods/stock.ts';
 import {
   cancelOrder,
   changeOrder,
@@ -19,7 +19,7 @@ import {
   type Route,
   setItems,
   startOrder,
-} from '#sandbox/engines/stockOrders.ts';
+} from '#sandbox/engines/goods/stockOrders.ts';
 import { noContent, Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, refusedForm } from '#sandbox/http/jsonApi.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';

@@ -4,7 +4,7 @@ import { methodIdOf } from '#sandbox/engines/sales/paymentKinds.ts';
 import { partsOfEverything, refund, waysBack } from '#sandbox/engines/sales/refund.ts';
 import { leftOfStoreOrder, setStoreOrderStatus } from '#sandbox/engines/sales/refundedStoreOrder.ts';
 import { refundableOf } from '#sandbox/engines/sales/refundable.ts';
-import { clientNames, visibleLocation } from '#sandbox/engines/sight.ts';
+import { clientNames, visibleLocation } from '#sandbox/engines/access/sight.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, links, refusedForm, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';

@@ -1,5 +1,5 @@
 import { dependentsOfVoucher } from '#sandbox/domains/marketing/submitting/campaignsToCome.ts';
-import { demandConfirmed, isConfirmedIn } from '#sandbox/engines/dependents.ts';
+import { demandConfirmed, isConfirmedIn } from '#sandbox/http/dependents.ts';
 import { isBundle, levelsOf, menuOf } from '#sandbox/domains/catalog/menu/menu.ts';
 import {
   demandValid,

@@ -36,7 +36,7 @@ import { refuseUnlessOnSale, serviceItem } from '#sandbox/engines/prices/items.t
 import { isPaidAhead } from '#sandbox/engines/prices/ledgers.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import { isVisitRefunded } from '#sandbox/engines/sales/refundedVisit.ts';
-import { visibleAppointment, visibleLocation } from '#sandbox/engines/sight.ts';
+import { visibleAppointment, visibleLocation } from '#sandbox/engines/access/sight.ts';
 import { withTipsSharedAnew } from '#sandbox/engines/tips/giveTips.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';

@@ -8,7 +8,7 @@ import { openCharge } from '#sandbox/engines/payments/charges.ts';
 import { isPositive, readAmount, refusedOrder } from '#sandbox/engines/prices/amounts.ts';
 import { cartOfAppointment } from '#sandbox/engines/prices/appointmentCart.ts';
 import { refuseUnlessAllGoBack } from '#sandbox/engines/sales/paymentKinds.ts';
-import { visibleAppointment } from '#sandbox/engines/sight.ts';
+import { visibleAppointment } from '#sandbox/engines/access/sight.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';

@@ -1,4 +1,4 @@
-import type { ClientWords } from '#sandbox/engines/clientWords.ts';
+import type { ClientWords } from '#sandbox/engines/messages/clientWords.ts';
 import { demandValid } from '#sandbox/domains/catalog/sentFields.ts';
 import { personOnWire } from '#sandbox/domains/checkout/soldOnWire.ts';
 import { readText } from '#sandbox/domains/settings/sellingForms.ts';

@@ -1,6 +1,6 @@
 import { demandSales, seesOrder } from '#sandbox/engines/orders/counter.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
-import { clientNames } from '#sandbox/engines/sight.ts';
+import { clientNames } from '#sandbox/engines/access/sight.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Item, Order } from '#sandbox/model/orders.ts';
 import { fold } from '#sandbox/world/List.ts';

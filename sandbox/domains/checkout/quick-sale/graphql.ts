@@ -3,7 +3,7 @@ import { offeredItems } from '#sandbox/engines/orders/fillCart.ts';
 import { refusedOrder, sumOf } from '#sandbox/engines/prices/amounts.ts';
 import { emptyCart } from '#sandbox/engines/prices/items.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
-import { visibleLocation } from '#sandbox/engines/sight.ts';
+import { visibleLocation } from '#sandbox/engines/access/sight.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';

@@ -2,10 +2,10 @@ import { describePortion, explain, valueOnWire } from '#sandbox/domains/checkout
 import type { OrderOnWire } from '#sandbox/domains/checkout/orderOnWire.ts';
 import { workspaceSettingOnWire } from '#sandbox/domains/clients/loyalty-program/settingOnWire.ts';
 import { templateOnWire } from '#sandbox/domains/clients/loyalty-program/templateOnWire.ts';
-import { giveReward } from '#sandbox/engines/giveReward.ts';
+import { giveReward } from '#sandbox/engines/loyalty/giveReward.ts';
 import { counterOf, orderAtCheckout, orderWithOpenCart, saveCart } from '#sandbox/engines/orders/counter.ts';
 import { refusedOrder } from '#sandbox/engines/prices/amounts.ts';
-import { movePoints, spendablePointsOf } from '#sandbox/engines/loyalty.ts';
+import { movePoints, spendablePointsOf } from '#sandbox/engines/loyalty/loyalty.ts';
 import { pointsOffersOnSale } from '#sandbox/engines/prepaid/offMenu.ts';
 import { itemsWith, pointsOf, usesLeftOf } from '#sandbox/engines/prices/ledgers.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';

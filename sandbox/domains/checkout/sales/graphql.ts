@@ -1,5 +1,5 @@
 import { describeLine, nameLine } from '#sandbox/domains/checkout/itemsOnWire.ts';
-import { standingSalesOf } from '#sandbox/engines/clientSales.ts';
+import { standingSalesOf } from '#sandbox/engines/sales/clientSales.ts';
 import { counterOf, demandSales, seesSale, visibleSale } from '#sandbox/engines/orders/counter.ts';
 import { packageStateOf } from '#sandbox/engines/prepaid/packageState.ts';
 import { giftCardAtCounter } from '#sandbox/engines/prepaid/paying.ts';
@@ -13,7 +13,7 @@ import {
 import { depositsIn, visitsToldOf } from '#sandbox/engines/sales/voidSale.ts';
 import { sumOf } from '#sandbox/engines/prices/amounts.ts';
 import { familyOf } from '#sandbox/engines/sales/refundable.ts';
-import { clientNames } from '#sandbox/engines/sight.ts';
+import { clientNames } from '#sandbox/engines/access/sight.ts';
 import { connection, type Paging } from '#sandbox/graphql/connection.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import type { Payment } from '#sandbox/model/orders.ts';

@@ -1,7 +1,7 @@
 import { correctPay } from '#sandbox/domains/team/pay-runs/correctPay.ts';
 import { counterOf, visibleSale } from '#sandbox/engines/orders/counter.ts';
 import { isFiscallyLocked } from '#sandbox/engines/sales/fiscal.ts';
-import { tellOfReopening } from '#sandbox/engines/reopenVisit.ts';
+import { tellOfReopening } from '#sandbox/engines/visits/reopenVisit.ts';
 import { hindranceOfVoid, visitsToldOf, voidSale } from '#sandbox/engines/sales/voidSale.ts';
 import { noContent, Refusal } from '#sandbox/http/answers.ts';
 import { jsonApi, linkTo, refusedForm, relatedRecords, resource } from '#sandbox/http/jsonApi.ts';

@@ -1,4 +1,4 @@
-import { giveReward } from '#sandbox/engines/giveReward.ts';
+import { giveReward } from '#sandbox/engines/loyalty/giveReward.ts';
 import { newCampaign, newProgram, type RewardTemplate } from '#sandbox/model/loyalty.ts';
 import type { Filling } from '#sandbox/salons/Filling.ts';
 import type { Site } from '#sandbox/salons/Site.ts';

@@ -1,4 +1,4 @@
-import { visibleLocation } from '#sandbox/engines/sight.ts';
+import { visibleLocation } from '#sandbox/engines/access/sight.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { FULLY_PAID_ACTIONS } from '#src/settings/wire.ts';

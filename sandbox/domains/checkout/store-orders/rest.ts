@@ -1,4 +1,4 @@
-import { shopOnWire } from '#sandbox/engines/storeOffers.ts';
+import { shopOnWire } from '#sandbox/engines/goods/storeOffers.ts';
 import { jsonApi } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 

@@ -1,7 +1,7 @@
 import { newestFirst } from '#sandbox/domains/clients/listing.ts';
 import { personalData } from '#sandbox/domains/clients/resources.ts';
 import { feeActivityFile } from '#sandbox/domains/payment-processing/fee-activity/feeActivityFile.ts';
-import { agreementsAimedAt } from '#sandbox/engines/merchants.ts';
+import { agreementsAimedAt } from '#sandbox/engines/wallets/merchants.ts';
 import { json, Refusal } from '#sandbox/http/answers.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';

@@ -2,7 +2,7 @@ import { customerDocument } from '#sandbox/domains/clients/resources.ts';
 import { PREDEFINED_SECTIONS, predefinedSectionOf } from '#sandbox/engines/forms/predefinedSections.ts';
 import { dayOfAppointment } from '#sandbox/engines/forms/requestForms.ts';
 import { versionOfRequest, wordedSection } from '#sandbox/engines/forms/versions.ts';
-import type { Words } from '#sandbox/engines/words.ts';
+import type { Words } from '#sandbox/engines/messages/words.ts';
 import { jsonApi, link, linkTo, resource, type Resource } from '#sandbox/http/jsonApi.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { FormDefinition, FormRequest } from '#sandbox/model/forms.ts';

@@ -1,8 +1,8 @@
 // What has happened with a client. None of it is stored: each line is derived from the record that it is about.
-import { serviceOf, timesOf } from '#sandbox/engines/calendarDay.ts';
-import { amountsIn } from '#sandbox/engines/clientSales.ts';
+import { serviceOf, timesOf } from '#sandbox/engines/visits/calendarDay.ts';
+import { amountsIn } from '#sandbox/engines/sales/clientSales.ts';
 import { seesSale } from '#sandbox/engines/orders/counter.ts';
-import { seesAppointment } from '#sandbox/engines/sight.ts';
+import { seesAppointment } from '#sandbox/engines/access/sight.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Sale } from '#sandbox/model/sales.ts';

@@ -1,4 +1,4 @@
-import { timesOf } from '#sandbox/engines/calendarDay.ts';
+import { timesOf } from '#sandbox/engines/visits/calendarDay.ts';
 import { pricedItemsOf } from '#sandbox/engines/prices/appointmentCart.ts';
 import { connection, type Paging } from '#sandbox/graphql/connection.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';

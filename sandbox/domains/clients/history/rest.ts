@@ -1,10 +1,10 @@
 import { newestFirst, pageOf } from '#sandbox/domains/clients/listing.ts';
-import { authorOf, reviseAppointment } from '#sandbox/engines/appointmentActivity.ts';
-import { totalSalesOf } from '#sandbox/engines/clientSales.ts';
+import { authorOf, reviseAppointment } from '#sandbox/engines/visits/appointmentActivity.ts';
+import { totalSalesOf } from '#sandbox/engines/sales/clientSales.ts';
 import { sumOf } from '#sandbox/engines/prices/amounts.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import { seesOrder, seesSale } from '#sandbox/engines/orders/counter.ts';
-import { changeableAppointment, seesAppointment } from '#sandbox/engines/sight.ts';
+import { changeableAppointment, seesAppointment } from '#sandbox/engines/access/sight.ts';
 import { noContent } from '#sandbox/http/answers.ts';
 import { jsonApi, link, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';

@@ -1,10 +1,10 @@
-import { changeTemplate } from '#sandbox/engines/giveReward.ts';
+import { changeTemplate } from '#sandbox/engines/loyalty/giveReward.ts';
 import { usesLeftOf } from '#sandbox/engines/prices/ledgers.ts';
 import { connection, type Paging } from '#sandbox/graphql/connection.ts';
-import { demandConfirmed, dependent } from '#sandbox/engines/dependents.ts';
-import { ledgerOf } from '#sandbox/engines/ledger.ts';
-import { liftedBy, liveTier, type TierChanges, tiersOf } from '#sandbox/engines/loyalty.ts';
-import { changeExpiry } from '#sandbox/engines/loyaltyExpiry.ts';
+import { demandConfirmed, dependent } from '#sandbox/http/dependents.ts';
+import { ledgerOf } from '#sandbox/engines/loyalty/ledger.ts';
+import { liftedBy, liveTier, type TierChanges, tiersOf } from '#sandbox/engines/loyalty/loyalty.ts';
+import { changeExpiry } from '#sandbox/engines/loyalty/loyaltyExpiry.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';

@@ -1,5 +1,5 @@
 import { newestFirst } from '#sandbox/domains/clients/listing.ts';
-import { ledgerOf } from '#sandbox/engines/ledger.ts';
+import { ledgerOf } from '#sandbox/engines/loyalty/ledger.ts';
 import {
   isExcludedFromLoyalty,
   liveTier,
@@ -8,10 +8,10 @@ import {
   tierOf,
   tiersOf,
   watchTier,
-} from '#sandbox/engines/loyalty.ts';
+} from '#sandbox/engines/loyalty/loyalty.ts';
 import { pointsOffersOnSale } from '#sandbox/engines/prepaid/offMenu.ts';
 import { pointsOf } from '#sandbox/engines/prices/ledgers.ts';
-import { clientNames } from '#sandbox/engines/sight.ts';
+import { clientNames } from '#sandbox/engines/access/sight.ts';
 import { connection, type Paging } from '#sandbox/graphql/connection.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';

@@ -1,4 +1,4 @@
-import { visibleAppointment } from '#sandbox/engines/sight.ts';
+import { visibleAppointment } from '#sandbox/engines/access/sight.ts';
 import { noContent } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, refusedForm } from '#sandbox/http/jsonApi.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';

@@ -1,4 +1,4 @@
-import { seesAppointment } from '#sandbox/engines/sight.ts';
+import { seesAppointment } from '#sandbox/engines/access/sight.ts';
 import type { Answer } from '#sandbox/http/answers.ts';
 import { jsonApi, link, resource } from '#sandbox/http/jsonApi.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';

@@ -1,5 +1,5 @@
 import { isPastSale } from '#sandbox/domains/checkout/salons/pastSales.ts';
-import { earnedWith, pointsFor } from '#sandbox/engines/earning.ts';
+import { earnedWith, pointsFor } from '#sandbox/engines/loyalty/earning.ts';
 import { pointsOf } from '#sandbox/engines/prices/ledgers.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
 import type { PointsEntry } from '#sandbox/model/loyalty.ts';

@@ -1,5 +1,5 @@
-import { appointmentsOf, isToCome } from '#sandbox/engines/departures.ts';
-import { dependent } from '#sandbox/engines/dependents.ts';
+import { appointmentsOf, isToCome } from '#sandbox/engines/work/departures.ts';
+import { dependent } from '#sandbox/http/dependents.ts';
 import { counterOf } from '#sandbox/engines/orders/counter.ts';
 import { membershipStatusOf } from '#sandbox/engines/prepaid/memberships.ts';
 import { countSessions, isUsable, usesLeftOf } from '#sandbox/engines/prepaid/packageState.ts';
@@ -7,7 +7,7 @@ import { remainingValueOf, valuableStatusOf } from '#sandbox/engines/prepaid/val
 import { sumOf } from '#sandbox/engines/prices/amounts.ts';
 import { sessionsOf } from '#sandbox/engines/prices/ledgers.ts';
 import { endAppointment, isBeingPaid, tellOfEnding } from '#sandbox/engines/protection/endAppointment.ts';
-import { changesAppointment } from '#sandbox/engines/sight.ts';
+import { changesAppointment } from '#sandbox/engines/access/sight.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import { todayAt } from '#sandbox/world/wallClock.ts';

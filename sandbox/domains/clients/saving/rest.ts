@@ -1,6 +1,6 @@
-import { welcomeReferred } from '#sandbox/engines/earning.ts';
-import { demandConfirmed } from '#sandbox/engines/dependents.ts';
-import { ledgerOf } from '#sandbox/engines/ledger.ts';
+import { welcomeReferred } from '#sandbox/engines/loyalty/earning.ts';
+import { demandConfirmed } from '#sandbox/http/dependents.ts';
+import { ledgerOf } from '#sandbox/engines/loyalty/ledger.ts';
 import { changeClients } from '#sandbox/domains/clients/changeClients.ts';
 import { customerDocument, searchResult } from '#sandbox/domains/clients/resources.ts';
 import { Refusal } from '#sandbox/http/answers.ts';

@@ -1,4 +1,4 @@
-import { dependent } from '#sandbox/engines/dependents.ts';
+import { dependent } from '#sandbox/http/dependents.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 
 /** Without this tag or source, a segment that leaves out its clients would include them. */

@@ -1,6 +1,6 @@
 import { meetsClients, sourceResource } from '#sandbox/domains/clients/resources.ts';
 import { segmentsWith } from '#sandbox/domains/clients/segments/segmentsWith.ts';
-import { demandConfirmed } from '#sandbox/engines/dependents.ts';
+import { demandConfirmed } from '#sandbox/http/dependents.ts';
 import { noContent, Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, refusedForm } from '#sandbox/http/jsonApi.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';

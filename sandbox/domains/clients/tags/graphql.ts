@@ -1,7 +1,7 @@
 import { changeClients } from '#sandbox/domains/clients/changeClients.ts';
 import { meetsClients } from '#sandbox/domains/clients/resources.ts';
 import { segmentsWith } from '#sandbox/domains/clients/segments/segmentsWith.ts';
-import { demandConfirmed } from '#sandbox/engines/dependents.ts';
+import { demandConfirmed } from '#sandbox/http/dependents.ts';
 import { connection, type Paging } from '#sandbox/graphql/connection.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';

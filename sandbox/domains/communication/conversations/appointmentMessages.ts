@@ -1,5 +1,5 @@
-import { serviceOf } from '#sandbox/engines/calendarDay.ts';
-import { seesAppointment } from '#sandbox/engines/sight.ts';
+import { serviceOf } from '#sandbox/engines/visits/calendarDay.ts';
+import { seesAppointment } from '#sandbox/engines/access/sight.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Tables } from '#sandbox/world/tables.ts';

@@ -1,4 +1,4 @@
-import { serviceOf } from '#sandbox/engines/calendarDay.ts';
+import { serviceOf } from '#sandbox/engines/visits/calendarDay.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import type { Filling } from '#sandbox/salons/Filling.ts';
 import type { Site } from '#sandbox/salons/Site.ts';

@@ -1,7 +1,7 @@
 import { changeClients } from '#sandbox/domains/clients/changeClients.ts';
 import { mistakesIn, spaced } from '#sandbox/domains/clients/saving/readClient.ts';
 import { presentClient } from '#sandbox/domains/appointments/presentClient.ts';
-import { clientNames } from '#sandbox/engines/sight.ts';
+import { clientNames } from '#sandbox/engines/access/sight.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { refusedForm } from '#sandbox/http/jsonApi.ts';

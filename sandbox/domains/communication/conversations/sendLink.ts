@@ -1,4 +1,4 @@
-import { stillReaches } from '#sandbox/engines/addresses.ts';
+import { stillReaches } from '#sandbox/engines/messages/addresses.ts';
 import type { World } from '#sandbox/world/World.ts';
 import type { Conversation } from './model.ts';
 

@@ -8,7 +8,7 @@ import {
   withBookingLink,
   writeMessages,
 } from '#sandbox/engines/automatedMessages/write.ts';
-import { clientWords } from '#sandbox/engines/clientWords.ts';
+import { clientWords } from '#sandbox/engines/messages/clientWords.ts';
 import { describeVisit } from '#sandbox/engines/protection/tellClient.ts';
 import { noContent, Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, refusedForm, resource } from '#sandbox/http/jsonApi.ts';

@@ -1,7 +1,7 @@
 // A mail's own wording by the business, as it is sent and as it is stored.
 import { inLanguage, mailOf, senderOf, type SentType } from '#sandbox/engines/automatedMessages/wording.ts';
-import { clientWords } from '#sandbox/engines/clientWords.ts';
-import { isMailIcon, pictureIn } from '#sandbox/engines/mailPictures.ts';
+import { clientWords } from '#sandbox/engines/messages/clientWords.ts';
+import { isMailIcon, pictureIn } from '#sandbox/engines/messages/mailPictures.ts';
 import { readAmount, readPercentage } from '#sandbox/engines/prices/amounts.ts';
 import { refusedForm } from '#sandbox/http/jsonApi.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';

@@ -12,7 +12,7 @@ import {
   topUp,
   topUpWhenLow,
 } from '#sandbox/engines/automatedMessages/topUps.ts';
-import { creditsId, creditsOf } from '#sandbox/engines/platformCharges.ts';
+import { creditsId, creditsOf } from '#sandbox/engines/platform/platformCharges.ts';
 import { connection, type Paging } from '#sandbox/graphql/connection.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';

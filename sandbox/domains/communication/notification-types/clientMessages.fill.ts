@@ -3,7 +3,7 @@ import { tellOfVisits } from '#sandbox/engines/automatedMessages/visitWords.ts';
 import { telling } from '#sandbox/engines/automatedMessages/wording.ts';
 import { writeMessages } from '#sandbox/engines/automatedMessages/write.ts';
 import type { Filling } from '#sandbox/salons/Filling.ts';
-import { clientWords } from '#sandbox/engines/clientWords.ts';
+import { clientWords } from '#sandbox/engines/messages/clientWords.ts';
 import { startOf } from '#sandbox/engines/protection/tellClient.ts';
 import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 

@@ -10,7 +10,7 @@ import {
 import { checkedMail, mailOnWire, readDeal } from '#sandbox/domains/communication/mails/written.ts';
 import { isSent } from '#sandbox/engines/automatedMessages/wording.ts';
 import { cardWithAddresses, withAddresses } from '#sandbox/engines/automatedMessages/write.ts';
-import { clientNames } from '#sandbox/engines/sight.ts';
+import { clientNames } from '#sandbox/engines/access/sight.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, refusedForm, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';

@@ -1,6 +1,6 @@
 // Which receptionist answers where, and whether it can.
 import { Refusal } from '#sandbox/http/answers.ts';
-import { openRangesOn } from '#sandbox/engines/workingDays.ts';
+import { openRangesOn } from '#sandbox/engines/work/workingDays.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { toSeconds } from '#sandbox/world/wallClock.ts';
 import type { World } from '#sandbox/world/World.ts';

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { demandSight } from '#sandbox/domains/communication/conversations/graphql.ts';
 import { disableAutomaticTopUp } from '#sandbox/engines/automatedMessages/topUps.ts';
-import { clientNames, seesAppointment } from '#sandbox/engines/sight.ts';
+import { clientNames, seesAppointment } from '#sandbox/engines/access/sight.ts';
 import { connection, type Paging } from '#sandbox/graphql/connection.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';

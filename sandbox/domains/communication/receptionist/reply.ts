@@ -1,13 +1,13 @@
 // What a receptionist answers to one line of a client. It knows prices, free times and what the business has taught it.
-import { addressLine } from '#sandbox/engines/seller.ts';
+import { addressLine } from '#sandbox/engines/sales/seller.ts';
 import { describeMoney } from '#sandbox/engines/prices/amounts.ts';
 import { describeLength } from '#sandbox/engines/prices/items.ts';
 import { cancelByClient, keptByCancelling, warnOfKept } from '#sandbox/engines/protection/cancelByClient.ts';
 import { feesFor } from '#sandbox/engines/protection/fees.ts';
 import { describeStart } from '#sandbox/engines/protection/tellClient.ts';
 import { describePolicy, describeRequest } from '#sandbox/engines/protection/terms.ts';
-import { openRangesOn } from '#sandbox/engines/workingDays.ts';
-import { spellFor } from '#sandbox/engines/words.ts';
+import { openRangesOn } from '#sandbox/engines/work/workingDays.ts';
+import { spellFor } from '#sandbox/engines/messages/words.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { todayIn, toTimeText } from '#sandbox/world/wallClock.ts';

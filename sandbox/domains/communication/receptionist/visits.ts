@@ -4,8 +4,8 @@ import { shownTeamAt } from '#sandbox/domains/marketing/online-profiles/profiles
 import { bookingWindow } from '#sandbox/domains/marketing/public-site/freeStarts.ts';
 import { sendOfAppointment } from '#sandbox/engines/automatedMessages/send.ts';
 import { tellOfVisits } from '#sandbox/engines/automatedMessages/visitWords.ts';
-import { bookForClient } from '#sandbox/engines/bookForClient.ts';
-import { openDay } from '#sandbox/engines/conflicts.ts';
+import { bookForClient } from '#sandbox/engines/visits/bookForClient.ts';
+import { openDay } from '#sandbox/engines/visits/conflicts.ts';
 import {
   canBeBookedOnline,
   placeVisit,
@@ -13,17 +13,17 @@ import {
   startsOfDay,
   teamAt,
   type Wish,
-} from '#sandbox/engines/freeTimes.ts';
-import { isOfferedAt, offerOf } from '#sandbox/engines/offers.ts';
+} from '#sandbox/engines/visits/freeTimes.ts';
+import { isOfferedAt, offerOf } from '#sandbox/engines/prices/offers.ts';
 import { counterFor } from '#sandbox/engines/orders/counter.ts';
 import { cartOfAppointment } from '#sandbox/engines/prices/appointmentCart.ts';
 import { cartForClient } from '#sandbox/engines/prices/clientsCart.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import { isFixed, isLate } from '#sandbox/engines/protection/cancelByClient.ts';
 import { startOf } from '#sandbox/engines/protection/tellClient.ts';
-import { canMove, cartAtTimeOf, moveBooking } from '#sandbox/engines/reschedule.ts';
+import { canMove, cartAtTimeOf, moveBooking } from '#sandbox/engines/visits/reschedule.ts';
 import { tellOfJoining } from '#sandbox/engines/waitlist/tellOfJoining.ts';
-import { openDaysBetween } from '#sandbox/engines/workingDays.ts';
+import { openDaysBetween } from '#sandbox/engines/work/workingDays.ts';
 import type { Appointment, Booking } from '#sandbox/model/appointments.ts';
 import type { PricingLevel } from '#sandbox/model/catalog.ts';
 import type { Client } from '#sandbox/model/clients.ts';

@@ -1,7 +1,7 @@
 // The members, and which channels they see.
 import { randomUUID } from 'node:crypto';
 import { avatarOf } from '#sandbox/domains/team/resources.ts';
-import { may } from '#sandbox/engines/permissions.ts';
+import { may } from '#sandbox/engines/access/permissions.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Employee } from '#sandbox/model/people.ts';

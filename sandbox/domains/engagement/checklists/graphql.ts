@@ -1,4 +1,4 @@
-import { isInForce } from '#sandbox/engines/merchants.ts';
+import { isInForce } from '#sandbox/engines/wallets/merchants.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';

@@ -1,5 +1,5 @@
-import { clientNames, seesAppointment } from '#sandbox/engines/sight.ts';
-import { isUnread, notificationsFor } from '#sandbox/engines/staffNotifications.ts';
+import { clientNames, seesAppointment } from '#sandbox/engines/access/sight.ts';
+import { isUnread, notificationsFor } from '#sandbox/engines/messages/staffNotifications.ts';
 import { noContent, Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';

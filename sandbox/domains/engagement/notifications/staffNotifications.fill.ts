@@ -1,5 +1,5 @@
-import { timesOf } from '#sandbox/engines/calendarDay.ts';
-import type { Notice } from '#sandbox/engines/staffNotifications.ts';
+import { timesOf } from '#sandbox/engines/visits/calendarDay.ts';
+import type { Notice } from '#sandbox/engines/messages/staffNotifications.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Filling } from '#sandbox/salons/Filling.ts';
 import { STAFF_NOTIFICATION_GROUP, type StaffNotificationType } from '#src/engagement/wire.ts';

@@ -1,5 +1,5 @@
 import { readText, refusedField } from '#sandbox/domains/settings/sellingForms.ts';
-import { onlineBookingOf, upsellingOf } from '#sandbox/engines/onlineBooking.ts';
+import { onlineBookingOf, upsellingOf } from '#sandbox/engines/visits/onlineBooking.ts';
 import { attributesOf, jsonApi, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';

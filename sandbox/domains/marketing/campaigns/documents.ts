@@ -1,5 +1,5 @@
 import { reachedBySms } from '#sandbox/engines/clientSegments/members.ts';
-import { chargeFor } from '#sandbox/engines/platformCharges.ts';
+import { chargeFor } from '#sandbox/engines/platform/platformCharges.ts';
 import { link, type Resource, resource } from '#sandbox/http/jsonApi.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { World } from '#sandbox/world/World.ts';

@@ -1,4 +1,4 @@
-import { refundCharge } from '#sandbox/engines/platformCharges.ts';
+import { refundCharge } from '#sandbox/engines/platform/platformCharges.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { World } from '#sandbox/world/World.ts';

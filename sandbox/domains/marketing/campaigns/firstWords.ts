@@ -1,6 +1,6 @@
 // What a text message says until somebody writes it.
 import { describeMoney } from '#sandbox/engines/prices/amounts.ts';
-import { languageFor, wordsIn } from '#sandbox/engines/words.ts';
+import { languageFor, wordsIn } from '#sandbox/engines/messages/words.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { CAMPAIGN_TYPE as TYPE, type OfferConfiguration } from '#src/marketing/wire.ts';
 import type { Campaign } from './model.ts';

@@ -1,4 +1,4 @@
-import type { Words } from '#sandbox/engines/words.ts';
+import type { Words } from '#sandbox/engines/messages/words.ts';
 import { CAMPAIGN_TYPE as TYPE } from '#src/marketing/wire.ts';
 import type { Campaign } from './model.ts';
 

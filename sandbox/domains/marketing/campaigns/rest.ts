@@ -1,4 +1,4 @@
-import { clientNames } from '#sandbox/engines/sight.ts';
+import { clientNames } from '#sandbox/engines/access/sight.ts';
 import { noContent, Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, refusedForm, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';

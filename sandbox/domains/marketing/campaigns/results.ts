@@ -1,5 +1,5 @@
 // What came of a campaign. All of it is worked out from who got the message and what they did afterwards.
-import { amountsIn } from '#sandbox/engines/clientSales.ts';
+import { amountsIn } from '#sandbox/engines/sales/clientSales.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { addAmounts, multiplyAmount } from '#src/localisation/money/money.ts';

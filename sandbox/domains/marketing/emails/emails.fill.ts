@@ -1,6 +1,6 @@
 import type { Filling } from '#sandbox/salons/Filling.ts';
 import { bookingPath } from '#sandbox/domains/marketing/public-site/salonPage.ts';
-import { wordsIn } from '#sandbox/engines/words.ts';
+import { wordsIn } from '#sandbox/engines/messages/words.ts';
 import type { EmailBlock } from '#src/marketing/email-builder/emailDocument.ts';
 import { CAMPAIGN_CHANNEL, CAMPAIGN_TEMPLATE_ID as ID } from '#src/marketing/wire.ts';
 import { documentOf } from './presets.ts';

@@ -1,6 +1,6 @@
 // What a new mail can begin with: real mails, drawn on their covers and taken over as they are.
-import { pictureIn } from '#sandbox/engines/mailPictures.ts';
-import type { Words } from '#sandbox/engines/words.ts';
+import { pictureIn } from '#sandbox/engines/messages/mailPictures.ts';
+import type { Words } from '#sandbox/engines/messages/words.ts';
 import { LINK_GENERATOR_TYPES as LINK, type LinkGeneratorType } from '#src/catalog/paths.ts';
 import {
   BLOCK_DEFAULTS,

@@ -3,7 +3,7 @@ import { PLACEHOLDER_PATH } from '#sandbox/domains/marketing/mail-pictures/place
 import { FRIENDS } from '#sandbox/domains/marketing/public-site/friendPage.ts';
 import { bookingPath } from '#sandbox/domains/marketing/public-site/salonPage.ts';
 import { variablesOf } from '#sandbox/domains/marketing/submitting/variables.ts';
-import { languageFor, wordsIn } from '#sandbox/engines/words.ts';
+import { languageFor, wordsIn } from '#sandbox/engines/messages/words.ts';
 import { WORLD_COOKIE } from '#sandbox/http/cookies.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import type { Tables } from '#sandbox/world/tables.ts';

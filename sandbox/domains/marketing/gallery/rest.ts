@@ -1,4 +1,4 @@
-import { isMailIcon, MAIL_ICON_IDS, pictureIn } from '#sandbox/engines/mailPictures.ts';
+import { isMailIcon, MAIL_ICON_IDS, pictureIn } from '#sandbox/engines/messages/mailPictures.ts';
 import { noContent, Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, refusedForm, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';

@@ -1,7 +1,7 @@
 // The covers of the templates: each is the mail itself, drawn small.
 import { documentOf, isPresetId } from '#sandbox/domains/marketing/emails/presets.ts';
-import { drawIcon } from '#sandbox/engines/mailPictures.ts';
-import { wordsIn } from '#sandbox/engines/words.ts';
+import { drawIcon } from '#sandbox/engines/messages/mailPictures.ts';
+import { wordsIn } from '#sandbox/engines/messages/words.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import { drawing } from '#sandbox/storage/pictures.ts';

@@ -1,5 +1,5 @@
 // Everyone who opens a mail sees its pictures.
-import { drawCrop, drawIcon, isMailIcon } from '#sandbox/engines/mailPictures.ts';
+import { drawCrop, drawIcon, isMailIcon } from '#sandbox/engines/messages/mailPictures.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import { drawPlaceholder, PICTURES_ROOT, PLACEHOLDER_PATH } from './placeholder.ts';

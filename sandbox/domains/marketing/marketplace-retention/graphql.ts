@@ -1,4 +1,4 @@
-import { feesOf } from '#sandbox/engines/marketplaceFees.ts';
+import { feesOf } from '#sandbox/engines/platform/marketplaceFees.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { offerFor } from './offer.ts';
 

@@ -1,7 +1,7 @@
 // What has happened on the marketplace, counted from the salon's own books.
-import { firstVisitOf } from '#sandbox/engines/marketplaceFees.ts';
+import { firstVisitOf } from '#sandbox/engines/platform/marketplaceFees.ts';
 import { sumOf } from '#sandbox/engines/prices/amounts.ts';
-import { clientNames } from '#sandbox/engines/sight.ts';
+import { clientNames } from '#sandbox/engines/access/sight.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Location } from '#sandbox/model/business.ts';
 import { fullNameOf } from '#src/core/values/fullNameOf.ts';

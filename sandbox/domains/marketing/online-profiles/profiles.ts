@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import { teamAt } from '#sandbox/engines/freeTimes.ts';
+import { teamAt } from '#sandbox/engines/visits/freeTimes.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Location } from '#sandbox/model/business.ts';
 import type { ProfileEvent, StoredProfile } from '#sandbox/model/onlinePresence.ts';

@@ -1,5 +1,5 @@
 import { readText, refusedField } from '#sandbox/domains/settings/sellingForms.ts';
-import { feesOf } from '#sandbox/engines/marketplaceFees.ts';
+import { feesOf } from '#sandbox/engines/platform/marketplaceFees.ts';
 import { isPictureAllowed } from '#sandbox/domains/marketing/moderation/judge.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, refusedForm, resource } from '#sandbox/http/jsonApi.ts';

@@ -3,8 +3,8 @@ import {
   offeredProducts,
   shopOnWire,
   storeCategories,
-} from '#sandbox/engines/storeOffers.ts';
-import { stockOf } from '#sandbox/engines/stock.ts';
+} from '#sandbox/engines/goods/storeOffers.ts';
+import { stockOf } from '#sandbox/engines/goods/stock.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, refusedForm, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';

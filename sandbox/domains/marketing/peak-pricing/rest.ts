@@ -2,7 +2,7 @@ import { counterOf } from '#sandbox/engines/orders/counter.ts';
 import { sumOf } from '#sandbox/engines/prices/amounts.ts';
 import { emptyCart } from '#sandbox/engines/prices/items.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
-import { clientNames, reaches, seesAppointment } from '#sandbox/engines/sight.ts';
+import { clientNames, reaches, seesAppointment } from '#sandbox/engines/access/sight.ts';
 import {
   isEmpty,
   readEmployees,

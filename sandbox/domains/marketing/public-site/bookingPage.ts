@@ -2,12 +2,12 @@
 import { randomUUID } from 'node:crypto';
 import { croppedAddress, imagesAt } from '#sandbox/domains/marketing/portfolio/images.ts';
 import { shownTeamAt } from '#sandbox/domains/marketing/online-profiles/profiles.ts';
-import { describeOffer, offerWith } from '#sandbox/engines/giveOffer.ts';
-import { onlineBookingOf, upsellingOf } from '#sandbox/engines/onlineBooking.ts';
+import { describeOffer, offerWith } from '#sandbox/engines/loyalty/giveOffer.ts';
+import { onlineBookingOf, upsellingOf } from '#sandbox/engines/visits/onlineBooking.ts';
 import { coveredBy, hasNothingLeft } from '#sandbox/engines/prepaid/offMenu.ts';
 import { describeMoney } from '#sandbox/engines/prices/amounts.ts';
 import { describeLength } from '#sandbox/engines/prices/items.ts';
-import { hasShiftsWithin } from '#sandbox/engines/workingDays.ts';
+import { hasShiftsWithin } from '#sandbox/engines/work/workingDays.ts';
 import { escapeHtml } from '#sandbox/http/clientPage.ts';
 import type { RestRequest } from '#sandbox/http/routes.ts';
 import type { Business, Location } from '#sandbox/model/business.ts';

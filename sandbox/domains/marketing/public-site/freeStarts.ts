@@ -1,10 +1,10 @@
 // When a client can come, by the business's own rules.
 import { shownTeamAt } from '#sandbox/domains/marketing/online-profiles/profiles.ts';
-import { openDay, type Placed } from '#sandbox/engines/conflicts.ts';
-import { placeVisit, planWish, startsOfDay } from '#sandbox/engines/freeTimes.ts';
-import { onlineBookingOf } from '#sandbox/engines/onlineBooking.ts';
+import { openDay, type Placed } from '#sandbox/engines/visits/conflicts.ts';
+import { placeVisit, planWish, startsOfDay } from '#sandbox/engines/visits/freeTimes.ts';
+import { onlineBookingOf } from '#sandbox/engines/visits/onlineBooking.ts';
 import type { ClientsChoice } from '#sandbox/engines/prices/clientsCart.ts';
-import { addOnTimeOf } from '#sandbox/engines/segments.ts';
+import { addOnTimeOf } from '#sandbox/engines/visits/segments.ts';
 import type { Location } from '#sandbox/model/business.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { toTimeText } from '#sandbox/world/wallClock.ts';

@@ -1,8 +1,8 @@
 // Dynamic reassignment: somebody else takes over a booking, so that there is room for a new one.
-import { openDay } from '#sandbox/engines/conflicts.ts';
-import { placeVisit, type Plan, teamAt } from '#sandbox/engines/freeTimes.ts';
-import { reassignmentOf } from '#sandbox/engines/onlineBooking.ts';
-import { canMove } from '#sandbox/engines/reschedule.ts';
+import { openDay } from '#sandbox/engines/visits/conflicts.ts';
+import { placeVisit, type Plan, teamAt } from '#sandbox/engines/visits/freeTimes.ts';
+import { reassignmentOf } from '#sandbox/engines/visits/onlineBooking.ts';
+import { canMove } from '#sandbox/engines/visits/reschedule.ts';
 import type { Booking } from '#sandbox/model/appointments.ts';
 import type { Location } from '#sandbox/model/business.ts';
 import type { World } from '#sandbox/world/World.ts';

@@ -1,7 +1,7 @@
 // What a client may book online, and with whom.
 import { shownTeamAt } from '#sandbox/domains/marketing/online-profiles/profiles.ts';
-import { canBeBookedOnline } from '#sandbox/engines/freeTimes.ts';
-import { isOfferedAt, offerOf } from '#sandbox/engines/offers.ts';
+import { canBeBookedOnline } from '#sandbox/engines/visits/freeTimes.ts';
+import { isOfferedAt, offerOf } from '#sandbox/engines/prices/offers.ts';
 import type { BundlePart } from '#sandbox/engines/prices/appointmentCart.ts';
 import type { BookedAddOn } from '#sandbox/model/appointments.ts';
 import type { Location } from '#sandbox/model/business.ts';

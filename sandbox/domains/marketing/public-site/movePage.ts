@@ -5,10 +5,10 @@ import {
   priceChangeByMove,
   type Search,
 } from '#sandbox/domains/communication/receptionist/visits.ts';
-import { clientWords } from '#sandbox/engines/clientWords.ts';
+import { clientWords } from '#sandbox/engines/messages/clientWords.ts';
 import { describeMoney } from '#sandbox/engines/prices/amounts.ts';
 import { describeStart, startOf } from '#sandbox/engines/protection/tellClient.ts';
-import { openDaysBetween } from '#sandbox/engines/workingDays.ts';
+import { openDaysBetween } from '#sandbox/engines/work/workingDays.ts';
 import type { Answer } from '#sandbox/http/answers.ts';
 import { escapeHtml } from '#sandbox/http/clientPage.ts';
 import type { RestRequest } from '#sandbox/http/routes.ts';

@@ -1,16 +1,16 @@
 // The public pages on which clients find a salon and book. They follow the business's settings for online booking.
 import { searchToMove } from '#sandbox/domains/communication/receptionist/visits.ts';
 import { profileOf } from '#sandbox/domains/marketing/online-profiles/profiles.ts';
-import { onlineBookingOf } from '#sandbox/engines/onlineBooking.ts';
-import { visitsWithKey } from '#sandbox/engines/clientsVisitPage.ts';
+import { onlineBookingOf } from '#sandbox/engines/visits/onlineBooking.ts';
+import { visitsWithKey } from '#sandbox/engines/visits/clientsVisitPage.ts';
 import { cancelByClient, keptByCancelling, warnOfKept } from '#sandbox/engines/protection/cancelByClient.ts';
-import { clientWords } from '#sandbox/engines/clientWords.ts';
+import { clientWords } from '#sandbox/engines/messages/clientWords.ts';
 import { isBeingPaid } from '#sandbox/engines/protection/endAppointment.ts';
 import { describeDeadline, isAwaited, opensRequest } from '#sandbox/engines/protection/protect.ts';
 import { describeStart, peopleIn, startOf } from '#sandbox/engines/protection/tellClient.ts';
 import { describeRequest } from '#sandbox/engines/protection/terms.ts';
-import { canMove } from '#sandbox/engines/reschedule.ts';
-import { spellFor } from '#sandbox/engines/words.ts';
+import { canMove } from '#sandbox/engines/visits/reschedule.ts';
+import { spellFor } from '#sandbox/engines/messages/words.ts';
 import { escapeHtml } from '#sandbox/http/clientPage.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';

@@ -2,7 +2,7 @@ import { cityLine } from '#src/localisation/places/cityLine.ts';
 import { imagesAt, croppedAddress } from '#sandbox/domains/marketing/portfolio/images.ts';
 import { profileOf, shownTeamAt } from '#sandbox/domains/marketing/online-profiles/profiles.ts';
 import { describeProfile, imagesOf } from '#sandbox/domains/accounts/professional-profile/profile.ts';
-import { onlineBookingOf } from '#sandbox/engines/onlineBooking.ts';
+import { onlineBookingOf } from '#sandbox/engines/visits/onlineBooking.ts';
 import { describeMoney } from '#sandbox/engines/prices/amounts.ts';
 import { describeLength } from '#sandbox/engines/prices/items.ts';
 import { escapeHtml } from '#sandbox/http/clientPage.ts';

@@ -1,4 +1,4 @@
-import { onlineBookingOf } from '#sandbox/engines/onlineBooking.ts';
+import { onlineBookingOf } from '#sandbox/engines/visits/onlineBooking.ts';
 import { page, Refusal } from '#sandbox/http/answers.ts';
 import { escapeHtml } from '#sandbox/http/clientPage.ts';
 import type { Business, Location } from '#sandbox/model/business.ts';

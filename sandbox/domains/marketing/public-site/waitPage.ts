@@ -3,7 +3,7 @@ import { randomUUID } from 'node:crypto';
 import { noteSlots } from '#sandbox/engines/waitlist/offerFreedSlots.ts';
 import { openWaitlist } from '#sandbox/engines/waitlist/openWaitlist.ts';
 import { tellOfJoining } from '#sandbox/engines/waitlist/tellOfJoining.ts';
-import { openRangesOn } from '#sandbox/engines/workingDays.ts';
+import { openRangesOn } from '#sandbox/engines/work/workingDays.ts';
 import { escapeHtml } from '#sandbox/http/clientPage.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Business, Location } from '#sandbox/model/business.ts';

@@ -1,5 +1,5 @@
-import { may } from '#sandbox/engines/permissions.ts';
-import { referralProgramOf } from '#sandbox/engines/referrals.ts';
+import { may } from '#sandbox/engines/access/permissions.ts';
+import { referralProgramOf } from '#sandbox/engines/platform/referrals.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { jsonApi, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';

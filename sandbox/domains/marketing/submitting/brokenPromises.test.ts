@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import type { Campaign } from '#sandbox/domains/marketing/campaigns/model.ts';
 import type { EmailTemplate } from '#sandbox/domains/marketing/emails/model.ts';
 import { promisesIn } from '#sandbox/domains/marketing/emails/promises.ts';
-import { wordsIn } from '#sandbox/engines/words.ts';
+import { wordsIn } from '#sandbox/engines/messages/words.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { World } from '#sandbox/world/World.ts';
 import type { DealConfiguration, Selection } from '#src/marketing/wire.ts';

@@ -4,7 +4,7 @@ import type { Campaign } from '#sandbox/domains/marketing/campaigns/model.ts';
 import { changedPromiseIn } from '#sandbox/domains/marketing/emails/promises.ts';
 import { missingBehind } from '#sandbox/domains/marketing/public-site/soldTargets.ts';
 import { isOffMenu, offeredBy } from '#sandbox/engines/prepaid/offMenu.ts';
-import type { Words } from '#sandbox/engines/words.ts';
+import type { Words } from '#sandbox/engines/messages/words.ts';
 import { refusedForm } from '#sandbox/http/jsonApi.ts';
 import type { Deal } from '#sandbox/model/deals.ts';
 import type { Tables } from '#sandbox/world/tables.ts';

@@ -1,6 +1,6 @@
 import type { Campaign } from '#sandbox/domains/marketing/campaigns/model.ts';
 import { nameOfCampaign } from '#sandbox/domains/marketing/campaigns/nameOfCampaign.ts';
-import { dependent } from '#sandbox/engines/dependents.ts';
+import { dependent } from '#sandbox/http/dependents.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { offeredIn, voucherIdsIn } from './brokenPromises.ts';
 

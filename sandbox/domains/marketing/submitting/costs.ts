@@ -1,6 +1,6 @@
 // What a campaign costs the business. E-mails are free up to the allowance.
 import type { Business } from '#sandbox/model/business.ts';
-import { platformTaxAt } from '#sandbox/engines/platformTax.ts';
+import { platformTaxAt } from '#sandbox/engines/platform/platformTax.ts';
 import type { BillingTaxInformation } from '#src/settings/wire.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { addAmounts, multiplyAmount, roundAmount } from '#src/localisation/money/money.ts';

@@ -1,5 +1,5 @@
 // What a client gets on the phone: the text, a link, and how to unsubscribe.
-import { languageFor, wordsIn } from '#sandbox/engines/words.ts';
+import { languageFor, wordsIn } from '#sandbox/engines/messages/words.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { reserveVariableLength } from '#src/shared-ui/rich-text/textVariables.ts';
 import { textSizeOf } from './textSize.ts';

@@ -1,11 +1,11 @@
 import { campaignDocuments } from '#sandbox/domains/marketing/campaigns/documents.ts';
 import type { Campaign } from '#sandbox/domains/marketing/campaigns/model.ts';
 import { copyOf, ownDraft, tell } from '#sandbox/domains/marketing/campaigns/drafts.ts';
-import { taxFor } from '#sandbox/engines/platformBilling.ts';
+import { taxFor } from '#sandbox/engines/platform/platformBilling.ts';
 import { choose, chooseWallet } from '#sandbox/domains/payment-processing/platform-payments/methods.ts';
-import { ledgerOf } from '#sandbox/engines/ledger.ts';
-import { chargeBusiness, creditsId } from '#sandbox/engines/platformCharges.ts';
-import { balanceOf } from '#sandbox/engines/wallets.ts';
+import { ledgerOf } from '#sandbox/engines/loyalty/ledger.ts';
+import { chargeBusiness, creditsId } from '#sandbox/engines/platform/platformCharges.ts';
+import { balanceOf } from '#sandbox/engines/wallets/wallets.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { hasGoneOut } from '#sandbox/domains/marketing/campaigns/results.ts';
 import { attributesOf, jsonApi, refusedForm, resource } from '#sandbox/http/jsonApi.ts';

@@ -10,9 +10,9 @@ import {
   mailedTo,
   textedTo,
 } from '#sandbox/engines/clientSegments/members.ts';
-import { giveOffer } from '#sandbox/engines/giveOffer.ts';
-import { chargeFor } from '#sandbox/engines/platformCharges.ts';
-import { languageFor, wordsIn } from '#sandbox/engines/words.ts';
+import { giveOffer } from '#sandbox/engines/loyalty/giveOffer.ts';
+import { chargeFor } from '#sandbox/engines/platform/platformCharges.ts';
+import { languageFor, wordsIn } from '#sandbox/engines/messages/words.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import type { Tables } from '#sandbox/world/tables.ts';

@@ -1,5 +1,5 @@
 import { isDraftAccount, isOpen } from '#sandbox/domains/settings/legal-entities/onboarding.ts';
-import { bankFields, toFields } from '#sandbox/engines/verification.ts';
+import { bankFields, toFields } from '#sandbox/engines/wallets/verification.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { BANK_ACCOUNT_FIELD_KEYS } from '#src/settings/wire.ts';
 

@@ -1,5 +1,5 @@
 import { isDraftAccount, openEntity } from '#sandbox/domains/settings/legal-entities/onboarding.ts';
-import { demandBilling, ownEntitiesOf } from '#sandbox/engines/merchants.ts';
+import { demandBilling, ownEntitiesOf } from '#sandbox/engines/wallets/merchants.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 

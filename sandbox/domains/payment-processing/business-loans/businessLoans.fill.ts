@@ -1,6 +1,6 @@
-import { accountHolderOf } from '#sandbox/engines/accountHolders.ts';
-import { toFields } from '#sandbox/engines/verification.ts';
-import { walletIdOf } from '#sandbox/engines/wallets.ts';
+import { accountHolderOf } from '#sandbox/engines/wallets/accountHolders.ts';
+import { toFields } from '#sandbox/engines/wallets/verification.ts';
+import { walletIdOf } from '#sandbox/engines/wallets/wallets.ts';
 import type { Filling } from '#sandbox/salons/Filling.ts';
 
 const TERMS = { repaymentRate: '12', repaymentMaxDays: 180 };

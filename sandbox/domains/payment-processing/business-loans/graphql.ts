@@ -1,8 +1,8 @@
-import { ownEntity } from '#sandbox/engines/merchants.ts';
-import { accountHolderOf, entityOfHolder, legalNameOf } from '#sandbox/engines/accountHolders.ts';
-import { ledgerOf } from '#sandbox/engines/ledger.ts';
-import { entriesOfLoan, remainingOf, repaidOf } from '#sandbox/engines/loans.ts';
-import { keepWallets } from '#sandbox/engines/keepWallets.ts';
+import { ownEntity } from '#sandbox/engines/wallets/merchants.ts';
+import { accountHolderOf, entityOfHolder, legalNameOf } from '#sandbox/engines/wallets/accountHolders.ts';
+import { ledgerOf } from '#sandbox/engines/loyalty/ledger.ts';
+import { entriesOfLoan, remainingOf, repaidOf } from '#sandbox/engines/wallets/loans.ts';
+import { keepWallets } from '#sandbox/engines/wallets/keepWallets.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';

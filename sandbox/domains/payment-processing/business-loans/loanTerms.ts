@@ -1,5 +1,5 @@
 import { sumOf } from '#sandbox/engines/prices/amounts.ts';
-import type { Words } from '#sandbox/engines/words.ts';
+import type { Words } from '#sandbox/engines/messages/words.ts';
 import type { Business } from '#sandbox/model/business.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { divideAmount, roundAmount } from '#src/localisation/money/money.ts';

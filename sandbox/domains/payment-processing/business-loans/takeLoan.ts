@@ -1,12 +1,12 @@
-import { ledgerOf } from '#sandbox/engines/ledger.ts';
-import { keepLoans, walletsOfHolder } from '#sandbox/engines/loans.ts';
-import { keepWallets } from '#sandbox/engines/keepWallets.ts';
+import { ledgerOf } from '#sandbox/engines/loyalty/ledger.ts';
+import { keepLoans, walletsOfHolder } from '#sandbox/engines/wallets/loans.ts';
+import { keepWallets } from '#sandbox/engines/wallets/keepWallets.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { uploadedFile } from '#sandbox/storage/storage.ts';
 import { todayIn } from '#sandbox/world/wallClock.ts';
 import { LOAN_PURPOSES } from '#src/payment-processing/wallet/wire.ts';
-import { entityOfHolder } from '#sandbox/engines/accountHolders.ts';
+import { entityOfHolder } from '#sandbox/engines/wallets/accountHolders.ts';
 import type { Loan, LoanDocument } from './model.ts';
 
 export interface LoanRequest {

@@ -1,5 +1,5 @@
-import { demandBilling } from '#sandbox/engines/merchants.ts';
-import { VERIFICATION_DOCUMENT } from '#sandbox/engines/verificationDocuments.ts';
+import { demandBilling } from '#sandbox/engines/wallets/merchants.ts';
+import { VERIFICATION_DOCUMENT } from '#sandbox/engines/wallets/verificationDocuments.ts';
 import { jsonApi, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import { presign } from '#sandbox/storage/storage.ts';

@@ -1,5 +1,5 @@
 import { writeExcel } from '#sandbox/documents/writeExcel.ts';
-import { ownAgreements } from '#sandbox/engines/merchants.ts';
+import { ownAgreements } from '#sandbox/engines/wallets/merchants.ts';
 import { sumOf } from '#sandbox/engines/prices/amounts.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';

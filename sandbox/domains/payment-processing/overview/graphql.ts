@@ -1,4 +1,4 @@
-import { ownEntity } from '#sandbox/engines/merchants.ts';
+import { ownEntity } from '#sandbox/engines/wallets/merchants.ts';
 import { transactions } from '#sandbox/domains/reports/lists/salesReports.ts';
 import { sumOf } from '#sandbox/engines/prices/amounts.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';

@@ -1,4 +1,4 @@
-import { demandSecondFactor } from '#sandbox/engines/twoFactor.ts';
+import { demandSecondFactor } from '#sandbox/engines/access/twoFactor.ts';
 import { attributesOf, jsonApi, refusedForm, resource, type FieldError } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import type { BankAccount } from '#src/payment-processing/wire.ts';

@@ -1,7 +1,7 @@
 import { messageAccountOf } from '#sandbox/engines/automatedMessages/account.ts';
-import { creditsId, creditsOf } from '#sandbox/engines/platformCharges.ts';
+import { creditsId, creditsOf } from '#sandbox/engines/platform/platformCharges.ts';
 import { isPositive } from '#sandbox/engines/prices/amounts.ts';
-import { visibleWallet } from '#sandbox/engines/walletSight.ts';
+import { visibleWallet } from '#sandbox/engines/wallets/walletSight.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Tokenization } from '#sandbox/model/platformPayments.ts';

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { amountsIn, grossOf } from '#sandbox/engines/clientSales.ts';
+import { amountsIn, grossOf } from '#sandbox/engines/sales/clientSales.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
 import { World } from '#sandbox/world/World.ts';
 import { addAmounts, roundAmount } from '#src/localisation/money/money.ts';

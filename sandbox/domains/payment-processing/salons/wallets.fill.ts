@@ -1,6 +1,6 @@
-import { keepWallets } from '#sandbox/engines/keepWallets.ts';
-import { bookEntry, walletFor, workingDayAfter } from '#sandbox/engines/wallets.ts';
-import { cardFeeOf } from '#sandbox/engines/cardFees.ts';
+import { keepWallets } from '#sandbox/engines/wallets/keepWallets.ts';
+import { bookEntry, walletFor, workingDayAfter } from '#sandbox/engines/wallets/wallets.ts';
+import { cardFeeOf } from '#sandbox/engines/wallets/cardFees.ts';
 import type { Filling } from '#sandbox/salons/Filling.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import type { WalletEntryType } from '#src/payment-processing/wallet/wire.ts';

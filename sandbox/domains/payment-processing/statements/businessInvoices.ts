@@ -1,8 +1,8 @@
 import { cityLine } from '#src/localisation/places/cityLine.ts';
 import type { Block, Document } from '#sandbox/documents/Document.ts';
-import { isBilledFor, issueInvoices, nameOnInvoices } from '#sandbox/engines/platformBilling.ts';
+import { isBilledFor, issueInvoices, nameOnInvoices } from '#sandbox/engines/platform/platformBilling.ts';
 import { sumOf } from '#sandbox/engines/prices/amounts.ts';
-import type { Words } from '#sandbox/engines/words.ts';
+import type { Words } from '#sandbox/engines/messages/words.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { PlatformInvoice } from '#sandbox/model/billing.ts';
 import { todayIn } from '#sandbox/world/wallClock.ts';

@@ -1,6 +1,6 @@
 import { priceOfMails, priceOfTexts } from '#sandbox/domains/marketing/submitting/costs.ts';
-import { itemsOfThisMonth, NAME_OF_PLAN, priceOfPlan } from '#sandbox/engines/platformBilling.ts';
-import { NAMES_OF_BOUGHT } from '#sandbox/engines/platformCharges.ts';
+import { itemsOfThisMonth, NAME_OF_PLAN, priceOfPlan } from '#sandbox/engines/platform/platformBilling.ts';
+import { NAMES_OF_BOUGHT } from '#sandbox/engines/platform/platformCharges.ts';
 import { sumOf } from '#sandbox/engines/prices/amounts.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';

@@ -1,9 +1,9 @@
 import type { Document } from '#sandbox/documents/Document.ts';
 import { writePdf } from '#sandbox/documents/writePdf.ts';
-import { agreementsAimedAt } from '#sandbox/engines/merchants.ts';
-import { issueInvoices } from '#sandbox/engines/platformBilling.ts';
+import { agreementsAimedAt } from '#sandbox/engines/wallets/merchants.ts';
+import { issueInvoices } from '#sandbox/engines/platform/platformBilling.ts';
 import { sumOf } from '#sandbox/engines/prices/amounts.ts';
-import type { Words } from '#sandbox/engines/words.ts';
+import type { Words } from '#sandbox/engines/messages/words.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { jsonApi, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';

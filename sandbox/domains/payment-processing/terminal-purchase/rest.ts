@@ -1,5 +1,5 @@
-import { chargeBusiness } from '#sandbox/engines/platformCharges.ts';
-import { priceIn, taxFor } from '#sandbox/engines/platformBilling.ts';
+import { chargeBusiness } from '#sandbox/engines/platform/platformCharges.ts';
+import { priceIn, taxFor } from '#sandbox/engines/platform/platformBilling.ts';
 import { sumOf } from '#sandbox/engines/prices/amounts.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, refusedForm, resource } from '#sandbox/http/jsonApi.ts';

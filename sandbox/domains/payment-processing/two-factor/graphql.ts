@@ -1,4 +1,4 @@
-import { startRun } from '#sandbox/engines/twoFactor.ts';
+import { startRun } from '#sandbox/engines/access/twoFactor.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 
 export default {

@@ -1,7 +1,7 @@
-import { ledgerOf } from '#sandbox/engines/ledger.ts';
-import { refuseAnotherFee } from '#sandbox/engines/moveFee.ts';
+import { ledgerOf } from '#sandbox/engines/loyalty/ledger.ts';
+import { refuseAnotherFee } from '#sandbox/engines/wallets/moveFee.ts';
 import { isPositive, readAmount } from '#sandbox/engines/prices/amounts.ts';
-import { demandSecondFactor } from '#sandbox/engines/twoFactor.ts';
+import { demandSecondFactor } from '#sandbox/engines/access/twoFactor.ts';
 import {
   balanceOf,
   canPayOut,
@@ -10,8 +10,8 @@ import {
   payoutAccountOf,
   readAccountNumber,
   refuseUnlessSettled,
-} from '#sandbox/engines/wallets.ts';
-import { visibleWallet, walletsFor } from '#sandbox/engines/walletSight.ts';
+} from '#sandbox/engines/wallets/wallets.ts';
+import { visibleWallet, walletsFor } from '#sandbox/engines/wallets/walletSight.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, refusedForm, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';

@@ -1,7 +1,7 @@
-import { ledgerOf } from '#sandbox/engines/ledger.ts';
+import { ledgerOf } from '#sandbox/engines/loyalty/ledger.ts';
 import { behaviourOf } from '#sandbox/engines/payments/cards.ts';
-import { chargeBusiness } from '#sandbox/engines/platformCharges.ts';
-import { bookEntry } from '#sandbox/engines/wallets.ts';
+import { chargeBusiness } from '#sandbox/engines/platform/platformCharges.ts';
+import { bookEntry } from '#sandbox/engines/wallets/wallets.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { World } from '#sandbox/world/World.ts';
 import type { WalletTopUp } from './model.ts';

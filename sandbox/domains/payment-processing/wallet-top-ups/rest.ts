@@ -1,6 +1,6 @@
-import { refuseAnotherFee } from '#sandbox/engines/moveFee.ts';
+import { refuseAnotherFee } from '#sandbox/engines/wallets/moveFee.ts';
 import { isPositive, readAmount } from '#sandbox/engines/prices/amounts.ts';
-import { visibleWallet } from '#sandbox/engines/walletSight.ts';
+import { visibleWallet } from '#sandbox/engines/wallets/walletSight.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, refusedForm, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';

@@ -1,10 +1,10 @@
-import { hasJoined } from '#sandbox/engines/invitations.ts';
-import { ledgerOf } from '#sandbox/engines/ledger.ts';
-import { refuseAnotherFee } from '#sandbox/engines/moveFee.ts';
+import { hasJoined } from '#sandbox/engines/access/invitations.ts';
+import { ledgerOf } from '#sandbox/engines/loyalty/ledger.ts';
+import { refuseAnotherFee } from '#sandbox/engines/wallets/moveFee.ts';
 import { readAmount, isPositive } from '#sandbox/engines/prices/amounts.ts';
-import { demandSecondFactor, startRun } from '#sandbox/engines/twoFactor.ts';
-import { bookEntry, refuseUnlessSettled, walletFor } from '#sandbox/engines/wallets.ts';
-import { financeAccountOf, visibleWallet, walletsFor } from '#sandbox/engines/walletSight.ts';
+import { demandSecondFactor, startRun } from '#sandbox/engines/access/twoFactor.ts';
+import { bookEntry, refuseUnlessSettled, walletFor } from '#sandbox/engines/wallets/wallets.ts';
+import { financeAccountOf, visibleWallet, walletsFor } from '#sandbox/engines/wallets/walletSight.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, refusedForm, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';

@@ -1,6 +1,6 @@
 import { sumOf } from '#sandbox/engines/prices/amounts.ts';
-import { netOf } from '#sandbox/engines/wallets.ts';
-import { visibleWallet, walletsFor } from '#sandbox/engines/walletSight.ts';
+import { netOf } from '#sandbox/engines/wallets/wallets.ts';
+import { visibleWallet, walletsFor } from '#sandbox/engines/wallets/walletSight.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Business } from '#sandbox/model/business.ts';

@@ -2,7 +2,7 @@ import { textOnPaper } from '#sandbox/documents/textOnPaper.ts';
 import { writeExcel } from '#sandbox/documents/writeExcel.ts';
 import { writeSheetPdf } from '#sandbox/documents/writeSheetPdf.ts';
 import { sumOf } from '#sandbox/engines/prices/amounts.ts';
-import { netOf } from '#sandbox/engines/wallets.ts';
+import { netOf } from '#sandbox/engines/wallets/wallets.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { csvStyleOf } from '#src/core/files/csv.ts';

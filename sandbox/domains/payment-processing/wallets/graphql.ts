@@ -1,4 +1,4 @@
-import { financeAccountOf, walletsFor } from '#sandbox/engines/walletSight.ts';
+import { financeAccountOf, walletsFor } from '#sandbox/engines/wallets/walletSight.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { walletOnWire } from './walletOnWire.ts';
 

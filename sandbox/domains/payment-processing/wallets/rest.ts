@@ -1,4 +1,4 @@
-import { netOf } from '#sandbox/engines/wallets.ts';
+import { netOf } from '#sandbox/engines/wallets/wallets.ts';
 import { json, Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';

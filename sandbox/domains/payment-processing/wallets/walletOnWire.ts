@@ -1,7 +1,7 @@
-import { accountHolderOf } from '#sandbox/engines/accountHolders.ts';
-import { ledgerOf } from '#sandbox/engines/ledger.ts';
-import { financeAccountOf } from '#sandbox/engines/walletSight.ts';
-import { balanceOf, canPayOut, payoutAccountOf } from '#sandbox/engines/wallets.ts';
+import { accountHolderOf } from '#sandbox/engines/wallets/accountHolders.ts';
+import { ledgerOf } from '#sandbox/engines/loyalty/ledger.ts';
+import { financeAccountOf } from '#sandbox/engines/wallets/walletSight.ts';
+import { balanceOf, canPayOut, payoutAccountOf } from '#sandbox/engines/wallets/wallets.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { teamNameOf } from '#sandbox/model/business.ts';
 import type { Wallet } from '#sandbox/model/wallets.ts';

@@ -1,6 +1,6 @@
 import { memberSales, points } from '#sandbox/domains/reports/figures/loyalty.ts';
-import { isExcludedFromLoyalty, tierOf, tiersOf } from '#sandbox/engines/loyalty.ts';
-import { clientNames } from '#sandbox/engines/sight.ts';
+import { isExcludedFromLoyalty, tierOf, tiersOf } from '#sandbox/engines/loyalty/loyalty.ts';
+import { clientNames } from '#sandbox/engines/access/sight.ts';
 import type { ChartColorName } from '#src/reports/wire.ts';
 import { type Board, figure } from './Board.ts';
 import type { Dashboard } from './Dashboard.ts';

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { makeKeyPair } from '#sandbox/engines/keyPairs.ts';
+import { makeKeyPair } from './keyPairs.ts';
 import { openWorld } from '#sandbox/openWorld.ts';
 
 const INPUTS: Record<string, string> = {

@@ -1,6 +1,6 @@
 // What a business's tools can read, and who gets in.
-import { amountsIn } from '#sandbox/engines/clientSales.ts';
-import { publicKeyIn } from '#sandbox/engines/keyPairs.ts';
+import { amountsIn } from '#sandbox/engines/sales/clientSales.ts';
+import { publicKeyIn } from './keyPairs.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { isPassword } from '#sandbox/world/passwords.ts';
 import { addAmounts } from '#src/localisation/money/money.ts';

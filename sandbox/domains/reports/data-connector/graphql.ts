@@ -1,5 +1,5 @@
 import { randomBytes } from 'node:crypto';
-import { publicKeyIn } from '#sandbox/engines/keyPairs.ts';
+import { publicKeyIn } from './keyPairs.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';

@@ -1,5 +1,5 @@
 import { namedCells } from '#sandbox/domains/reports/lists/report.ts';
-import { reaches } from '#sandbox/engines/sight.ts';
+import { reaches } from '#sandbox/engines/access/sight.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { teamNameOf } from '#sandbox/model/business.ts';
 import { fullNameOf } from '#src/core/values/fullNameOf.ts';

@@ -1,5 +1,5 @@
 import { minorOf } from '#sandbox/engines/prices/minorUnits.ts';
-import { merchantOfDeposit, merchantsOf } from '#sandbox/engines/cardMoney.ts';
+import { merchantOfDeposit, merchantsOf } from '#sandbox/engines/wallets/cardMoney.ts';
 import { wayOf, wayOfDeposit } from '#sandbox/engines/sales/paymentKinds.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Payment } from '#sandbox/model/orders.ts';

@@ -1,4 +1,4 @@
-import { isExcludedFromLoyalty, tierOf } from '#sandbox/engines/loyalty.ts';
+import { isExcludedFromLoyalty, tierOf } from '#sandbox/engines/loyalty/loyalty.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { PointsEntry, PointsReason } from '#sandbox/model/loyalty.ts';
 import { dayOnClock } from '#sandbox/world/wallClock.ts';

@@ -1,7 +1,7 @@
 import type { Transaction } from '#sandbox/domains/reports/lists/salesReports.ts';
 import { saleCell } from '#sandbox/domains/reports/lists/report.ts';
-import { amountsIn } from '#sandbox/engines/clientSales.ts';
-import { agreementOf, ownAgreements } from '#sandbox/engines/merchants.ts';
+import { amountsIn } from '#sandbox/engines/sales/clientSales.ts';
+import { agreementOf, ownAgreements } from '#sandbox/engines/wallets/merchants.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
 import { MINOR_UNITS, minorOf } from '#sandbox/engines/prices/minorUnits.ts';

@@ -1,5 +1,5 @@
 import { transactions, type Transaction } from '#sandbox/domains/reports/lists/salesReports.ts';
-import { merchantOfDeposit, merchantsOf, walletPartsOf } from '#sandbox/engines/cardMoney.ts';
+import { merchantOfDeposit, merchantsOf, walletPartsOf } from '#sandbox/engines/wallets/cardMoney.ts';
 import { nameOfWay } from '#sandbox/engines/sales/paymentKinds.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { dayOnClock } from '#sandbox/world/wallClock.ts';

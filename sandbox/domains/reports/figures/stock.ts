@@ -1,4 +1,4 @@
-import { averageCostOf, stockOf } from '#sandbox/engines/stock.ts';
+import { averageCostOf, stockOf } from '#sandbox/engines/goods/stock.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Product } from '#sandbox/model/products.ts';
 import { MINOR_UNITS, minorOf } from '#sandbox/engines/prices/minorUnits.ts';

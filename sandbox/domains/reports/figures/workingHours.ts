@@ -1,5 +1,5 @@
-import { lengthOf } from '#sandbox/engines/segments.ts';
-import { workedShiftsOn } from '#sandbox/engines/workingDays.ts';
+import { lengthOf } from '#sandbox/engines/visits/segments.ts';
+import { workedShiftsOn } from '#sandbox/engines/work/workingDays.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { dayKey } from '#sandbox/world/keys.ts';
 import { DAY, nextDay, todayIn, toSeconds } from '#sandbox/world/wallClock.ts';

@@ -5,7 +5,7 @@ import type { Source } from '#sandbox/domains/reports/figures/Source.ts';
 import { type Stat, statsOf } from '#sandbox/domains/reports/figures/stats.ts';
 import { workingHours } from '#sandbox/domains/reports/figures/workingHours.ts';
 import type { Question, SentFilter } from '#sandbox/domains/reports/figures/workOut.ts';
-import { reaches } from '#sandbox/engines/sight.ts';
+import { reaches } from '#sandbox/engines/access/sight.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { nextDay, todayAt } from '#sandbox/world/wallClock.ts';
 import {

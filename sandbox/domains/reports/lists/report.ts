@@ -1,6 +1,6 @@
 // One way to filter, search, sort, add up and page every list of the sales area.
 import { MINOR_UNITS, minorOf } from '#sandbox/engines/prices/minorUnits.ts';
-import { clientNames } from '#sandbox/engines/sight.ts';
+import { clientNames } from '#sandbox/engines/access/sight.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { teamNameOf } from '#sandbox/model/business.ts';
 import type { Sale } from '#sandbox/model/sales.ts';

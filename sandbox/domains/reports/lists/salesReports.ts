@@ -3,8 +3,8 @@ import { isPositive } from '#sandbox/engines/prices/amounts.ts';
 import { pricedItemsOf } from '#sandbox/engines/prices/appointmentCart.ts';
 import { negated, refundableOf } from '#sandbox/engines/sales/refundable.ts';
 import { nameOfWay, wayBackOfDeposit, wayOf, wayOfDeposit } from '#sandbox/engines/sales/paymentKinds.ts';
-import { lengthOf } from '#sandbox/engines/segments.ts';
-import { seesAppointment, seesBooking } from '#sandbox/engines/sight.ts';
+import { lengthOf } from '#sandbox/engines/visits/segments.ts';
+import { seesAppointment, seesBooking } from '#sandbox/engines/access/sight.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Booking } from '#sandbox/model/appointments.ts';
 import type { Deposit, Payment } from '#sandbox/model/orders.ts';
@@ -16,7 +16,7 @@ import { addAmounts, multiplyAmount } from '#src/localisation/money/money.ts';
 import type { ReportCell } from '#src/reports/wire.ts';
 import { MINOR_UNITS, minorOf } from '#sandbox/engines/prices/minorUnits.ts';
 import { counted, namedCells, saleCell, text, type Report } from './report.ts';
-import { amountsIn } from '#sandbox/engines/clientSales.ts';
+import { amountsIn } from '#sandbox/engines/sales/clientSales.ts';
 
 const sumIn = ({ places }: Sale, amounts: string[]) =>
   (amounts.reduce((sum, amount) => sum + minorOf(amount), 0) / MINOR_UNITS).toFixed(places);

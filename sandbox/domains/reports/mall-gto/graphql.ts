@@ -1,4 +1,4 @@
-import { publicKeyIn } from '#sandbox/engines/keyPairs.ts';
+import { publicKeyIn } from '#sandbox/domains/reports/data-connector/keyPairs.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';

@@ -1,6 +1,6 @@
 // Sends each location's turnover to its mall once the day is over.
-import { amountsIn } from '#sandbox/engines/clientSales.ts';
-import { everyMinute } from '#sandbox/engines/everyMinute.ts';
+import { amountsIn } from '#sandbox/engines/sales/clientSales.ts';
+import { everyMinute } from '#sandbox/world/everyMinute.ts';
 import type { Location } from '#sandbox/model/business.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { dayOnClock, nextDay, todayIn } from '#sandbox/world/wallClock.ts';

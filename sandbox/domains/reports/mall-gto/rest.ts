@@ -1,5 +1,5 @@
 // Stands in for the malls: what they tell their tenants, and the files that have arrived.
-import { makeKeyPair } from '#sandbox/engines/keyPairs.ts';
+import { makeKeyPair } from '#sandbox/domains/reports/data-connector/keyPairs.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { clientPage, escapeHtml } from '#sandbox/http/clientPage.ts';
 import { restDomain } from '#sandbox/http/routes.ts';

@@ -1,17 +1,17 @@
 // One business day as an accountant reads it: so much to this account, so much to that one.
-import { issueInvoices, NAME_OF_PLAN } from '#sandbox/engines/platformBilling.ts';
-import { NAMES_OF_BOUGHT } from '#sandbox/engines/platformCharges.ts';
-import { keepWallets } from '#sandbox/engines/keepWallets.ts';
-import { ledgerOf } from '#sandbox/engines/ledger.ts';
-import { merchantOfDeposit, merchantsOf } from '#sandbox/engines/cardMoney.ts';
-import { NAMES_OF_FEES } from '#sandbox/engines/marketplaceFees.ts';
+import { issueInvoices, NAME_OF_PLAN } from '#sandbox/engines/platform/platformBilling.ts';
+import { NAMES_OF_BOUGHT } from '#sandbox/engines/platform/platformCharges.ts';
+import { keepWallets } from '#sandbox/engines/wallets/keepWallets.ts';
+import { ledgerOf } from '#sandbox/engines/loyalty/ledger.ts';
+import { merchantOfDeposit, merchantsOf } from '#sandbox/engines/wallets/cardMoney.ts';
+import { NAMES_OF_FEES } from '#sandbox/engines/platform/marketplaceFees.ts';
 import { refundedValueOf } from '#sandbox/engines/prepaid/refundedValue.ts';
 import { withdrawalOf } from '#sandbox/engines/prepaid/sold.ts';
 import { redeemedValueOf } from '#sandbox/engines/prepaid/valuables.ts';
 import { MINOR_UNITS, minorOf } from '#sandbox/engines/prices/minorUnits.ts';
 import { wayOf, wayOfDeposit } from '#sandbox/engines/sales/paymentKinds.ts';
 import { takingsIn } from '#sandbox/engines/sales/takings.ts';
-import { describeAccount, payoutAccountOf } from '#sandbox/engines/wallets.ts';
+import { describeAccount, payoutAccountOf } from '#sandbox/engines/wallets/wallets.ts';
 import type { Business } from '#sandbox/model/business.ts';
 import type { ItemType, Payment } from '#sandbox/model/orders.ts';
 import type { Sale, SaleItem, TakenTax } from '#sandbox/model/sales.ts';

@@ -1,5 +1,5 @@
 // Sends each business day to the accounting service once it is over.
-import { everyMinute } from '#sandbox/engines/everyMinute.ts';
+import { everyMinute } from '#sandbox/world/everyMinute.ts';
 import type { Change, World } from '#sandbox/world/World.ts';
 import { dayOnClock, nextDay, todayIn } from '#sandbox/world/wallClock.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';

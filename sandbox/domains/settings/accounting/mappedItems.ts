@@ -1,5 +1,5 @@
 // What an account can be chosen for in the rows for the business's own catalog.
-import { lengthOf } from '#sandbox/engines/segments.ts';
+import { lengthOf } from '#sandbox/engines/visits/segments.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { fold } from '#sandbox/world/List.ts';
 import type { CatalogRowId } from '#src/settings/accounting/wire.ts';

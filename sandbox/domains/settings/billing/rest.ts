@@ -4,8 +4,8 @@ import {
   isBillingOpenToAll,
   issueInvoices,
   NO_BILLING_INFORMATION,
-} from '#sandbox/engines/platformBilling.ts';
-import { platformTaxAt } from '#sandbox/engines/platformTax.ts';
+} from '#sandbox/engines/platform/platformBilling.ts';
+import { platformTaxAt } from '#sandbox/engines/platform/platformTax.ts';
 import { tellFollowers } from '#sandbox/engines/sales/fiscal.ts';
 import { json } from '#sandbox/http/answers.ts';
 import { attributesOf, type FieldError, jsonApi, refusedForm, resource } from '#sandbox/http/jsonApi.ts';

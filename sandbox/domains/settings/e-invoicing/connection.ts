@@ -1,6 +1,6 @@
 // The tax offices of the countries that ask for electronic invoices.
 import { randomInt } from 'node:crypto';
-import { billingDetailsOf, nameOnInvoices } from '#sandbox/engines/platformBilling.ts';
+import { billingDetailsOf, nameOnInvoices } from '#sandbox/engines/platform/platformBilling.ts';
 import { refusedForm } from '#sandbox/http/jsonApi.ts';
 import type { Business } from '#sandbox/model/business.ts';
 import type { World } from '#sandbox/world/World.ts';

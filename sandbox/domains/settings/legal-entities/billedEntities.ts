@@ -1,7 +1,7 @@
 // What the platform's invoices say about a legal entity. The people who run it and its bank account belong to the
 // verification.
-import { ownEntitiesOf } from '#sandbox/engines/merchants.ts';
-import { issueInvoices } from '#sandbox/engines/platformBilling.ts';
+import { ownEntitiesOf } from '#sandbox/engines/wallets/merchants.ts';
+import { issueInvoices } from '#sandbox/engines/platform/platformBilling.ts';
 import { tellFollowers } from '#sandbox/engines/sales/fiscal.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';

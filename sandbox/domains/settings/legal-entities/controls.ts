@@ -1,5 +1,5 @@
 import type { Controls } from '#sandbox/control/controlPage.ts';
-import { PAYMENTS_STATES } from '#sandbox/engines/verification.ts';
+import { PAYMENTS_STATES } from '#sandbox/engines/wallets/verification.ts';
 
 export default {
   controls: [

@@ -1,5 +1,5 @@
 // What the payments provider asks, by country and type of business.
-import { hasIbans } from '#sandbox/engines/ibanCountries.ts';
+import { hasIbans } from '#sandbox/engines/wallets/ibanCountries.ts';
 import { hasPostcodes } from '#src/localisation/places/cityLine.ts';
 import {
   CHILD_BUSINESSES,

@@ -1,6 +1,11 @@
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
-import { accountHolderOf, legalNameOf } from '#sandbox/engines/accountHolders.ts';
-import { demandBilling, maySeeBilling, ownEntitiesOf, ownEntity } from '#sandbox/engines/merchants.ts';
+import { accountHolderOf, legalNameOf } from '#sandbox/engines/wallets/accountHolders.ts';
+import {
+  demandBilling,
+  maySeeBilling,
+  ownEntitiesOf,
+  ownEntity,
+} from '#sandbox/engines/wallets/merchants.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { teamNameOf } from '#sandbox/model/business.ts';
 import type { Document, LegalEntity, VerificationProblem } from '#sandbox/model/legalEntities.ts';

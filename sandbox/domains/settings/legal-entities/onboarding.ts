@@ -1,10 +1,10 @@
 // A business says who runs it and where its money goes. Its answers are kept until it sends them in.
-import { merchantAimedAt, ownEntitiesOf, ownEntity } from '#sandbox/engines/merchants.ts';
+import { merchantAimedAt, ownEntitiesOf, ownEntity } from '#sandbox/engines/wallets/merchants.ts';
 import { tellFollowers } from '#sandbox/engines/sales/fiscal.ts';
-import { issueInvoices } from '#sandbox/engines/platformBilling.ts';
-import { demandSecondFactor } from '#sandbox/engines/twoFactor.ts';
-import { verify } from '#sandbox/engines/verification.ts';
-import { demandDocument } from '#sandbox/engines/verificationDocuments.ts';
+import { issueInvoices } from '#sandbox/engines/platform/platformBilling.ts';
+import { demandSecondFactor } from '#sandbox/engines/access/twoFactor.ts';
+import { verify } from '#sandbox/engines/wallets/verification.ts';
+import { demandDocument } from '#sandbox/engines/wallets/verificationDocuments.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { refusedForm } from '#sandbox/http/jsonApi.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';

@@ -1,5 +1,5 @@
 import { readCommand } from '#sandbox/control/readCommand.ts';
-import { bringPaymentsTo, PAYMENTS_STATES } from '#sandbox/engines/verification.ts';
+import { bringPaymentsTo, PAYMENTS_STATES } from '#sandbox/engines/wallets/verification.ts';
 import { noContent, Refusal } from '#sandbox/http/answers.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 

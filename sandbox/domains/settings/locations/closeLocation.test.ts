@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { openSalon } from '#sandbox/domains/checkout/openSalon.ts';
-import { isBlockedOn, shiftsOn } from '#sandbox/engines/workingDays.ts';
+import { isBlockedOn, shiftsOn } from '#sandbox/engines/work/workingDays.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import { nextDay } from '#sandbox/world/wallClock.ts';
 import { moveEverything } from './closeLocation.ts';

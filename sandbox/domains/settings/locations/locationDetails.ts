@@ -1,6 +1,6 @@
 import { businessTypes, otherBusinessTypes } from '#sandbox/domains/accounts/sign-up/businessTypes.ts';
 import { readText, refusedField } from '#sandbox/domains/settings/sellingForms.ts';
-import { billingOfLocation } from '#sandbox/engines/locationBilling.ts';
+import { billingOfLocation } from '#sandbox/engines/sales/locationBilling.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Location } from '#sandbox/model/business.ts';
 import type { World } from '#sandbox/world/World.ts';

@@ -1,7 +1,7 @@
 // A closed location has no shelves, and nothing is delivered to it or picked up there any more.
-import { distinct } from '#sandbox/engines/distinct.ts';
-import { quietly } from '#sandbox/engines/staffNotifications.ts';
-import { keeperOf, moveStock, stockOf } from '#sandbox/engines/stock.ts';
+import { distinct } from '#sandbox/world/distinct.ts';
+import { quietly } from '#sandbox/engines/messages/staffNotifications.ts';
+import { keeperOf, moveStock, stockOf } from '#sandbox/engines/goods/stock.ts';
 import {
   cancelOrder,
   changeOrder,
@@ -9,7 +9,7 @@ import {
   receive,
   setItems,
   startOrder,
-} from '#sandbox/engines/stockOrders.ts';
+} from '#sandbox/engines/goods/stockOrders.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Location } from '#sandbox/model/business.ts';
 import { isOpenStockOrder } from '#src/catalog/wire.ts';

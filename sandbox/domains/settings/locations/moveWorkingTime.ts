@@ -1,7 +1,13 @@
 // Whoever has worked at a location that closes keeps their shifts and breaks where they work from then on.
-import { distinct } from '#sandbox/engines/distinct.ts';
-import { splitBlockedTime } from '#sandbox/engines/splitBlockedTime.ts';
-import { DAYS_COMPARED, isBlockedOn, patternOn, shiftsOn, weeksFrom } from '#sandbox/engines/workingDays.ts';
+import { distinct } from '#sandbox/world/distinct.ts';
+import { splitBlockedTime } from '#sandbox/engines/work/splitBlockedTime.ts';
+import {
+  DAYS_COMPARED,
+  isBlockedOn,
+  patternOn,
+  shiftsOn,
+  weeksFrom,
+} from '#sandbox/engines/work/workingDays.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { BlockedTime, RecurringSchedule, TimeRange } from '#sandbox/model/shifts.ts';
 import { nextDay, todayAt, weekdayOf } from '#sandbox/world/wallClock.ts';

@@ -1,7 +1,7 @@
 import { sellingAt } from '#sandbox/domains/settings/sellingForms.ts';
-import { planFirstShifts } from '#sandbox/engines/firstShifts.ts';
+import { planFirstShifts } from '#sandbox/engines/work/firstShifts.ts';
 import { activateWhenComplete } from '#sandbox/engines/sales/fiscal.ts';
-import { isPlanned } from '#sandbox/engines/workingDays.ts';
+import { isPlanned } from '#sandbox/engines/work/workingDays.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Location } from '#sandbox/model/business.ts';
 import type { LocationSelling } from '#sandbox/model/sellingRules.ts';

@@ -2,8 +2,8 @@ import { otherBusinessTypes } from '#sandbox/domains/accounts/sign-up/businessTy
 import { inOrder, moveInOrder } from '#sandbox/domains/settings/moveInOrder.ts';
 import { locationResource } from '#sandbox/domains/settings/rest.ts';
 import { refusedField } from '#sandbox/domains/settings/sellingForms.ts';
-import { demandConfirmed, isConfirmedIn } from '#sandbox/engines/dependents.ts';
-import { followOpeningHours } from '#sandbox/engines/firstShifts.ts';
+import { demandConfirmed, isConfirmedIn } from '#sandbox/http/dependents.ts';
+import { followOpeningHours } from '#sandbox/engines/work/firstShifts.ts';
 import { activateWhenComplete } from '#sandbox/engines/sales/fiscal.ts';
 import { noContent } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, refusedForm, resource } from '#sandbox/http/jsonApi.ts';

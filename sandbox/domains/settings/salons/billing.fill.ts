@@ -1,5 +1,5 @@
-import { NO_BILLING_INFORMATION } from '#sandbox/engines/platformBilling.ts';
-import { toFields } from '#sandbox/engines/verification.ts';
+import { NO_BILLING_INFORMATION } from '#sandbox/engines/platform/platformBilling.ts';
+import { toFields } from '#sandbox/engines/wallets/verification.ts';
 import { ADDRESSES } from '#sandbox/maps/addresses.ts';
 import type { Filling } from '#sandbox/salons/Filling.ts';
 

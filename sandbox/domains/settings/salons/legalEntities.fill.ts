@@ -1,4 +1,4 @@
-import { addCompany } from '#sandbox/engines/verification.ts';
+import { addCompany } from '#sandbox/engines/wallets/verification.ts';
 import type { Filling } from '#sandbox/salons/Filling.ts';
 
 /** Everyone who takes cards has been verified; the main salon's school is a separate company. */

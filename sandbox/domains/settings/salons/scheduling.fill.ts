@@ -1,4 +1,4 @@
-import { wordsIn } from '#sandbox/engines/words.ts';
+import { wordsIn } from '#sandbox/engines/messages/words.ts';
 import type { Filling } from '#sandbox/salons/Filling.ts';
 
 const REASONS = ['Client not available', 'Duplicate appointment', 'Appointment made by mistake'];

@@ -1,4 +1,4 @@
-import { isTaxAddedIn, taxIn } from '#sandbox/engines/countryTax.ts';
+import { isTaxAddedIn, taxIn } from '#sandbox/engines/sales/countryTax.ts';
 import { type Filling, SIGNED_UP } from '#sandbox/salons/Filling.ts';
 
 /** Of the demo salon in New York. */

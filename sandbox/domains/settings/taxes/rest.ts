@@ -7,7 +7,7 @@ import {
   readName,
   refusedField,
 } from '#sandbox/domains/settings/sellingForms.ts';
-import { demandConfirmed, dependent, isConfirmedIn } from '#sandbox/engines/dependents.ts';
+import { demandConfirmed, dependent, isConfirmedIn } from '#sandbox/http/dependents.ts';
 import { noContent, Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, link, refusedForm, relatedIds, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';

@@ -1,5 +1,5 @@
 import { isOpen, seesTimesheet } from '#sandbox/domains/team/timesheets/timesheets.ts';
-import { visibleLocation } from '#sandbox/engines/sight.ts';
+import { visibleLocation } from '#sandbox/engines/access/sight.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 
 export default {

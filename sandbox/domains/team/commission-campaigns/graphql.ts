@@ -1,5 +1,5 @@
 import { changed, invalid } from '#sandbox/domains/calendar/working-hours/sentTimes.ts';
-import { campaignsOf, statusOf } from '#sandbox/engines/commissionCampaigns.ts';
+import { campaignsOf, statusOf } from '#sandbox/engines/work/commissionCampaigns.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { nextDay, todayAt } from '#sandbox/world/wallClock.ts';

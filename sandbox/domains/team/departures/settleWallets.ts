@@ -1,18 +1,18 @@
 // Nobody opens their wallet once they have left, so what is in it is paid out with the next pay run.
 import { addToNextPay } from '#sandbox/domains/team/pay-runs/addToNextPay.ts';
-import { heldDeposit } from '#sandbox/engines/cardMoney.ts';
-import { dependent } from '#sandbox/engines/dependents.ts';
+import { heldDeposit } from '#sandbox/engines/wallets/cardMoney.ts';
+import { dependent } from '#sandbox/http/dependents.ts';
 import {
   appointmentsOf,
   dependentsOfPeople,
   isToCome,
   replacementsFor,
   upcomingBookings,
-} from '#sandbox/engines/departures.ts';
-import { keepWallets } from '#sandbox/engines/keepWallets.ts';
-import { ledgerOf } from '#sandbox/engines/ledger.ts';
+} from '#sandbox/engines/work/departures.ts';
+import { keepWallets } from '#sandbox/engines/wallets/keepWallets.ts';
+import { ledgerOf } from '#sandbox/engines/loyalty/ledger.ts';
 import { isPositive } from '#sandbox/engines/prices/amounts.ts';
-import { balanceOf, bookEntry, netOf, walletFor, walletIdOf } from '#sandbox/engines/wallets.ts';
+import { balanceOf, bookEntry, netOf, walletFor, walletIdOf } from '#sandbox/engines/wallets/wallets.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Employee } from '#sandbox/model/people.ts';
 import type { Wallet, WalletEntry } from '#sandbox/model/wallets.ts';

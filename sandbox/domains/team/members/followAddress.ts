@@ -1,7 +1,7 @@
 import { hasLostPinLink, sendPinLink } from '#sandbox/domains/accounts/pin-switching/pinLinks.ts';
 import { payProfileOf, requestBankDetails } from '#sandbox/domains/team/pay-runs/payMethods.ts';
-import { ownEmailOf, stillReaches } from '#sandbox/engines/addresses.ts';
-import { invite, openInvitationOf } from '#sandbox/engines/invitations.ts';
+import { ownEmailOf, stillReaches } from '#sandbox/engines/messages/addresses.ts';
+import { invite, openInvitationOf } from '#sandbox/engines/access/invitations.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Employee } from '#sandbox/model/people.ts';
 import { TEAM_MEMBER_PAY_METHODS } from '#src/team/wire.ts';

@@ -1,8 +1,8 @@
-import { isSameAddress } from '#sandbox/engines/addresses.ts';
-import { hasJoined } from '#sandbox/engines/invitations.ts';
-import { demandToLetIn, permittedRoleId } from '#sandbox/engines/roles.ts';
-import { upcomingBookings } from '#sandbox/engines/departures.ts';
-import { reaches } from '#sandbox/engines/sight.ts';
+import { isSameAddress } from '#sandbox/engines/messages/addresses.ts';
+import { hasJoined } from '#sandbox/engines/access/invitations.ts';
+import { demandToLetIn, permittedRoleId } from '#sandbox/engines/access/roles.ts';
+import { upcomingBookings } from '#sandbox/engines/work/departures.ts';
+import { reaches } from '#sandbox/engines/access/sight.ts';
 import { attributesOf, changedColumns, refusedForm, type FieldError } from '#sandbox/http/jsonApi.ts';
 import type { RestRequest } from '#sandbox/http/routes.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';

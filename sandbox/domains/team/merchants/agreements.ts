@@ -1,6 +1,6 @@
 // How the business and somebody who works for themselves come to an agreement.
-import { changeAgreement } from '#sandbox/engines/agreementStates.ts';
-import { agreementOf, tellOfAgreement } from '#sandbox/engines/merchants.ts';
+import { changeAgreement } from '#sandbox/engines/wallets/agreementStates.ts';
+import { agreementOf, tellOfAgreement } from '#sandbox/engines/wallets/merchants.ts';
 import { refusedForm } from '#sandbox/http/jsonApi.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { MerchantAgreement } from '#sandbox/model/merchants.ts';

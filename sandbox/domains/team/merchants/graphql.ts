@@ -1,6 +1,6 @@
-import { changeAgreement } from '#sandbox/engines/agreementStates.ts';
-import { isInForce, ownAgreements, stateOnceSigned } from '#sandbox/engines/merchants.ts';
-import { CARD_PRICES } from '#sandbox/engines/cardFees.ts';
+import { changeAgreement } from '#sandbox/engines/wallets/agreementStates.ts';
+import { isInForce, ownAgreements, stateOnceSigned } from '#sandbox/engines/wallets/merchants.ts';
+import { CARD_PRICES } from '#sandbox/engines/wallets/cardFees.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { userAccountResource } from '#sandbox/domains/accounts/resources.ts';
-import { agreementsOfAccount } from '#sandbox/engines/merchants.ts';
-import { addCompany } from '#sandbox/engines/verification.ts';
+import { agreementsOfAccount } from '#sandbox/engines/wallets/merchants.ts';
+import { addCompany } from '#sandbox/engines/wallets/verification.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import { presign } from '#sandbox/storage/storage.ts';
 import { SIGNATURE } from './agreements.ts';

@@ -1,6 +1,6 @@
 import { sumOf } from '#sandbox/engines/prices/amounts.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
-import { reaches } from '#sandbox/engines/sight.ts';
+import { reaches } from '#sandbox/engines/access/sight.ts';
 import { dayOnClock } from '#sandbox/world/wallClock.ts';
 import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';

@@ -1,6 +1,6 @@
 // What pay runs have paid for a sale that turns out to be somebody else's work.
-import { keepWallets } from '#sandbox/engines/keepWallets.ts';
-import { ledgerOf } from '#sandbox/engines/ledger.ts';
+import { keepWallets } from '#sandbox/engines/wallets/keepWallets.ts';
+import { ledgerOf } from '#sandbox/engines/loyalty/ledger.ts';
 import { sumOf } from '#sandbox/engines/prices/amounts.ts';
 import { familyOf } from '#sandbox/engines/sales/refundable.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';

@@ -1,6 +1,6 @@
 // Whatever changes between two pay runs, everybody gets what they have earned, and gets it once.
 import { beforeAll, expect, test } from 'vitest';
-import { firstOnlineVisit } from '#sandbox/engines/marketplaceFees.ts';
+import { firstOnlineVisit } from '#sandbox/engines/platform/marketplaceFees.ts';
 import { World } from '#sandbox/world/World.ts';
 import { refundItems } from '#src/checkout/refund/refund.graphql.ts';
 import { openSalon as openTill } from '#sandbox/domains/checkout/openSalon.ts';

@@ -1,7 +1,7 @@
 // What the platform has taken of a sale, as far as the team shares it.
-import { cardFeeOf } from '#sandbox/engines/cardFees.ts';
-import { GROUP_OF_ITEM } from '#sandbox/engines/commissionBase.ts';
-import { bookingFeeOn, isCharged, newClientFeeOn } from '#sandbox/engines/marketplaceFees.ts';
+import { cardFeeOf } from '#sandbox/engines/wallets/cardFees.ts';
+import { GROUP_OF_ITEM } from '#sandbox/engines/work/commissionBase.ts';
+import { bookingFeeOn, isCharged, newClientFeeOn } from '#sandbox/engines/platform/marketplaceFees.ts';
 import { ELECTRONIC } from '#sandbox/engines/sales/paymentKinds.ts';
 import type { Business } from '#sandbox/model/business.ts';
 import type { Sale } from '#sandbox/model/sales.ts';

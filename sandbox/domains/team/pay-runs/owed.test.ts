@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
-import { firstOnlineVisit, marketplaceFeesIn } from '#sandbox/engines/marketplaceFees.ts';
-import { keepWallets } from '#sandbox/engines/keepWallets.ts';
-import { ledgerOf } from '#sandbox/engines/ledger.ts';
+import { firstOnlineVisit, marketplaceFeesIn } from '#sandbox/engines/platform/marketplaceFees.ts';
+import { keepWallets } from '#sandbox/engines/wallets/keepWallets.ts';
+import { ledgerOf } from '#sandbox/engines/loyalty/ledger.ts';
 import type { Payment } from '#sandbox/model/orders.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
 import { World } from '#sandbox/world/World.ts';

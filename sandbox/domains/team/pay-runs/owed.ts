@@ -1,6 +1,6 @@
 // Who is owed what for a period, and what they have got.
-import { keepWallets } from '#sandbox/engines/keepWallets.ts';
-import { ledgerOf } from '#sandbox/engines/ledger.ts';
+import { keepWallets } from '#sandbox/engines/wallets/keepWallets.ts';
+import { ledgerOf } from '#sandbox/engines/loyalty/ledger.ts';
 import { sumOf } from '#sandbox/engines/prices/amounts.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Business } from '#sandbox/model/business.ts';

@@ -1,7 +1,7 @@
 // Card payments for self-employed people go into their own wallet, so only the rest of what they earn is owed.
-import { walletsPaidBy } from '#sandbox/engines/cardMoney.ts';
+import { walletsPaidBy } from '#sandbox/engines/wallets/cardMoney.ts';
 import { addUp } from '#sandbox/engines/sales/refundable.ts';
-import { walletIdOf } from '#sandbox/engines/wallets.ts';
+import { walletIdOf } from '#sandbox/engines/wallets/wallets.ts';
 import type { Payment } from '#sandbox/model/orders.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { multiplyAmount, roundAmount } from '#src/localisation/money/money.ts';

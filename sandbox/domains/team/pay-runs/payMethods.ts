@@ -1,8 +1,8 @@
 // How somebody is paid, and how they tell where their money should go.
-import { ownEmailOf, tokenFor } from '#sandbox/engines/addresses.ts';
-import { hasJoined } from '#sandbox/engines/invitations.ts';
-import { agreementOf, isInForce } from '#sandbox/engines/merchants.ts';
-import { walletIdOf } from '#sandbox/engines/wallets.ts';
+import { ownEmailOf, tokenFor } from '#sandbox/engines/messages/addresses.ts';
+import { hasJoined } from '#sandbox/engines/access/invitations.ts';
+import { agreementOf, isInForce } from '#sandbox/engines/wallets/merchants.ts';
+import { walletIdOf } from '#sandbox/engines/wallets/wallets.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { WalletKind } from '#sandbox/model/wallets.ts';

@@ -1,6 +1,6 @@
 // The page behind the link in the mail that asks for bank details. Only who has the mail has the link.
-import { provenAccountOf } from '#sandbox/engines/addresses.ts';
-import { readAccountNumber } from '#sandbox/engines/wallets.ts';
+import { provenAccountOf } from '#sandbox/engines/messages/addresses.ts';
+import { readAccountNumber } from '#sandbox/engines/wallets/wallets.ts';
 import { clientPage, escapeHtml } from '#sandbox/http/clientPage.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
 import { fullNameOf } from '#src/core/values/fullNameOf.ts';

@@ -1,7 +1,7 @@
 // Pay that leaves the location's wallet.
-import { keepWallets } from '#sandbox/engines/keepWallets.ts';
-import { ledgerOf } from '#sandbox/engines/ledger.ts';
-import { balanceOf, bookEntry, walletFor } from '#sandbox/engines/wallets.ts';
+import { keepWallets } from '#sandbox/engines/wallets/keepWallets.ts';
+import { ledgerOf } from '#sandbox/engines/loyalty/ledger.ts';
+import { balanceOf, bookEntry, walletFor } from '#sandbox/engines/wallets/wallets.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { addAmounts, compareAmounts } from '#src/localisation/money/money.ts';

@@ -1,4 +1,4 @@
-import { demandToGive, freeRoleName, givenRoleId, rolesOf } from '#sandbox/engines/roles.ts';
+import { demandToGive, freeRoleName, givenRoleId, rolesOf } from '#sandbox/engines/access/roles.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';

@@ -9,7 +9,7 @@ import {
   visibleTimesheet,
 } from '#sandbox/domains/team/timesheets/timesheets.ts';
 import { invalid } from '#sandbox/domains/calendar/working-hours/sentTimes.ts';
-import { visibleLocation } from '#sandbox/engines/sight.ts';
+import { visibleLocation } from '#sandbox/engines/access/sight.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { daysBetween, readDay } from '#sandbox/world/wallClock.ts';

@@ -1,5 +1,5 @@
 import { invalid } from '#sandbox/domains/calendar/working-hours/sentTimes.ts';
-import { visibleLocation } from '#sandbox/engines/sight.ts';
+import { visibleLocation } from '#sandbox/engines/access/sight.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';

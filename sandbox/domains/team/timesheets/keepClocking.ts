@@ -1,6 +1,6 @@
 // Clocks people in and out automatically, if the business or the person wants that.
-import { daysOf, everyMinute, newTimesIn } from '#sandbox/engines/everyMinute.ts';
-import { workedShiftsOn } from '#sandbox/engines/workingDays.ts';
+import { daysOf, everyMinute, newTimesIn } from '#sandbox/world/everyMinute.ts';
+import { workedShiftsOn } from '#sandbox/engines/work/workingDays.ts';
 import type { Business } from '#sandbox/model/business.ts';
 import type { Employee } from '#sandbox/model/people.ts';
 import type { Tables } from '#sandbox/world/tables.ts';

@@ -1,6 +1,6 @@
 // Which timesheet is meant, who may touch it, and what planned breaks it has.
-import { isBlockedOn, workedShiftsOn } from '#sandbox/engines/workingDays.ts';
-import { reaches, visibleLocation } from '#sandbox/engines/sight.ts';
+import { isBlockedOn, workedShiftsOn } from '#sandbox/engines/work/workingDays.ts';
+import { reaches, visibleLocation } from '#sandbox/engines/access/sight.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Employee } from '#sandbox/model/people.ts';

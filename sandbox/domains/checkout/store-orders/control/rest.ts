@@ -1,7 +1,7 @@
 import { readCommand } from '#sandbox/control/readCommand.ts';
 import { openPast } from '#sandbox/domains/checkout/salons/pastSales.ts';
 import { placeOrder } from '#sandbox/domains/checkout/store-orders/placeOrder.ts';
-import { earnWithSale } from '#sandbox/engines/earning.ts';
+import { earnWithSale } from '#sandbox/engines/loyalty/earning.ts';
 import { counterFor } from '#sandbox/engines/orders/counter.ts';
 import { moveLedgers } from '#sandbox/engines/orders/pay.ts';
 import { json, Refusal } from '#sandbox/http/answers.ts';

@@ -1,6 +1,6 @@
 // A form on its client's own device. Whoever has the link can do nothing but fill it in, once.
 import { FORMS_SERVICE, requestDocument } from '#sandbox/domains/clients/forms/resources.ts';
-import { clientWords } from '#sandbox/engines/clientWords.ts';
+import { clientWords } from '#sandbox/engines/messages/clientWords.ts';
 import { requestWithToken } from '#sandbox/engines/forms/clientLink.ts';
 import { expireRequests } from '#sandbox/engines/forms/requestForms.ts';
 import { refuseUnlessOpen, takeAnswers } from '#sandbox/engines/forms/takeAnswers.ts';

@@ -12,7 +12,7 @@ import {
   mailRequest,
 } from '#sandbox/engines/forms/requestForms.ts';
 import { refuseUnlessOpen, takeAnswers } from '#sandbox/engines/forms/takeAnswers.ts';
-import { visibleAppointment, visibleLocation } from '#sandbox/engines/sight.ts';
+import { visibleAppointment, visibleLocation } from '#sandbox/engines/access/sight.ts';
 import { noContent, Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, refusedForm, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';

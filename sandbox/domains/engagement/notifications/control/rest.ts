@@ -1,8 +1,8 @@
 import { readCommand } from '#sandbox/control/readCommand.ts';
 import { askForGoogleReview } from '#sandbox/domains/settings/marketing-integrations/integrations.ts';
-import { earnWithReview } from '#sandbox/engines/earning.ts';
-import { ledgerOf } from '#sandbox/engines/ledger.ts';
-import { teller } from '#sandbox/engines/staffNotifications.ts';
+import { earnWithReview } from '#sandbox/engines/loyalty/earning.ts';
+import { ledgerOf } from '#sandbox/engines/loyalty/ledger.ts';
+import { teller } from '#sandbox/engines/messages/staffNotifications.ts';
 import { json } from '#sandbox/http/answers.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 

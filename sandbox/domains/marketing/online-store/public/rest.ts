@@ -8,7 +8,7 @@ import {
   sitePage,
 } from '#sandbox/domains/marketing/public-site/sitePage.ts';
 import { describeMoney } from '#sandbox/engines/prices/amounts.ts';
-import { offeredProducts, storeCategories } from '#sandbox/engines/storeOffers.ts';
+import { offeredProducts, storeCategories } from '#sandbox/engines/goods/storeOffers.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 
 const MOST_OF_A_CATEGORY = 200;

@@ -1,4 +1,4 @@
-import { businessWithCode } from '#sandbox/engines/referrals.ts';
+import { businessWithCode } from '#sandbox/engines/platform/referrals.ts';
 import { clientPage } from '#sandbox/http/clientPage.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
 import { signIn } from '#sandbox/http/signIn.ts';

@@ -1,0 +1,59 @@
+import type { Business, Location } from '#sandbox/model/business.ts';
+import type { Seller } from '#sandbox/model/sales.ts';
+import { billingOfLocation, followsBusiness } from './locationBilling.ts';
+import { billingDetailsOf } from '#sandbox/engines/platform/platformBilling.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import type { World } from '#sandbox/world/World.ts';
+import { cityLine } from '#src/localisation/places/cityLine.ts';
+import type { Words } from '#sandbox/engines/messages/words.ts';
+
+/** Parts of an address or a list in one line, without those that are empty. Arabic has a comma of its own. */
+export function joined(parts: readonly (string | null | undefined)[]) {
+  const filled = parts.flatMap((part) => part?.trim() || []);
+  return filled.join(filled.some((part) => /\p{Script=Arabic}/u.test(part)) ? '، ' : ', ');
+}
+
+export function addressLine(
+  tables: Tables,
+  { businessId, name, address, postcode, city, region1 }: Location,
+) {
+  const { countryCode } = tables.businesses.need(businessId);
+  return joined([name, address, cityLine({ city, postalCode: postcode, state: region1 }, countryCode)]);
+}
+
+/** Who sells at a location now. */
+export function sellerAt(world: World, location: Location): Seller {
+  const { tables } = world;
+  const workspace = tables.businesses.need(location.businessId);
+  const billing = billingOfLocation(world, location);
+  const business = billingDetailsOf(world, workspace);
+  const hasOwnAddress = !billing.useLocationAddressForBilling || (followsBusiness(location) && business);
+  // The first location of a business is named after it.
+  const place = location.name === workspace.name ? { ...location, name: '' } : location;
+  return {
+    place: addressLine(tables, place),
+    companyName: billing.companyName || business?.companyName || '',
+    address: hasOwnAddress
+      ? joined([billing.street, billing.apartment, cityLine(billing, workspace.countryCode)])
+      : '',
+    vatNumber: billing.vatNumber || business?.vatNumber || '',
+    branchNumber: billing.branchNumber.replaceAll(' ', ''),
+    activityCode: billing.activityCode,
+  };
+}
+
+/** The company, and the numbers that the tax office knows. */
+export function sellerLines(seller: Seller, { countryCode }: Pick<Business, 'countryCode'>, words: Words) {
+  const { companyName, address, vatNumber, branchNumber, activityCode } = seller;
+  const branch = branchNumber.length === 14 ? 'SIRET number' : 'SIREN number';
+  const numbers = [
+    ['VAT number', vatNumber],
+    ...(countryCode === 'FR' ? [[branch, branchNumber] as const] : []),
+    ...(countryCode === 'FR' ? [['NAF/APE code', activityCode] as const] : []),
+  ] as const;
+  return [
+    companyName,
+    address,
+    joined(numbers.map(([name, value]) => value && `${words.say(name)} ${value}`)),
+  ].filter(Boolean);
+}

@@ -1,0 +1,120 @@
+// What a client has agreed on without the team: online, or with the receptionist.
+import type { Visit } from '#sandbox/http/Visit.ts';
+import type { Appointment } from '#sandbox/model/appointments.ts';
+import type { Reward } from '#sandbox/model/loyalty.ts';
+import type { Cart } from '#sandbox/model/orders.ts';
+import { labelFor } from '#sandbox/salons/book.ts';
+import { roundAmount, subtractAmounts } from '#src/localisation/money/money.ts';
+import { noteActivity } from './appointmentActivity.ts';
+import { confirmAppointment } from '#sandbox/engines/automatedMessages/send.ts';
+import type { Placed } from './conflicts.ts';
+import { requestForms } from '#sandbox/engines/forms/requestForms.ts';
+import { counterFor } from '#sandbox/engines/orders/counter.ts';
+import { storePurchaseOrder } from '#sandbox/engines/prices/appointmentCart.ts';
+import { cartForClient, type ClientsChoice } from '#sandbox/engines/prices/clientsCart.ts';
+import { protect } from '#sandbox/engines/protection/protect.ts';
+import { tellTeamOfVisit } from '#sandbox/engines/messages/staffNotifications.ts';
+import { leaveWaitlist } from '#sandbox/engines/waitlist/leaveWaitlist.ts';
+
+type Outside = Pick<Visit, 'world' | 'addressOf'>;
+
+interface Agreed extends ClientsChoice, Pick<Appointment, 'channel' | 'isOfKnownClient'> {
+  clientId: string;
+  /** One for each person who comes, the client's own first: where each of the services has found its place. */
+  visits: readonly (readonly Placed[])[];
+  /** Who was asked for. */
+  employeeId?: string | null;
+  /** What the client was offered. Friends pay the usual price. */
+  reward?: Reward;
+  note?: string;
+  saveKey?: string;
+}
+
+/** The service's price: its share of its bundle, or its own. Peak prices only change the order. */
+function priceIn({ items, places }: Cart, index: number) {
+  const { listPrice, discounts } = items.find(({ id }) => id === String(index))!;
+  const saved = discounts.find(({ type }) => type === 'BUNDLE')?.value ?? 0;
+  return roundAmount(subtractAmounts(listPrice, saved), places);
+}
+
+function write(outside: Outside, agreed: Agreed, person: number, groupId: string | null): Appointment {
+  const {
+    channel,
+    isOfKnownClient,
+    visits,
+    employeeId: asked,
+    note = '',
+    saveKey,
+    reward,
+    ...choice
+  } = agreed;
+  const { locationId, date, levels, bundles, addOns } = choice;
+  const { tables } = outside.world;
+  const { businessId } = tables.locations.need(locationId);
+  const counter = counterFor(outside, businessId, null);
+  const clientId = person ? null : agreed.clientId;
+  const appointment = tables.appointments.add({
+    id: tables.appointments.newId(businessId),
+    businessId,
+    locationId,
+    clientId,
+    groupId,
+    note,
+    channel,
+    isOfKnownClient,
+    seriesId: null,
+    status: 'UNCONFIRMED',
+    statusLabelId: labelFor(tables, businessId, 'UNCONFIRMED'),
+    createdAt: counter.now,
+    version: 1,
+    saveKey: clientId ? saveKey : undefined,
+  });
+  const isOnline = channel !== 'ai_receptionist';
+  const visit = { ...choice, clientId, isOnline, reward: clientId ? reward : undefined };
+  const cart = cartForClient(counter, visit, visits[person]!);
+  const bookings = visits[person]!.map((item, index) => {
+    const part = bundles?.[index];
+    return tables.bookings.add({
+      ...item,
+      id: tables.bookings.newId(businessId),
+      appointmentId: appointment.id,
+      businessId,
+      locationId,
+      date,
+      employeeRequested: Boolean(asked) && item.employeeId === asked,
+      pricingLevelId: levels[index]!.id,
+      price: priceIn(cart, index),
+      addOns: addOns?.[index] && [...addOns[index]],
+      bundle: part && {
+        id: `${appointment.id}-${part.key}`,
+        name: tables.bundles.need(part.bundleId).name,
+        bundleId: part.bundleId,
+        itemId: part.itemId,
+      },
+    });
+  });
+  storePurchaseOrder(tables, appointment, cart, Object.fromEntries(bookings.map(({ id }, at) => [at, id])));
+  noteActivity({ ...counter, isClient: true }, appointment.id, { type: 'created' });
+  tellTeamOfVisit(tables, counter.tellTeam, appointment.id, [{ type: 'created' }]);
+  return tables.appointments.need(appointment.id);
+}
+
+/** Books it, with the forms and the deposit that it asks for, and confirms it. Gives the client's own visit. */
+export function bookForClient(outside: Outside, agreed: Agreed): Appointment {
+  const { world } = outside;
+  const { tables } = world;
+  const { businessId } = tables.locations.need(agreed.locationId);
+  const groupId = agreed.visits.length > 1 ? tables.appointmentGroups.newId(businessId) : null;
+  if (groupId) tables.appointmentGroups.add({ id: groupId, businessId, organiserId: agreed.clientId });
+  const appointments = agreed.visits.map((_, person) => write(outside, agreed, person, groupId));
+  const [own] = appointments as [Appointment, ...Appointment[]];
+  leaveWaitlist(world, own);
+
+  requestForms({ world, tables, workspace: tables.businesses.need(businessId) }, appointments);
+  confirmAppointment(world, own.id);
+  protect(outside, own.id, null, true);
+  const bookingIds = appointments.flatMap(({ id }) => tables.bookingsOf(id).map((booking) => booking.id));
+  world.publish({ table: 'bookings', businessId, ids: bookingIds });
+  world.publish({ table: 'appointments', businessId, ids: appointments.map(({ id }) => id) });
+  return tables.appointments.need(own.id);
+}

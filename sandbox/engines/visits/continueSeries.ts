@@ -1,0 +1,162 @@
+// A series that never ends is always in the calendar for a year ahead.
+import type { Appointment, AppointmentSeries, Booking } from '#sandbox/model/appointments.ts';
+import type { Discount } from '#sandbox/model/orders.ts';
+import { labelFor } from '#sandbox/salons/book.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import { nextDay } from '#sandbox/world/wallClock.ts';
+import type { World } from '#sandbox/world/World.ts';
+import { noteActivity } from './appointmentActivity.ts';
+import { visitsToCome } from '#sandbox/engines/automatedMessages/visitWords.ts';
+import { serviceOf, timesOf } from './calendarDay.ts';
+import { openDay } from './conflicts.ts';
+import { daysOf, everyMinute } from '#sandbox/world/everyMinute.ts';
+import { requestForms } from '#sandbox/engines/forms/requestForms.ts';
+import { assignResources, teamAt } from './freeTimes.ts';
+import { isOfferedAt } from '#sandbox/engines/prices/offers.ts';
+import { type Counter, counterFor } from '#sandbox/engines/orders/counter.ts';
+import { agreedCartOf, storePurchaseOrder } from '#sandbox/engines/prices/appointmentCart.ts';
+import { withoutMissedDeals } from '#sandbox/engines/prices/deals.ts';
+import { dayOfVisit, isPrepaidBenefit } from '#sandbox/engines/prices/setAside.ts';
+import { protectRepeats } from '#sandbox/engines/protection/protectRepeats.ts';
+import { isEndless, nextDatesOf } from './series.ts';
+import { takenBy } from './takenDates.ts';
+import { daysApart, hasLeftBy } from '#sandbox/engines/work/workingDays.ts';
+
+/** A reward is good for one visit, and what is paid for ahead is worked out for each day. */
+const isRepeated = ({ type }: Discount) => type !== 'REWARD' && !isPrepaidBenefit({ type });
+
+/** Copies a visit, at its agreed prices, with its bookings as they are on the new day. */
+function addRepeat(counter: Counter, visit: Appointment, planned: readonly Booking[]): Appointment {
+  const { tables, now } = counter;
+  const { businessId, locationId, clientId, seriesId, note } = visit;
+  const appointment = tables.appointments.add({
+    id: tables.appointments.newId(businessId),
+    businessId,
+    locationId,
+    clientId,
+    seriesId,
+    note,
+    groupId: null,
+    status: 'UNCONFIRMED',
+    statusLabelId: labelFor(tables, businessId, 'UNCONFIRMED'),
+    createdAt: now,
+    version: 1,
+  });
+  const copies = new Map(
+    planned.map((booking) => {
+      const id = tables.bookings.newId(businessId);
+      return [booking.id, tables.bookings.add({ ...booking, id, appointmentId: appointment.id })];
+    }),
+  );
+  const agreed = agreedCartOf(tables, visit);
+  const items = agreed.items.map((item) => {
+    const kept = { ...item, discounts: item.discounts.filter(isRepeated) };
+    return withoutMissedDeals(tables, agreed, kept, copies.get(item.booked!.bookingId)!, Date.parse(now));
+  });
+  const cart = {
+    ...agreed,
+    items,
+    visitDate: dayOfVisit(planned),
+    discounts: agreed.discounts.filter(isRepeated),
+    serviceCharges: [],
+    tips: [],
+  };
+  const bookingIds = items.map(({ id, booked }) => [id, copies.get(booked!.bookingId)!.id]);
+  storePurchaseOrder(tables, appointment, cart, Object.fromEntries(bookingIds));
+  noteActivity({ tables, now, employeeId: null }, appointment.id, { type: 'created' });
+  return tables.appointments.need(appointment.id);
+}
+
+/** The bookings of a visit on another day, with rooms that are free then, unless somebody has chosen them. */
+function planOn(tables: Tables, locationId: string, bookings: readonly Booking[], date: string): Booking[] {
+  const days = daysApart(dayOfVisit(bookings)!, date);
+  const day = openDay(tables, { locationId, date });
+  const items = bookings.map((booking) => ({
+    service: serviceOf(tables, booking.pricingLevelId).service,
+    line: { ...booking, date: nextDay(booking.date, days) },
+  }));
+  for (const item of items)
+    if (item.line.resourceIds.length && !item.line.areResourcesChosen)
+      assignResources(tables, day, item, items);
+  return items.map(({ line }) => line);
+}
+
+/** Whether a service is still on the menu, and whoever does it still works there on that day. */
+const isStillDone = (tables: Tables, { pricingLevelId, locationId, employeeId, date }: Booking) =>
+  isOfferedAt(serviceOf(tables, pricingLevelId).service, locationId) &&
+  (!employeeId ||
+    (teamAt(tables, locationId).some(({ id }) => id === employeeId) && !hasLeftBy(tables, employeeId, date)));
+
+function continueSeries(world: World, counter: Counter, series: AppointmentSeries) {
+  const { tables, today } = counter;
+  const { id, businessId } = series;
+  const [member] = tables.appointmentsOfSeries(id);
+  const toCome = member ? visitsToCome(world, member) : [];
+  const { dates, written } = nextDatesOf(series, today);
+  if (!toCome.length || !dates.length) return;
+
+  const formOf = (visit: Appointment) =>
+    JSON.stringify([
+      visit.clientId,
+      ...tables
+        .bookingsOf(visit.id)
+        .map((booking) => [booking.startInSeconds, booking.employeeId, booking.pricingLevelId]),
+    ]);
+  // The last one may have been changed alone, which two in a row haven't.
+  const usual =
+    toCome.findLast((visit, at) => at > 0 && formOf(visit) === formOf(toCome[at - 1]!)) ?? toCome.at(-1)!;
+  const { locationId, clientId } = usual;
+  if (tables.clients.get(clientId)?.deletedAt) return;
+  const bookings = tables.bookingsOf(usual.id);
+  const usualDay = dayOfVisit(bookings)!;
+  const hindrancesOf = (date: string, lines: readonly Booking[], freed?: string[]) =>
+    takenBy(tables, { locationId, date, lines, all: lines }, freed)
+      .map(({ reason }) => reason)
+      .filter((reason) => reason !== 'TAKEN');
+  // Somebody who comes after the end of the shift every week will do so next year, too.
+  const accepted: readonly string[] = hindrancesOf(usualDay, bookings, [usual.id]).filter(
+    (reason) => reason !== 'CLOSED',
+  );
+
+  const added: Appointment[] = [];
+  for (const date of dates.filter((day) => day > today)) {
+    const planned = planOn(tables, locationId, bookings, date);
+    const isPossible =
+      planned.every((booking) => isStillDone(tables, booking)) &&
+      hindrancesOf(date, planned).every((reason) => accepted.includes(reason));
+    if (isPossible) {
+      added.push(addRepeat(counter, usual, planned));
+      continue;
+    }
+    const { timeZone } = tables.businesses.need(businessId);
+    counter.tellTeam?.({
+      type: 'appointment_left_out',
+      businessId,
+      locationId,
+      clientId,
+      appointmentId: usual.id,
+      employeeIds: [...new Set(bookings.flatMap(({ employeeId }) => employeeId ?? []))],
+      startsAt: planned.map((booking) => timesOf(booking, timeZone).start).toSorted()[0],
+    });
+  }
+  tables.appointmentSeries.change(id, { written });
+  if (!added.length) return;
+  if (counter.outside) protectRepeats(counter.outside, usual, added);
+  const office = { world, tables, workspace: tables.businesses.need(businessId) };
+  requestForms(office, added, undefined, { isMailed: false });
+  const bookingIds = added.flatMap((visit) => tables.bookingsOf(visit.id).map((booking) => booking.id));
+  world.publish({ table: 'bookings', businessId, ids: bookingIds });
+  world.publish({ table: 'appointments', businessId, ids: added.map((visit) => visit.id) });
+}
+
+export const keepSeries = everyMinute((world, span) => {
+  const { tables, addressOf } = world;
+  for (const business of tables.businesses.all()) {
+    if (daysOf(business, span).length < 2) continue;
+    const counter = counterFor({ world, addressOf }, business.id, null);
+    const endless = tables.appointmentSeries.where(
+      (series) => series.businessId === business.id && isEndless(series),
+    );
+    for (const series of endless) continueSeries(world, counter, series);
+  }
+});

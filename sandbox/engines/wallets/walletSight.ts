@@ -1,0 +1,69 @@
+// Who sees which wallet, and who may move its money.
+import { Refusal } from '#sandbox/http/answers.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import type { Business } from '#sandbox/model/business.ts';
+import type { Wallet } from '#sandbox/model/wallets.ts';
+import { followCardMoney, keepWallets } from './keepWallets.ts';
+import { ledgerOf } from '#sandbox/engines/loyalty/ledger.ts';
+import { agreementsAimedAt } from './merchants.ts';
+import { reaches } from '#sandbox/engines/access/sight.ts';
+import { walletFor, walletIdOf } from './wallets.ts';
+
+/** The id of a wallet's financial account, made from its owner's id. */
+export const financeAccountOf = ({
+  kind,
+  businessId,
+  belongsTo,
+}: Pick<Wallet, 'kind' | 'businessId' | 'belongsTo'>) =>
+  ({
+    location: `finance-${businessId}`,
+    merchant: `finance-${belongsTo}`,
+    personal: `finance-own-${belongsTo}`,
+  })[kind];
+
+/** A workspace of the person's, or the one in which they sell as the merchant that `__pid` names. */
+function scopeOf(visit: Visit): { business: Business; merchantId?: string } {
+  const [agreement] = agreementsAimedAt(visit);
+  if (!agreement) return { business: visit.workspace };
+  const { businessId, merchantProviderId: merchantId } = agreement;
+  return { business: visit.tables.businesses.need(businessId), merchantId };
+}
+
+/**
+ * Everybody but the owner is paid into a wallet of their own, which a PIN doesn't open. Whoever becomes the owner keeps
+ * the one they had.
+ */
+function personalWallet(visit: Visit, business: Business): Wallet[] {
+  const { tables, person, session } = visit;
+  if (session.device?.isPinSession) return [];
+  const employee = tables.employeesOfAccount(person.id).find(({ businessId }) => businessId === business.id);
+  if (!employee) return [];
+  const kept = tables.wallets.get(walletIdOf('personal', person.id));
+  if (employee.roleId === 'owner') return kept ? [kept] : [];
+  return [walletFor(ledgerOf(visit.world), business, 'personal', person.id)];
+}
+
+/**
+ * The wallets that the request may see, up to date: a merchant's, if `__pid` names one; otherwise those of the
+ * locations whose billing the person manages; and always their own.
+ */
+export function walletsFor(visit: Visit): Wallet[] {
+  const { business, merchantId } = scopeOf(visit);
+  const ledger = ledgerOf(visit.world);
+  followCardMoney(visit.world);
+  const all = keepWallets(ledger, business);
+  const own = personalWallet(visit, business);
+  if (merchantId) return [walletFor(ledger, business, 'merchant', merchantId), ...own];
+  const isBilled = visit.may('EDIT_BILLING_INFO');
+  const ofLocations = all.filter(
+    ({ kind, belongsTo }) => kind === 'location' && isBilled && reaches(visit, belongsTo),
+  );
+  return [...ofLocations, ...own];
+}
+
+/** The wallet with this id. One that the person may not see is treated as if it didn't exist. */
+export function visibleWallet(visit: Visit, id: string | null | undefined): Wallet {
+  const wallet = walletsFor(visit).find((one) => one.id === id);
+  if (!wallet) throw new Refusal(404, `Wallet ${id} doesn’t exist.`);
+  return wallet;
+}

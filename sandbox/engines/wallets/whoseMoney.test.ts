@@ -1,0 +1,186 @@
+// Somebody's work changes on a Thursday: what they earned before it stays theirs, and the rest isn't.
+import { beforeEach, expect, test } from 'vitest';
+import { settleWallets } from '#sandbox/domains/team/departures/settleWallets.ts';
+import transfers from '#sandbox/domains/payment-processing/wallet-transfers/rest.ts';
+import type { RestRequest } from '#sandbox/http/routes.ts';
+import { Visit } from '#sandbox/http/Visit.ts';
+import type { Business } from '#sandbox/model/business.ts';
+import type { Payment } from '#sandbox/model/orders.ts';
+import type { Employee } from '#sandbox/model/people.ts';
+import type { Sale } from '#sandbox/model/sales.ts';
+import { World } from '#sandbox/world/World.ts';
+import { MERCHANT_AGREEMENT_STATES } from '#src/team/wire.ts';
+import { changeAgreement } from './agreementStates.ts';
+import { keepWallets } from './keepWallets.ts';
+import { ledgerOf } from '#sandbox/engines/loyalty/ledger.ts';
+import { agreementOf } from './merchants.ts';
+import { balanceOf, bookEntry, walletFor, walletIdOf } from './wallets.ts';
+import { walletsFor } from './walletSight.ts';
+
+const { FULL_SETUP, TERMINATED } = MERCHANT_AGREEMENT_STATES;
+const MONDAY = '2026-03-16T12:00:00Z';
+
+let world: World;
+let salon: Business;
+let salonWallet: string;
+beforeEach(() => {
+  world = new World('whose');
+  world.clock.set(Temporal.Instant.from(MONDAY));
+  salon = world.open('main');
+  salonWallet = walletIdOf('location', world.tables.locationsOf(salon.id)[0]!.id);
+});
+
+const memberNamed = (name: string) =>
+  world.tables.employeesOf(salon.id).find(({ firstName }) => firstName === name)!;
+const keep = () => keepWallets(ledgerOf(world), salon);
+const until = (days: number) => world.clock.advance(Temporal.Duration.from({ hours: 24 * days }));
+const totalIn = (walletId: string) => balanceOf(ledgerOf(world), world.tables.wallets.need(walletId)).total;
+
+/** A sale of somebody's work, paid by card. Refunds name the payment. */
+function charge({ id: employeeId }: Employee, amount: string, refundOfId?: string) {
+  const { tables } = world;
+  const id = tables.payments.newId(salon.id);
+  const common = { businessId: salon.id, createdAt: world.clock.now().toString(), employeeId };
+  const original = tables.payments.get(refundOfId)?.saleId ?? null;
+  tables.sales.add({
+    ...common,
+    id: `sale-${id}`,
+    locationId: tables.locationsOf(salon.id)[0]!.id,
+    originalSaleId: original,
+    places: 2,
+    items: [{ employeeId, gross: amount }],
+    serviceCharges: [],
+    tips: [],
+    appointmentIds: [],
+    voidance: null,
+  } as unknown as Sale);
+  tables.payments.add({
+    ...common,
+    id,
+    amount,
+    refundOfId,
+    saleId: `sale-${id}`,
+    status: 'COMPLETED',
+    paymentMethodType: 'TERMINAL',
+    description: 'Visa *4242',
+  } as unknown as Payment);
+  return id;
+}
+const takersOf = (paymentId: string) =>
+  world.tables.entriesOfSource(`payment-${paymentId}`).map(({ walletId }) => walletId);
+
+test('card payments go to whoever earned them on that day, whether an agreement ends or begins', () => {
+  const jun = memberNamed('Jun');
+  const own = walletIdOf('merchant', agreementOf(world.tables, jun)!.merchantProviderId);
+  const paid: string[] = [];
+  for (const state of [TERMINATED, FULL_SETUP]) {
+    paid.push(charge(jun, '50.00'));
+    until(3);
+    changeAgreement(world, agreementOf(world.tables, jun)!, { state });
+  }
+  paid.push(charge(jun, '50.00'), charge(jun, '-50.00', paid[1]));
+  keep();
+  expect(paid.flatMap(takersOf)).toEqual([own, salonWallet, own, salonWallet]);
+});
+
+test('who leaves gets what they had earned by then, and the salon gets deposits, later payments and refunds', () => {
+  const { tables } = world;
+  const jun = memberNamed('Jun');
+  const own = walletIdOf('merchant', agreementOf(tables, jun)!.merchantProviderId);
+  const earned = charge(jun, '48.00');
+  keep();
+  const before = totalIn(own);
+  const visit = tables.bookingsOfEmployee(jun.id).find(({ date }) => date > '2026-03-24')!;
+  const { id: depositId } = tables.deposits.add({
+    id: 'ahead',
+    businessId: salon.id,
+    appointmentId: visit.appointmentId,
+    amount: '20.00',
+    description: 'Visa *4242',
+    isPrepayment: false,
+    paymentMethodType: 'TERMINAL',
+    createdAt: world.clock.now().toString(),
+    refundedAt: null,
+    used: null,
+  });
+  keep();
+  expect(Number(totalIn(own))).toBeGreaterThan(Number(before));
+
+  settleWallets(world, jun);
+  tables.employees.change(jun.id, { deletedAt: world.clock.now().toString() });
+  const owed = tables.payAdjustmentsOf(salon.id).filter(({ employeeId }) => employeeId === jun.id);
+  expect(owed.map(({ amount }) => amount)).toEqual([before]);
+
+  until(3);
+  const later = [charge(jun, '-48.00', earned), charge(jun, '30.00')];
+  tables.deposits.change(depositId, { refundedAt: world.clock.now().toString() });
+  keep();
+  expect(later.flatMap(takersOf)).toEqual([salonWallet, salonWallet]);
+  expect(tables.entriesOfSource(`deposit-back-${depositId}`)[0]?.walletId).toBe(
+    walletIdOf('location', visit.locationId),
+  );
+  expect(Number(totalIn(own))).toBe(0);
+});
+
+test.each([
+  ['has been booked', true],
+  ['hasn’t been booked yet', false],
+])('a tip that is left later is only for whom it was given to, if the sale %s', (_, isBooked) => {
+  const { tables } = world;
+  const [jun, tomasz] = ['Jun', 'Tomasz'].map(memberNamed) as [Employee, Employee];
+  const own = walletIdOf('merchant', agreementOf(tables, jun)!.merchantProviderId);
+  const [visit, tip] = [charge(jun, '200.00'), charge(jun, '20.00')];
+  const saleId = `sale-${visit}`;
+  const items = [jun, tomasz].map(({ id }) => ({ employeeId: id, gross: '100.00' })) as Sale['items'];
+  tables.sales.change(saleId, { items });
+  tables.payments.change(tip, { saleId: null });
+  if (isBooked) keep();
+  const tips = [{ employeeId: jun.id, amount: '20.00', channel: 'POST_TIP' }] as Sale['tips'];
+  tables.sales.change(saleId, { tips });
+  tables.payments.change(tip, { saleId, isPostTip: true });
+  const back = [charge(jun, '-200.00', visit), charge(jun, '-20.00', tip)];
+  for (const id of back) tables.payments.change(id, { saleId: `sale-${back[0]}` });
+  tables.sales.change(`sale-${back[0]}`, { items, tips });
+  keep();
+  const partOf = (paymentId: string) =>
+    tables.entriesOfSource(`payment-${paymentId}`).find(({ walletId }) => walletId === own)?.amount;
+  expect([visit, tip, ...back].map(partOf)).toEqual(['100.00', '20.00', '-100.00', '-20.00']);
+});
+
+test('who becomes the owner keeps their wallet', () => {
+  const { id, accountId } = memberNamed('Tomasz');
+  const ledger = ledgerOf(world);
+  const { id: walletId } = walletFor(ledger, salon, 'personal', accountId!);
+  world.tables.employees.change(id, { roleId: 'owner' });
+  const visit = new Visit('/', {});
+  Object.defineProperties(visit, {
+    world: { value: world },
+    session: { value: { accountId, businessId: salon.id } },
+  });
+  expect(walletsFor(visit).map((wallet) => wallet.id)).toContain(walletId);
+});
+
+test('nobody is sent money of another currency, and the last salon pays out what is left', () => {
+  const { tables } = world;
+  const [amara, tomasz] = ['Amara', 'Tomasz'].map(memberNamed) as [Employee, Employee];
+  const ledger = ledgerOf(world);
+  const abroad = walletFor(ledger, tables.businesses.need('7'), 'personal', amara.accountId!);
+  const visit = new Visit(`/?walletId=${salonWallet}`, {});
+  Object.defineProperty(visit, 'world', { value: world });
+  const { body } = transfers.routes['GET /transfer-recipients']!(visit as RestRequest) as {
+    body: { data: { id: string }[] };
+  };
+  const reached = body.data.map(({ id }) => id);
+  expect(reached).toContain(walletIdOf('personal', tomasz.accountId!));
+  expect(reached).not.toContain(abroad.id);
+
+  tables.wallets.remove(abroad.id);
+  const first = { ...amara, id: 'first', businessId: '9', deletedAt: MONDAY };
+  tables.employees.add(first);
+  const { id: walletId } = walletFor(ledger, tables.businesses.need('9'), 'personal', amara.accountId!);
+  bookEntry(ledger, { walletId, type: 'transfer_received', amount: '250.00', sourceId: 'pay-1', party: '' });
+  settleWallets(world, amara);
+  expect(tables.payAdjustments.all()).toMatchObject([
+    { businessId: salon.id, employeeId: amara.id, amount: '250.00' },
+  ]);
+});

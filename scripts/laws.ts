@@ -73,8 +73,10 @@ async function watch(order: Order) {
   );
 }
 
+// Without a field it is a step among others, which want to go on meanwhile.
+const atOnce = Math.ceil(availableParallelism() / (named.length ? 1 : 2));
 const waiting = [...orders];
-const workers = Array.from({ length: Math.min(availableParallelism(), orders.length) }, async () => {
+const workers = Array.from({ length: Math.min(atOnce, orders.length) }, async () => {
   for (let order = waiting.shift(); order; order = waiting.shift()) await watch(order);
 });
 await Promise.all(workers);

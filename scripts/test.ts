@@ -90,7 +90,8 @@ async function browser(): Promise<Result> {
   return { code: 0, output: '' };
 }
 
-const OTHER_ENGINES = 'other engines';
+/** These take minutes, and the short run leaves them out. */
+const LONG = ['laws', 'other engines'];
 
 const steps: Step[] = [
   { name: 'documents', after: [], run: () => runNode('scripts/graphql.ts') },
@@ -111,7 +112,8 @@ const steps: Step[] = [
   { name: 'browser', after: [], run: browser },
   { name: 'sizes', after: ['build', 'browser'], run: () => runNode('scripts/sizes.ts') },
   { name: 'journeys', after: ['build', 'browser'], run: journeys },
-  { name: OTHER_ENGINES, after: ['build'], run: walkOtherEngines },
+  { name: 'laws', after: ['documents'], run: () => runNode('scripts/laws.ts') },
+  { name: 'other engines', after: ['build'], run: walkOtherEngines },
 ];
 
 endOnSignal(1);
@@ -141,13 +143,13 @@ function start(step: Step): Promise<Result> {
 }
 
 const isChosen = ({ name }: Step) =>
-  only === 'all' || (isShort ? name !== OTHER_ENGINES : name.startsWith(only));
+  only === 'all' || (isShort ? !LONG.includes(name) : name.startsWith(only));
 const chosen = steps.filter(isChosen);
 if (!chosen.length) {
   console.error(`There is no step "${only}". The steps are: ${steps.map(({ name }) => name).join(', ')}.`);
   process.exit(1);
 }
-if (chosen.some(({ name }) => name === OTHER_ENGINES)) bringEngines();
+if (chosen.some(({ name }) => name === 'other engines')) bringEngines();
 
 await Promise.all(chosen.map(start));
 const results = await Promise.all(running.values());
@@ -158,6 +160,6 @@ const failed = total(({ failed: tests = 0, code }) => (code ? Math.max(1, tests)
 console.log(`\n${seconds(started)}\n${passed} passed, ${failed} failed`);
 if (isShort)
   console.log(
-    '\nThis was the short run. It leaves out most journeys, and Firefox and WebKit.\nTo run everything: npm test -- all',
+    '\nThis was the short run. It leaves out most journeys, the simulated salons, and Firefox and WebKit.\nTo run everything: npm test -- all',
   );
 process.exit(failed ? 1 : 0);

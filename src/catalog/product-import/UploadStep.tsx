@@ -1,16 +1,18 @@
 import { useState } from 'react';
 import { handleInventoryError, inventoryApi, inventoryRequest } from '#src/catalog/shared/inventoryApi.ts';
 import { __ } from '#src/catalog/texts.ts';
-import { hasRepeatedColumns, isCsvFile, writeCsv } from '#src/core/files/csv.ts';
+import { csvStyleOf, hasRepeatedColumns, isCsvFile, writeCsv } from '#src/core/files/csv.ts';
 import { exportFile } from '#src/core/files/exportFile.ts';
 import { uploadWithPresign } from '#src/core/files/uploadWithPresign.ts';
 import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
+import { getCurrentLanguage } from '#src/localisation/languages/currentLanguage.ts';
 import { CsvUploader } from '#src/shared-ui/csv-import/CsvUploader.tsx';
 import { useWizardContext } from '#src/shared-ui/wizard/WizardContext.ts';
 import { WizardStepFrame } from '#src/shared-ui/wizard/WizardStepFrame.tsx';
 import {
+  getImportColumnLabel,
   guessImportMapping,
   type ImportValues,
   toColumnKey,
@@ -34,7 +36,10 @@ const presign = () => ({
   action: inventoryApi.createInventoryProductImportPresign,
 });
 const saveTemplate = () =>
-  exportFile(writeCsv([PRODUCT_IMPORT_COLUMNS]), { fileName: 'products.csv', contentType: 'text/csv' });
+  exportFile(writeCsv([PRODUCT_IMPORT_COLUMNS.map(getImportColumnLabel)], csvStyleOf(getCurrentLanguage())), {
+    fileName: 'products.csv',
+    contentType: 'text/csv',
+  });
 
 export function UploadStep({ onUploaded }: { onUploaded: (values: ImportValues) => void }) {
   const { goTo } = useWizardContext();
@@ -52,8 +57,9 @@ export function UploadStep({ onUploaded }: { onUploaded: (values: ImportValues) 
       );
     const fileHeaders = newFileHeaders.filter(Boolean);
     const mapping = guessImportMapping(quorvelHeaders, fileHeaders);
+    const ownNames = [...quorvelHeaders, ...quorvelHeaders.map(getImportColumnLabel).map(toColumnKey)];
     const needsHeaderMatching =
-      !fileHeaders.every((name) => quorvelHeaders.includes(toColumnKey(name))) ||
+      !fileHeaders.every((name) => ownNames.includes(toColumnKey(name))) ||
       // Without a brand every row would be faulty; better said once, where a column can be chosen for it.
       quorvelHeaders.some((column) => validateImportColumnMapping(mapping, column));
     onUploaded({

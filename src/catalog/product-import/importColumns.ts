@@ -5,6 +5,7 @@ import {
   fieldsSharingColumn,
   guessColumnMapping,
 } from '#src/shared-ui/csv-import/columnMapping.ts';
+import { COLUMN_NAMES } from './columnNames.ts';
 import { type ProductImportColumn, REQUIRED_PRODUCT_COLUMNS } from '#src/catalog/wire.ts';
 
 const labels = (): Record<ProductImportColumn, string> => ({
@@ -24,15 +25,6 @@ const labels = (): Record<ProductImportColumn, string> => ({
   reorder_quantity: __('Reorder quantity'),
 });
 
-/** The names that other programs give these columns. */
-const OTHER_NAMES: Partial<Record<string, string[]>> = {
-  product_name: ['name', 'product', 'title'],
-  barcode: ['ean', 'upc', 'gtin'],
-  supply_price: ['cost', 'cost price'],
-  retail_price: ['price'],
-  quantity: ['stock', 'qty'],
-};
-
 export const getImportColumnLabel = (column: string) => labels()[column as ProductImportColumn] ?? column;
 
 /** Turns "Product Name" and "product-name" into "product_name". */
@@ -45,10 +37,7 @@ export const toColumnKey = (name: string) =>
 export const guessImportMapping = (quorvelHeaders: readonly string[], fileHeaders: readonly string[]) =>
   guessColumnMapping(
     Object.fromEntries(
-      quorvelHeaders.map((column) => [
-        column,
-        [getImportColumnLabel(column), ...(OTHER_NAMES[column] ?? [])],
-      ]),
+      quorvelHeaders.map((column) => [column, COLUMN_NAMES[column as ProductImportColumn] ?? '']),
     ),
     fileHeaders,
   );

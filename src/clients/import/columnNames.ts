@@ -2,25 +2,45 @@ import type { ImportField } from '#src/clients/wire.ts';
 
 /**
  * The names that other programs give these columns, in every language that the application supports, since an old file
- * needn't be in the page's language. Earlier names take priority.
+ * needn't be in the page's language. Earlier names take priority: a mobile number before any other.
  */
 export const COLUMN_NAMES: Record<ImportField, string> = {
-  first_name: `First name, Given name, Forename, Vorname, Rufname, Křestní jméno, الاسم الأول`,
-  last_name: `Last name, Surname, Family name, Nachname, Familienname, Zuname, Příjmení, اسم العائلة, اللقب`,
-  email: `Email, Email address, Mail, E-Mail-Adresse, Mailadresse, E-mailová adresa, البريد الإلكتروني, الإيميل`,
-  mobile_number: `Mobile number, Mobile, Mobile phone, Cell, Phone, Phone number, Telephone,
-    Handynummer, Handy, Mobilnummer, Mobil, Mobiltelefon, Telefonnummer, Telefon, Tel,
-    Číslo mobilu, Telefonní číslo, رقم الجوال, الجوال, رقم الهاتف, الهاتف`,
-  gender: `Gender, Sex, Salutation, Geschlecht, Anrede, Pohlaví, Oslovení, الجنس`,
+  first_name: `First name, Given name, Forename, Vorname, Rufname, Křestní jméno, الاسم الأول, Prénom, Prénoms,
+    Nombre de pila, Primer nombre, Nome di battesimo, Primeiro nome, Nome próprio`,
+  last_name: `Last name, Surname, Family name, Nachname, Familienname, Zuname, Příjmení, اسم العائلة, اللقب,
+    Nom de famille, Apellidos, Apellido, Primer apellido, Cognome, Sobrenome, Último nome, Apelido`,
+  email: `Email, Email address, Mail, E-Mail-Adresse, Mailadresse, E-mailová adresa, البريد الإلكتروني, الإيميل,
+    Adresse e-mail, Adresse mail, Courriel, Adresse courriel, Correo electrónico, Correo, Dirección de correo,
+    Indirizzo email, Indirizzo e-mail, Posta elettronica, Endereço de e-mail, Correio eletrônico`,
+  mobile_number: `Mobile number, Mobile, Mobile phone, Cell, Cell phone, Handynummer, Handy, Mobilnummer, Mobil,
+    Mobiltelefon, Číslo mobilu, رقم الجوال, الجوال,
+    Numéro de portable, Portable, Téléphone portable, Tél. portable, Téléphone mobile, Tél. mobile, Numéro de mobile, GSM,
+    Móvil, Teléfono móvil, Número de móvil, Celular, Teléfono celular, Número de celular,
+    Cellulare, Numero di cellulare, Telefono cellulare, Tel. cellulare, Número do celular, Telefone celular, Telemóvel,
+    WhatsApp, Phone, Phone number, Telephone, Telefonnummer, Telefon, Tel, Telefonní číslo, رقم الهاتف, الهاتف,
+    Téléphone, Numéro de téléphone, Tél, Teléfono, Número de teléfono, Telefono, Numero di telefono,
+    Telefone, Número de telefone, Fone`,
+  gender: `Gender, Sex, Salutation, Geschlecht, Anrede, Pohlaví, Oslovení, الجنس,
+    Genre, Sexe, Civilité, Género, Sexo, Sesso, Genere, Gênero`,
   birthday: `Birthday, Date of birth, Birth date, DOB, Geburtstag, Geburtsdatum, Geb.-Datum, Geboren am,
-    Narozeniny, Datum narození, تاريخ الميلاد`,
+    Narozeniny, Datum narození, تاريخ الميلاد, Date de naissance, Anniversaire, Date d’anniversaire, Naissance, Né(e) le,
+    Fecha de nacimiento, Cumpleaños, Fecha de cumpleaños, Nacimiento, Fecha nac., F. nacimiento,
+    Data di nascita, Compleanno, Data nascita, Nascita, Data de nascimento, Aniversário, Data de aniversário,
+    Nascimento, Data nascimento, Data nasc.`,
   client_notes: `Client notes, Notes, Note, Comments, Comment, Remarks,
     Kundennotizen, Notizen, Notiz, Bemerkungen, Bemerkung, Kommentare, Kommentar, Anmerkungen, Anmerkung,
-    Poznámky ke klientovi, Poznámky, Poznámka, ملاحظات العميل, ملاحظات`,
-  tags: `Tags, Tag, Labels, Schlagwörter, Schlagworte, Štítky, الوسوم`,
+    Poznámky ke klientovi, Poznámky, Poznámka, ملاحظات العميل, ملاحظات,
+    Notes sur le client, Notes client, Remarques, Remarque, Commentaires, Commentaire, Observations,
+    Notas del cliente, Notas, Nota, Observaciones, Observación, Comentarios, Comentario,
+    Note sul cliente, Note cliente, Osservazioni, Annotazioni, Commenti, Commento,
+    Observações sobre o cliente, Observações, Observação, Obs., Notas do cliente, Anotações, Comentários, Comentário`,
+  tags: `Tags, Tag, Labels, Schlagwörter, Schlagworte, Štítky, الوسوم,
+    Étiquettes, Étiquette, Mots-clés, Etiquetas, Etiqueta, Etichette, Etichetta, Marcadores`,
 };
 
 /** Files without a column for first names have them here, usually together with the last names. */
 export const WHOLE_NAMES = `Full name, Name, Client name, Client, Customer name, Customer,
   Vollständiger Name, Vor- und Nachname, Kundenname, Kunde, Celé jméno, Jméno a příjmení, Jméno, Klient, Zákazník,
-  الاسم الكامل, الاسم, اسم العميل`;
+  الاسم الكامل, الاسم, اسم العميل, Nom complet, Prénom et nom, Nom, Nom du client,
+  Nombre completo, Nombre y apellidos, Nombre y apellido, Nombre, Nombre del cliente,
+  Nome completo, Nome e cognome, Nominativo, Nome e sobrenome, Nome, Nome del cliente, Nome cliente, Nome do cliente, Cliente`;

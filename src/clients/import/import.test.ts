@@ -32,12 +32,15 @@ test.each([
   ['Anrede;Name;Vorname;Telefon', ['Vorname', 'Name', '', 'Telefon', 'Anrede', '', '', '']],
   ['Jméno;Příjmení;Datum narození', ['Jméno', 'Příjmení', '', '', '', 'Datum narození', '', '']],
   ['الاسم;رقم الجوال', ['الاسم', '', '', 'رقم الجوال', '', '', '', '']],
+  ['Nom;Prénom;Téléphone;Portable', ['Prénom', 'Nom', '', 'Portable', '', '', '', '']],
+  ['Nome;Telefone;Aniversário', ['Nome', '', '', 'Telefone', '', 'Aniversário', '', '']],
 ])('the columns "%s" are known whatever the page speaks', (columns, mapped) =>
   expect(Object.values(guessMapping(IMPORT_FIELDS, columns.split(';')))).toEqual(mapped),
 );
 
 test.each([
   [{ first_name: 'Name', last_name: '' }, true],
+  [{ first_name: 'Nombre', last_name: '' }, true],
   [{ first_name: 'Vorname', last_name: '' }, false],
   [{ first_name: 'Name', last_name: 'Nachname' }, false],
   [{ first_name: '', last_name: '' }, false],

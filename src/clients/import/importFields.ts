@@ -21,25 +21,21 @@ const LABELS: Record<ImportField, () => string> = {
 export const importFieldLabel = (key: string) =>
   Object.hasOwn(LABELS, key) ? LABELS[key as ImportField]() : key;
 
-const listed = (names: string) => names.split(/\s*,\s*/);
-
 export function guessMapping(fields: readonly ImportField[], columns: readonly string[]): ColumnMapping {
-  const names = Object.fromEntries(
-    fields.map((field) => [field, [...listed(COLUMN_NAMES[field]), importFieldLabel(field)]]),
-  );
+  const names = Object.fromEntries(fields.map((field) => [field, COLUMN_NAMES[field]]));
   const mapping = guessColumnMapping(names, columns);
   const free = columns.filter((column) => !Object.values(mapping).includes(column));
   // "Vorname, Name" are the first and the last name; a "Name" alone is both.
   const field = mapping.first_name ? 'last_name' : 'first_name';
   if (mapping[field]) return mapping;
-  return { ...mapping, ...guessColumnMapping({ [field]: listed(WHOLE_NAMES) }, free) };
+  return { ...mapping, ...guessColumnMapping({ [field]: WHOLE_NAMES }, free) };
 }
 
 /** Whether the column for the first name seems to contain the last name too. */
 export const seemsWholeName = ({ first_name = '', last_name }: ColumnMapping) =>
   !last_name &&
   first_name !== '' &&
-  !guessColumnMapping({ first_name: listed(COLUMN_NAMES.first_name) }, [first_name]).first_name;
+  !guessColumnMapping({ first_name: COLUMN_NAMES.first_name }, [first_name]).first_name;
 
 /** Returns an empty text if there is no error. */
 export function validateImportColumnMapping(mapping: ColumnMapping, field: string): string {

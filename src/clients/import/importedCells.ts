@@ -20,11 +20,14 @@ import { isPossiblePhoneNumber, normalizeMobile } from '#src/localisation/phones
  */
 const GENDER_WORDS: Record<Gender, string> = {
   female: `female, f, woman, lady, ms, mrs, miss, weiblich, w, frau, fr, žena, ž, paní, slečna, أنثى, امرأة, سيدة, السيدة, آنسة, الآنسة,
-    femme, féminin, madame, mme, femenino, mujer, feminino, mulher, femmina, femminile, donna`,
+    femme, féminin, madame, mme, mademoiselle, mlle, femenino, mujer, señora, sra, señorita, srta,
+    feminino, mulher, senhora, femmina, femminile, donna, signora, sig.ra, signorina, sig.na`,
   male: `male, m, man, mr, männlich, mann, herr, hr, muž, pan, ذكر, رجل, سيد, السيد,
-    homme, masculin, monsieur, masculino, hombre, homem, maschio, maschile, uomo`,
-  other: `other, non-binary, nonbinary, divers, d, jiné, آخر`,
-  no_share: `no_share, prefer not to say`,
+    homme, h, masculin, monsieur, masculino, hombre, varón, señor, sr, homem, senhor, maschio, maschile, uomo, signore, sig`,
+  other: `other, non-binary, nonbinary, divers, d, nebinární, jiné, غير ثنائي, آخر, أخرى, non binaire, autre,
+    no binario, otro, non binario, altro, não binário, outro`,
+  no_share: `no_share, prefer not to say, keine angabe, nechci uvést, أفضّل عدم الإفصاح, ne souhaite pas répondre,
+    prefiere no decirlo, preferisce non dirlo, prefere não dizer`,
 };
 const NO_GENDER = ['-', 'unknown', 'undisclosed'];
 
@@ -33,6 +36,13 @@ const genders = new Map(
     words.split(/,\s+/).map((word) => [foldText(word), gender as Gender] as const),
   ),
 );
+
+/** "M" is a man, but beside "H" for "hombre" or "homem" it stands for "mujer" or "mulher". */
+export function spellOutWomen(column: readonly string[]): (cell: string) => string {
+  const letters = new Set(column.map(foldText));
+  const isWoman = letters.has('h') && !letters.has('f');
+  return (cell) => (isWoman && foldText(cell) === 'm' ? 'female' : cell);
+}
 
 function readGender(text: string): Gender | null | undefined {
   const word = foldText(text).replace(/\.$/, '');

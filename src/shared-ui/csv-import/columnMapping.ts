@@ -8,16 +8,19 @@ const plain = (name: string) =>
     .replaceAll(/[^\p{L}\p{N}]/gu, '')
     .toLowerCase();
 
-/** Matches each field with the column named after its key or an alias, earlier ones first. Each column is used once. */
+/**
+ * Matches each field with the column named after its key or one of its names, which are separated by commas, earlier ones
+ * first. Each column is used once.
+ */
 export function guessColumnMapping(
-  namesByField: Readonly<Record<string, readonly string[]>>,
+  namesByField: Readonly<Record<string, string>>,
   columns: readonly string[],
 ): ColumnMapping {
   const free = new Map(columns.toReversed().map((column) => [plain(column), column]));
   free.delete('');
   return Object.fromEntries(
     Object.entries(namesByField).map(([field, names]) => {
-      const name = [field, ...names].map(plain).find((one) => free.has(one)) ?? '';
+      const name = [field, ...names.split(',')].map(plain).find((one) => free.has(one)) ?? '';
       const column = free.get(name) ?? '';
       free.delete(name);
       return [field, column];

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { spellOutWomen } from '#src/clients/import/importedCells.ts';
 import type { ImportField } from '#src/clients/wire.ts';
 import { readRow } from './readRow.ts';
 
@@ -27,6 +28,15 @@ test.each<[Cells, string, object]>([
   [{ gender: 'Féminin' }, 'FR', { gender: 'female' }],
   [{ gender: 'السيد' }, 'SA', { gender: 'male' }],
 ])('%o in %s is read', (cells, country, details) => expect(read(cells, country)).toMatchObject({ details }));
+
+test.each([
+  [['H', 'M', ''], 'female'],
+  [['F', 'M', ''], 'male'],
+  [['H', 'F', 'M'], 'male'],
+  [['M'], 'male'],
+])('in a column of %j, M is %s', (column, gender) =>
+  expect(read({ gender: spellOutWomen(column)('M') })).toMatchObject({ details: { gender } }),
+);
 
 test.each<[Cells, string]>([
   [{ first_name: '' }, 'no-first-name'],

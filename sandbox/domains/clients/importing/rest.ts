@@ -4,12 +4,14 @@ import { restDomain } from '#sandbox/http/routes.ts';
 import type { ClientImport } from '#sandbox/model/clientJobs.ts';
 import { csvAnswer, uploadedCsv } from '#sandbox/storage/csvFiles.ts';
 import { presign } from '#sandbox/storage/storage.ts';
-import { COLUMN_NAMES } from '#src/clients/import/columnNames.ts';
 import { IMPORT_FIELDS, LARGEST_CLIENT_FILE } from '#src/clients/wire.ts';
 import { runImport, type Mapping } from './runImport.ts';
 
 const UPLOAD_PURPOSE = 'client import';
-const TEMPLATE_HEAD = IMPORT_FIELDS.map((field) => COLUMN_NAMES[field].split(', ')[0]!);
+
+/** One for each of the import's fields, in their order. */
+const TEMPLATE_HEAD =
+  'First name, Last name, Email, Mobile number, Gender, Birthday, Client notes, Tags'.split(', ');
 
 const importResource = ({
   id,
@@ -48,7 +50,7 @@ export default restDomain(
   {
     'GET /customer-imports/template': (request) => {
       request.demand('CUSTOMERS');
-      return csvAnswer(request, [TEMPLATE_HEAD]);
+      return csvAnswer(request, [TEMPLATE_HEAD.map((name) => request.words.say(name))]);
     },
 
     'POST /customer-imports/presign': (request) => {

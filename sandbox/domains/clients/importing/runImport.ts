@@ -3,6 +3,7 @@ import type { Visit } from '#sandbox/http/Visit.ts';
 import type { ClientImport } from '#sandbox/model/clientJobs.ts';
 import { type Client, digitsOf, newClient } from '#sandbox/model/clients.ts';
 import { fold } from '#sandbox/world/List.ts';
+import { spellOutWomen } from '#src/clients/import/importedCells.ts';
 import { IMPORTED_SOURCE_NAME, type ImportField, type ImportRefusal } from '#src/clients/wire.ts';
 import { cellOf, type CsvRow, type CsvTable } from '#src/core/files/csv.ts';
 import { fullNameOf } from '#src/core/values/fullNameOf.ts';
@@ -114,12 +115,18 @@ export function runImport(visit: Visit, fileId: string, table: CsvTable, mapping
     return [client.id];
   }
 
+  const spellOut = spellOutWomen(table.rows.map((row) => cellOf(table, row, mapping.gender)));
+
   function take(row: CsvRow, now: string): string[] {
     const [first_name, last_name] = mapping.hasWholeNames
       ? splitFullName(cellOf(table, row, mapping.first_name))
       : [];
-    const names: Partial<Record<ImportField, string>> = { first_name, last_name };
-    const cell = (field: ImportField) => names[field] ?? cellOf(table, row, mapping[field]);
+    const prepared: Partial<Record<ImportField, string>> = {
+      first_name,
+      last_name,
+      gender: spellOut(cellOf(table, row, mapping.gender)),
+    };
+    const cell = (field: ImportField) => prepared[field] ?? cellOf(table, row, mapping[field]);
     const name = `${cell('first_name')} ${cell('last_name')}`.trim() || row.cells.find(Boolean)!;
     const place = { number: row.number, name: name.slice(0, 120) };
     function refuse(reason: ImportRefusal) {

@@ -235,9 +235,9 @@ test.describe('who sells as a merchant', () => {
     await button(page, 'Pay out').click();
     const dialog = page.getByRole('dialog', { name: 'Your bank account' });
     await expect(field(dialog, 'Account holder')).toHaveValue('Jun Takeda');
-    await field(dialog, 'Account number or IBAN').fill('1234');
+    await field(dialog, 'Account number or IBAN').fill('gb33 bukb 2020 1555 5555 56');
     await button(dialog, 'Continue').click();
-    await expect(dialog.getByText('This account number isn’t valid.')).toBeVisible();
+    await expect(dialog.getByText('This account number contains a mistake.')).toBeVisible();
     await field(dialog, 'Account number or IBAN').fill('gb33 bukb 2020 1555 5555 55');
     await button(dialog, 'Continue').click();
     await askForCode(page);

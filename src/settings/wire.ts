@@ -112,15 +112,25 @@ export const VERIFICATION_STATUS = {
   VALID: 'VALID',
 } as const;
 
-/** A bank account has a number, mostly with a sort code, or an IBAN. */
+/** A bank account has an IBAN, or a number and what names the bank in that country. */
 export const BANK_ACCOUNT_FIELD_KEYS = {
   ACCOUNT_NUMBER: 'bankAccount.accountIdentification.accountNumber',
   SORT_CODE: 'bankAccount.accountIdentification.sortCode',
+  BANK_CODE: 'bankAccount.accountIdentification.bankCode',
+  BRANCH_NUMBER: 'bankAccount.accountIdentification.branchNumber',
+  ROUTING_NUMBER: 'bankAccount.accountIdentification.routingNumber',
   IBAN: 'bankAccount.accountIdentification.iban',
   /** "true" if the bank itself has named the account, which then needs no proof. */
   TRUSTED_SOURCE: 'bankAccount.trustedSource',
   PROOF: 'bankAccount.document.attachment.0.documentKey',
 } as const;
+
+/** The account number or the IBAN, without the spaces and dashes that may have been typed; "" where there is none. */
+export function accountNumberOf({ fields }: { fields: readonly { key: string; value: string }[] }): string {
+  const { ACCOUNT_NUMBER, IBAN } = BANK_ACCOUNT_FIELD_KEYS;
+  const valueOf = (wanted: string) => fields.find(({ key }) => key === wanted)?.value;
+  return (valueOf(ACCOUNT_NUMBER) || valueOf(IBAN) || '').replaceAll(/[\s-]/g, '');
+}
 
 /** The legal form of a business, as its owner chooses it. INDIVIDUAL can't be chosen: only older entities have it. */
 export const LEGAL_ENTITY_TYPE = {

@@ -1,11 +1,11 @@
 // The payments provider's checks of who runs a business, and of its bank accounts.
 import { followVerification } from './agreementStates.ts';
-import { hasIbans } from './ibanCountries.ts';
 import { tellOfVerification } from './tellOfVerification.ts';
 import type { Business } from '#sandbox/model/business.ts';
 import type { BankAccount, LegalEntity, VerificationStatus } from '#sandbox/model/legalEntities.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { World } from '#sandbox/world/World.ts';
+import { hasIbans, madeUpIban } from '#src/localisation/money/ibans.ts';
 import { BANK_ACCOUNT_FIELD_KEYS } from '#src/settings/wire.ts';
 
 const PROBLEMS = {
@@ -28,13 +28,30 @@ const TWO_HOURS = 7_200_000;
 export const toFields = (values: Record<string, string>) =>
   Object.entries(values).map(([key, value]) => ({ key, value }));
 
-export function bankFields({ countryCode, id }: Business, place: number): Record<string, string> {
+const { ACCOUNT_NUMBER, SORT_CODE, IBAN, BANK_CODE, BRANCH_NUMBER, ROUTING_NUMBER } = BANK_ACCOUNT_FIELD_KEYS;
+
+/** A bank in each country without IBANs. */
+const BANKS: Partial<Record<string, Record<string, string>>> = {
+  AU: { [BANK_CODE]: '062-000' },
+  BR: { [BANK_CODE]: '001', [BRANCH_NUMBER]: '1234-5' },
+  CA: { [BANK_CODE]: '12345-001' },
+  IN: { [BANK_CODE]: 'HDFC0001234' },
+  NZ: { [BANK_CODE]: '12-3456' },
+  SG: { [BANK_CODE]: '7171-001' },
+  US: { [ROUTING_NUMBER]: '021000021' },
+};
+const SOME_BANK = { [BANK_CODE]: '0005' };
+
+/** An account that could exist there. */
+export function bankFields(
+  { countryCode, id }: Pick<Business, 'countryCode' | 'id'>,
+  place: number,
+): Record<string, string> {
   const end = String(4821 + Number(id) * 17 + place * 1309).slice(-4);
-  const { ACCOUNT_NUMBER, SORT_CODE, IBAN } = BANK_ACCOUNT_FIELD_KEYS;
   if (countryCode === 'GB') return { [SORT_CODE]: `20471${place}`, [ACCOUNT_NUMBER]: `5530${end}` };
   return hasIbans(countryCode)
-    ? { [IBAN]: `${countryCode}8937040044053201${end}` }
-    : { [ACCOUNT_NUMBER]: `5530${end}` };
+    ? { [IBAN]: madeUpIban(countryCode, end) }
+    : { ...(BANKS[countryCode] ?? SOME_BANK), [ACCOUNT_NUMBER]: `55300${end}` };
 }
 
 const companyNameOf = ({ name, countryCode }: Business) => (countryCode === 'GB' ? `${name} Ltd` : name);

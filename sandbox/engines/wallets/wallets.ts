@@ -6,6 +6,7 @@ import type { Wallet, WalletEntry, WalletKind } from '#sandbox/model/wallets.ts'
 import type { Tables } from '#sandbox/world/tables.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { subtractAmounts } from '#src/localisation/money/money.ts';
+import { accountNumberOf, BANK_ACCOUNT_FIELD_KEYS } from '#src/settings/wire.ts';
 import type { Ledger } from '#sandbox/engines/loyalty/ledger.ts';
 
 /** How many days of payouts to create when a wallet is first opened. */
@@ -110,12 +111,6 @@ export function refuseUnlessSettled(ledger: Ledger, wallet: Wallet, amount: stri
     ]);
 }
 
-/** Spaces and small letters don't matter. Undefined if it can't be an account's number. */
-export function readAccountNumber(sent: string): string | undefined {
-  const number = sent.replaceAll(/\s/g, '').toUpperCase();
-  return /^[A-Z0-9]{8,34}$/.test(number) ? number : undefined;
-}
-
 /** What people have chosen themselves, else what the payments provider or their salon knows. */
 function ownAccountOf(tables: Tables, { kind, belongsTo, businessId }: Wallet): BankAccount | undefined {
   const agreement = tables
@@ -135,7 +130,7 @@ function ownAccountOf(tables: Tables, { kind, belongsTo, businessId }: Wallet): 
   return number
     ? {
         id: `own-${personId}`,
-        fields: [{ key: 'accountNumber', value: number }],
+        fields: [{ key: BANK_ACCOUNT_FIELD_KEYS.ACCOUNT_NUMBER, value: number }],
         verificationStatus: { status: 'VALID' },
         verificationProblems: [],
       }
@@ -168,10 +163,7 @@ export const canPayOut = (tables: Tables, wallet: Wallet) => {
 };
 
 /** "•••• 4821" */
-export function describeAccount({ fields }: BankAccount) {
-  const number = fields.findLast(({ value }) => /\d{4}$/.test(value)) ?? fields.at(-1);
-  return `•••• ${number?.value.slice(-4)}`;
-}
+export const describeAccount = (account: BankAccount) => `•••• ${accountNumberOf(account).slice(-4)}`;
 
 /** Sends settled money to the wallet's bank account. `sourceId` is the payout's. */
 export function payOut(ledger: Ledger, wallet: Wallet, { amount, sourceId, at }: PayoutOrder): WalletEntry {

@@ -2,6 +2,7 @@ import { isAfter, isBefore } from '#src/core/dates/compareDates.ts';
 import { formatDate } from '#src/core/dates/formatDate.ts';
 import { type DateTimeInput, toPlainDate } from '#src/core/dates/readDateTime.ts';
 import { __, n__ } from '#src/core/texts.ts';
+import { readAccountNumber } from '#src/localisation/money/ibans.ts';
 import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
 import { isPossiblePhoneNumber, numberIsPrefix } from '#src/localisation/phones/phoneNumberHelper.ts';
 import { isEmail } from './isEmail.ts';
@@ -47,6 +48,11 @@ export const formValidators = {
   isNotEmpty: (label: string) => refuseEmpty(() => __('%{label} is required', { label })),
 
   email: check<string>(isEmail, () => __('Enter a valid email address')),
+
+  accountNumber: check<string>(
+    (text) => readAccountNumber(text) !== undefined,
+    () => __('This account number contains a mistake. Please check it.'),
+  ),
 
   minLength(limit: number, message?: string): TextValidator {
     return check<string>(

@@ -12,14 +12,10 @@ import { __ } from '#src/payment-processing/texts.ts';
 import { useVerification } from '#src/payment-processing/verification/VerificationContext.ts';
 import { VerificationScreen } from '#src/payment-processing/verification/VerificationScreen.tsx';
 import { confirmDeletion } from '#src/settings/shared/confirmDeletion.ts';
-import {
-  accountNumberOf,
-  getFieldValue,
-  type LegalEntityBankAccount,
-} from '#src/settings/shared/legalEntities.ts';
+import { getFieldValue, type LegalEntityBankAccount } from '#src/settings/shared/legalEntities.ts';
 import { SettingsList } from '#src/settings/shared/SettingsList.tsx';
 import { formatSortCode } from '#src/settings/shared/sortCode.ts';
-import { BANK_ACCOUNT_FIELD_KEYS } from '#src/settings/wire.ts';
+import { accountNumberOf, BANK_ACCOUNT_FIELD_KEYS } from '#src/settings/wire.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { WizardStepFrame } from '#src/shared-ui/wizard/WizardStepFrame.tsx';
 import { WizardOptionsMenu } from '#src/payment-processing/verification/WizardOptionsMenu.tsx';

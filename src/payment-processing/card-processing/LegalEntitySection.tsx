@@ -8,7 +8,6 @@ import { VerificationTag } from '#src/payment-processing/bank-account/Verificati
 import { useDeleteBankAccount } from '#src/payment-processing/bank-account/bankAccounts.ts';
 import { __ } from '#src/payment-processing/texts.ts';
 import {
-  accountNumberOf,
   getFieldValue,
   getVerifiedEntityName,
   type LegalEntity,
@@ -19,7 +18,7 @@ import { confirmDeletion } from '#src/settings/shared/confirmDeletion.ts';
 import { SettingsSectionTitle } from '#src/settings/shared/SettingsCard.tsx';
 import { SettingsList } from '#src/settings/shared/SettingsList.tsx';
 import { formatSortCode } from '#src/settings/shared/sortCode.ts';
-import { BANK_ACCOUNT_FIELD_KEYS } from '#src/settings/wire.ts';
+import { accountNumberOf, BANK_ACCOUNT_FIELD_KEYS } from '#src/settings/wire.ts';
 import { DataReviewCallout } from './DataReview.tsx';
 
 /** Who is paid: a company or a person, with what the payments provider says of them and of their bank accounts. */

@@ -59,7 +59,7 @@ function BankAccountForm({ mode, title, isReplacing }: BankAccountFormProps) {
     }
   }
 
-  const { requiredText } = formValidators;
+  const { requiredText, accountNumber } = formValidators;
   return (
     <FormBinding initialValues={getBankAccountInitialValues({ bankAccount })} onSubmit={save}>
       <UnsavedFormPrompt basePath={flow?.basePath} />
@@ -110,7 +110,7 @@ function BankAccountForm({ mode, title, isReplacing }: BankAccountFormProps) {
           label={__('Account number or IBAN')}
           inputDir="ltr"
           autoComplete="off"
-          validate={requiredText(__('Enter the account number'))}
+          validate={[requiredText(__('Enter the account number')), accountNumber]}
         />
       </WizardFormStep>
       {twoFactorDialog}

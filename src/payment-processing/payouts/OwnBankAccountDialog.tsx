@@ -41,7 +41,7 @@ export function OwnBankAccountDialog({
     }
   }
 
-  const { requiredText } = formValidators;
+  const { requiredText, accountNumber } = formValidators;
   return (
     <FormBinding<OwnBankAccount>
       initialValues={{ accountHolderName: person ? fullNameOf(person) : '', bankAccountNumber: '' }}
@@ -64,7 +64,7 @@ export function OwnBankAccountDialog({
           label={__('Account number or IBAN')}
           inputDir="ltr"
           autoComplete="off"
-          validate={requiredText(__('Enter the account number'))}
+          validate={[requiredText(__('Enter the account number')), accountNumber]}
         />
       </FormDialog>
       {twoFactorDialog}

@@ -6,7 +6,6 @@ import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import {
   type LegalEntityBankAccount,
-  accountNumberOf,
   getBilledEntityName,
   type useLegalEntities,
 } from '#src/settings/shared/legalEntities.ts';
@@ -15,6 +14,7 @@ import { readBusinessTypes } from '#src/settings/shared/locations.ts';
 import { OpeningHoursFields } from '#src/settings/shared/OpeningHoursFields.tsx';
 import { ServiceTypesForm } from '#src/settings/shared/ServiceTypesForm.tsx';
 import { __ } from '#src/settings/texts.ts';
+import { accountNumberOf } from '#src/settings/wire.ts';
 import { FieldsGridWrapper } from '#src/shared-ui/forms/FieldsGridWrapper.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { useWizardContext } from '#src/shared-ui/wizard/WizardContext.ts';

@@ -1,8 +1,10 @@
 import { useSelector } from 'react-redux';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { formValidators, type Validator } from '#src/core/validators/formValidators.ts';
+import { isIban } from '#src/localisation/money/ibans.ts';
 import { getMappedCountries } from '#src/localisation/places/countries.ts';
 import { __ } from '#src/settings/texts.ts';
+import { BANK_ACCOUNT_FIELD_KEYS } from '#src/settings/wire.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { DateOfBirthFormField } from './DateOfBirthFormField.tsx';
 import type { LegalEntityFieldConfiguration } from './legalEntityFieldConfigurations.ts';
@@ -30,7 +32,8 @@ function validatorsOf(
   const isMisshapen: Validator = (value) => {
     const text = typeof value === 'string' ? value : '';
     const plain = fieldType === 'SORT_CODE' ? unformatSortCode(text) : text.trim();
-    if (!plain || !pattern || new RegExp(pattern, 'u').test(plain)) return undefined;
+    const isIntact = key !== BANK_ACCOUNT_FIELD_KEYS.IBAN || isIban(plain);
+    if (!plain || !pattern || (new RegExp(pattern, 'u').test(plain) && isIntact)) return undefined;
     return example
       ? __('This should look like %{example}.', { example })
       : __('Check for missing or incorrect characters.');

@@ -11,7 +11,7 @@ import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { GONE } from '#src/core/rest/refusalOf.ts';
 import { comma } from '#src/localisation/texts/comma.ts';
 import { __ } from '#src/settings/texts.ts';
-import { BANK_ACCOUNT_FIELD_KEYS, BUSINESS_NAME_KEYS } from '#src/settings/wire.ts';
+import { BUSINESS_NAME_KEYS } from '#src/settings/wire.ts';
 import {
   settings_createLegalEntity,
   settings_legalEntities,
@@ -58,14 +58,6 @@ export const useLegalEntityLocations = (legalEntityId?: string) =>
 /** "" where there is none. */
 export const getFieldValue = ({ values, key }: { values: readonly LegalEntityField[]; key: string }) =>
   values.find((field) => field.key === key)?.value ?? '';
-
-const { ACCOUNT_NUMBER, IBAN } = BANK_ACCOUNT_FIELD_KEYS;
-
-/** The account number or the IBAN, without the spaces that may have been typed; "" where there is none. */
-export const accountNumberOf = ({ fields }: Pick<LegalEntityBankAccount, 'fields'>) =>
-  (
-    getFieldValue({ values: fields, key: ACCOUNT_NUMBER }) || getFieldValue({ values: fields, key: IBAN })
-  ).replaceAll(/\s/g, '');
 
 export const findRepresentativeByRole = <Person extends { roles: readonly string[] }>(
   role: string,

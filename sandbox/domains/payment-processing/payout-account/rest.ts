@@ -1,6 +1,7 @@
 import { demandSecondFactor } from '#sandbox/engines/access/twoFactor.ts';
 import { attributesOf, jsonApi, refusedForm, resource, type FieldError } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
+import { readAccountNumber } from '#src/localisation/money/ibans.ts';
 import type { BankAccount } from '#src/payment-processing/wire.ts';
 import type { PayoutAccount } from './model.ts';
 
@@ -29,8 +30,8 @@ function faultsOf(account: BankAccount): FieldError[] {
   const wrong: Partial<Record<keyof BankAccount, string | false>> = {
     accountHolderName: /\d/.test(account.accountHolderName) && 'The name can’t contain digits.',
     bankAccountNumber:
-      !/^[a-z\d]{8,34}$/i.test(account.bankAccountNumber) &&
-      'This account number isn’t valid. It should have 8 to 34 letters and digits.',
+      !readAccountNumber(account.bankAccountNumber) &&
+      'This account number contains a mistake. Please check it.',
     bankCode: !Object.hasOwn(BANKS, account.bankCode) && 'Choose a bank from the list.',
   };
   return (Object.keys(NEEDED) as (keyof BankAccount)[]).flatMap((field) => {

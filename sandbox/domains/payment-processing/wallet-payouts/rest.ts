@@ -8,7 +8,6 @@ import {
   describeAccount,
   payOut,
   payoutAccountOf,
-  readAccountNumber,
   refuseUnlessSettled,
 } from '#sandbox/engines/wallets/wallets.ts';
 import { visibleWallet, walletsFor } from '#sandbox/engines/wallets/walletSight.ts';
@@ -17,6 +16,7 @@ import { attributesOf, jsonApi, refusedForm, resource } from '#sandbox/http/json
 import { restDomain } from '#sandbox/http/routes.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Wallet } from '#sandbox/model/wallets.ts';
+import { readAccountNumber } from '#src/localisation/money/ibans.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { PAYOUT_FREQUENCIES, type PayoutFrequency } from '#src/payment-processing/wallet/wire.ts';
 
@@ -66,10 +66,7 @@ export default restDomain(
         refusedForm([{ code: 'invalid-parameters', field, detail: words.say(detail) }]);
       if (!holder) throw refuse('accountHolderName', 'Enter the account holder’s name.');
       if (!accountNumber)
-        throw refuse(
-          'bankAccountNumber',
-          'This account number isn’t valid. It should have 8 to 34 letters and digits.',
-        );
+        throw refuse('bankAccountNumber', 'This account number contains a mistake. Please check it.');
       demandSecondFactor(world, accountHolder, twoFactorRunToken);
       const { id } = tables.ownBankAccounts.add({ id: accountHolder.id, holder, accountNumber });
       const own = walletsFor(request).filter(({ kind }) => kind !== 'location');

@@ -13,7 +13,7 @@ import {
   taxMappingKey,
   bankAccountMappingKey,
 } from '#src/settings/accounting/wire.ts';
-import { BANK_ACCOUNT_FIELD_KEYS } from '#src/settings/wire.ts';
+import { accountNumberOf, BANK_ACCOUNT_FIELD_KEYS } from '#src/settings/wire.ts';
 import {
   type Authentication,
   authenticate,
@@ -58,7 +58,7 @@ function ownBankAccounts({ tables, workspace }: Visit) {
       fields: fields.flatMap(({ key, value }) => {
         if (key === SORT_CODE) return { key, value };
         return key === ACCOUNT_NUMBER || key === IBAN
-          ? { key: ACCOUNT_NUMBER, value: value.replaceAll(' ', '').slice(-4) }
+          ? { key: ACCOUNT_NUMBER, value: accountNumberOf({ fields: [{ key, value }] }).slice(-4) }
           : [];
       }),
     }));

@@ -1,5 +1,5 @@
 // What the payments provider asks, by country and type of business.
-import { hasIbans } from '#sandbox/engines/wallets/ibanCountries.ts';
+import { hasIbans } from '#src/localisation/money/ibans.ts';
 import { hasPostcodes } from '#src/localisation/places/cityLine.ts';
 import {
   CHILD_BUSINESSES,
@@ -76,6 +76,21 @@ const address = (path: string, section: LegalEntitySection, countryCode: string)
 ];
 
 const BANK: Partial<Record<string, Row[]>> = {
+  BR: [
+    ['bankAccount.accountIdentification.bankCode', 'BANK_ACCOUNT', 'TEXT', { pattern: '^\\d{3}$' }],
+    [
+      'bankAccount.accountIdentification.branchNumber',
+      'BANK_ACCOUNT',
+      'TEXT',
+      { pattern: '^\\d{4}(-?[\\dXx])?$' },
+    ],
+    [
+      'bankAccount.accountIdentification.accountNumber',
+      'BANK_ACCOUNT',
+      'TEXT',
+      { pattern: '^[\\d.]{3,15}-?[\\dXx]$' },
+    ],
+  ],
   GB: [
     ['bankAccount.accountIdentification.sortCode', 'BANK_ACCOUNT', 'SORT_CODE', { pattern: '^\\d{6}$' }],
     ['bankAccount.accountIdentification.accountNumber', 'BANK_ACCOUNT', 'TEXT', { pattern: '^\\d{8}$' }],

@@ -9,6 +9,7 @@ import { Refusal } from '#sandbox/http/answers.ts';
 import { refusedForm } from '#sandbox/http/jsonApi.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { BankAccount, ChildEntity, Document, LegalEntity } from '#sandbox/model/legalEntities.ts';
+import { isIban } from '#src/localisation/money/ibans.ts';
 import { QUORVEL_PAY_MANUALLY_DISABLED, VERIFICATION_SENT_ALREADY } from '#src/payment-processing/wire.ts';
 import {
   BANK_ACCOUNT_FIELD_KEYS,
@@ -114,11 +115,13 @@ const isDate = (text: string) => /^\d{4}-\d\d-\d\d$/.test(text) && new Date(text
 /** What is wrong with an answer, in English. */
 function faultOf(
   visit: Visit,
-  { fieldType, isRequired, pattern, maxLength }: FieldConfiguration,
+  { key, fieldType, isRequired, pattern, maxLength }: FieldConfiguration,
   value: string,
 ) {
   if (!value.trim()) return isRequired && 'This field is required.';
   if (value.length > (maxLength ?? 500) || (pattern && !new RegExp(pattern, 'u').test(value)))
+    return 'This is incomplete or contains a mistake.';
+  if (key === BANK_ACCOUNT_FIELD_KEYS.IBAN && !isIban(value))
     return 'This is incomplete or contains a mistake.';
   if (fieldType === 'EMAIL' && !/^\S+@\S+\.\S+$/.test(value)) return 'Enter a valid email address.';
   if (fieldType === 'PHONE' && !/^\+\d[\d ]{6,}$/.test(value)) return 'Enter a valid phone number.';

@@ -1,9 +1,9 @@
 // The page behind the link in the mail that asks for bank details. Only who has the mail has the link.
 import { provenAccountOf } from '#sandbox/engines/messages/addresses.ts';
-import { readAccountNumber } from '#sandbox/engines/wallets/wallets.ts';
 import { clientPage, escapeHtml } from '#sandbox/http/clientPage.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
 import { fullNameOf } from '#src/core/values/fullNameOf.ts';
+import { readAccountNumber } from '#src/localisation/money/ibans.ts';
 
 const FIELD =
   'style="font: inherit; width: 100%; height: 3rem; margin: 0 0 1rem; padding: 0 .75rem; box-sizing: border-box"';
@@ -45,7 +45,7 @@ export default restDomain(
       const number = readAccountNumber(accountNumber);
       if (!profile) return show(request);
       if (!holder.trim() || !number)
-        return show(request, 'That isn’t a valid account number. It should have 8 to 34 letters and digits.');
+        return show(request, 'That isn’t a valid account number. Check for missing or incorrect characters.');
       const { tables, world } = request;
       const { businessId, accountId } = tables.employees.need(profile.id);
       // Where the address is proven to be theirs, the account stays when they get another address.

@@ -19,6 +19,8 @@ export class Refusal extends Error {
   }
 }
 
+export const invalid = (message: string) => new Refusal(422, message, { code: 'INVALID' });
+
 export const json = (body: unknown, status = 200): Answer => ({ status, body });
 export const noContent = (): Answer => ({ status: 204 });
 export const page = (html: string): Answer => ({

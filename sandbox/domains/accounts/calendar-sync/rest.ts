@@ -1,4 +1,4 @@
-import { refusedField } from '#sandbox/domains/settings/sellingForms.ts';
+import { refusedField } from '#sandbox/http/sentFields.ts';
 import { eventsOf, feedPath, findFeed, mayExport, mayImport } from '#sandbox/engines/calendarSync/feed.ts';
 import { writeICalendar } from '#sandbox/engines/calendarSync/iCalendar.ts';
 import { endSync, runSync } from '#sandbox/engines/calendarSync/runSync.ts';

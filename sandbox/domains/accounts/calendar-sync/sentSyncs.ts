@@ -1,4 +1,4 @@
-import { readText, refusedField } from '#sandbox/domains/settings/sellingForms.ts';
+import { readText, refusedField } from '#sandbox/http/sentFields.ts';
 import { mayExport, mayImport } from '#sandbox/engines/calendarSync/feed.ts';
 import { runSync } from '#sandbox/engines/calendarSync/runSync.ts';
 import { Refusal } from '#sandbox/http/answers.ts';

@@ -1,4 +1,4 @@
-import { changed } from '#sandbox/domains/calendar/working-hours/sentTimes.ts';
+import { changed } from '#sandbox/http/changed.ts';
 import {
   isPositive,
   readAmount,

@@ -1,10 +1,12 @@
 import { WEEKDAYS } from '#sandbox/domains/calendar/working-hours/occurrences.ts';
-import { changed, invalid, readDays, readRange } from '#sandbox/domains/calendar/working-hours/sentTimes.ts';
+import { changed } from '#sandbox/http/changed.ts';
+import { readDays, readRange } from '#sandbox/http/sentTimes.ts';
+import { invalid, Refusal } from '#sandbox/http/answers.ts';
 import { visibleLocation } from '#sandbox/engines/access/sight.ts';
 import { moveBlockedTime, splitBlockedTime } from '#sandbox/engines/work/splitBlockedTime.ts';
 import { daysApart, isBlockedOn } from '#sandbox/engines/work/workingDays.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
-import { Refusal } from '#sandbox/http/answers.ts';
+
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { BlockedTime, BlockedTimeType, Repeat } from '#sandbox/model/shifts.ts';
 import { readDay } from '#sandbox/world/wallClock.ts';

@@ -1,10 +1,6 @@
-import {
-  changed,
-  invalid,
-  readDays,
-  readRange,
-  type SentTimes,
-} from '#sandbox/domains/calendar/working-hours/sentTimes.ts';
+import { changed } from '#sandbox/http/changed.ts';
+import { readDays, readRange, type SentTimes } from '#sandbox/http/sentTimes.ts';
+import { invalid, Refusal } from '#sandbox/http/answers.ts';
 import { seesHoursOf, visibleLocation } from '#sandbox/engines/access/sight.ts';
 import {
   DAYS_COMPARED,
@@ -15,7 +11,7 @@ import {
   weeksFrom,
 } from '#sandbox/engines/work/workingDays.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
-import { Refusal } from '#sandbox/http/answers.ts';
+
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { TimeRange } from '#sandbox/model/shifts.ts';
 import type { Tables } from '#sandbox/world/tables.ts';

@@ -2,9 +2,9 @@ import { appointmentsOf, upcomingBookings } from '#sandbox/engines/work/departur
 import { demandConfirmed, dependent } from '#sandbox/http/dependents.ts';
 import { joinLocation } from '#sandbox/engines/work/joinLocation.ts';
 import { visibleLocation } from '#sandbox/engines/access/sight.ts';
-import { noContent } from '#sandbox/http/answers.ts';
+import { noContent, invalid } from '#sandbox/http/answers.ts';
+import { changed } from '#sandbox/http/changed.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
-import { changed, invalid } from './sentTimes.ts';
 
 export default restDomain({
   /** From now on exactly these people work there. The others keep their shifts and bookings. */

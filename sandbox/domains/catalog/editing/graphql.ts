@@ -6,7 +6,7 @@ import {
   versionOf,
 } from '#sandbox/domains/catalog/menu/menu.ts';
 import { earnsCommission } from '#sandbox/domains/catalog/earnsCommission.ts';
-import { isAmount, undeleted } from '#sandbox/domains/catalog/sentFields.ts';
+import { isAmount, undeleted } from '#sandbox/http/sentFields.ts';
 import { campaignsOf } from '#sandbox/engines/work/commissionCampaigns.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Visit } from '#sandbox/http/Visit.ts';

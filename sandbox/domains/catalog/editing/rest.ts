@@ -6,7 +6,8 @@ import {
   menuOf,
   servicesIn,
 } from '#sandbox/domains/catalog/menu/menu.ts';
-import { readGroupFields, undeleted } from '#sandbox/domains/catalog/sentFields.ts';
+import { readGroupFields } from '#sandbox/domains/catalog/menu/readGroupFields.ts';
+import { undeleted } from '#sandbox/http/sentFields.ts';
 import { isConfirmedIn } from '#sandbox/http/dependents.ts';
 import { type Answer, noContent } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, relatedIds } from '#sandbox/http/jsonApi.ts';

@@ -1,5 +1,5 @@
 import { locationIdsOf, menuOf } from '#sandbox/domains/catalog/menu/menu.ts';
-import { isAmount, undeleted } from '#sandbox/domains/catalog/sentFields.ts';
+import { isAmount, undeleted } from '#sandbox/http/sentFields.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import type { Bundle, Service } from '#sandbox/model/catalog.ts';

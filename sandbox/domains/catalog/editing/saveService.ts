@@ -1,7 +1,7 @@
 import { earnsCommission } from '#sandbox/domains/catalog/earnsCommission.ts';
 import { levelsOf, menuOf } from '#sandbox/domains/catalog/menu/menu.ts';
 import { readRanges } from '#sandbox/domains/catalog/resources/saveResource.ts';
-import { isAmount, undeleted } from '#sandbox/domains/catalog/sentFields.ts';
+import { isAmount, undeleted } from '#sandbox/http/sentFields.ts';
 import { changeItems } from '#sandbox/engines/work/commissionCampaigns.ts';
 import { requestFromBooked } from '#sandbox/engines/forms/requestForms.ts';
 import { readPercentage, readPortion } from '#sandbox/engines/prices/amounts.ts';

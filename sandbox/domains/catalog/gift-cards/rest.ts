@@ -1,4 +1,4 @@
-import { demandValid, isAmount, knownFields } from '#sandbox/domains/catalog/sentFields.ts';
+import { demandValid, isAmount, knownFields } from '#sandbox/http/sentFields.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, camelKeys, jsonApi, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';

@@ -1,4 +1,4 @@
-import { numberIn } from '#sandbox/domains/catalog/sentFields.ts';
+import { numberIn } from '#sandbox/http/sentFields.ts';
 
 const LARGEST_PAGE = 200;
 

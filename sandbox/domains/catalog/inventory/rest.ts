@@ -1,5 +1,5 @@
 import { endPackagesWith } from '#sandbox/domains/catalog/editing/prepaidUse.ts';
-import { demandValid } from '#sandbox/domains/catalog/sentFields.ts';
+import { demandValid } from '#sandbox/http/sentFields.ts';
 import { isConfirmedIn } from '#sandbox/http/dependents.ts';
 import { noContent, Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, refusedForm, resource } from '#sandbox/http/jsonApi.ts';

@@ -1,4 +1,4 @@
-import { demandValid, isAmount } from '#sandbox/domains/catalog/sentFields.ts';
+import { demandValid, isAmount } from '#sandbox/http/sentFields.ts';
 import {
   addProduct,
   BLANK_PRODUCT,

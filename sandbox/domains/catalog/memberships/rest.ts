@@ -6,7 +6,7 @@ import {
   numberIn,
   sortedIdsOf,
   undeleted,
-} from '#sandbox/domains/catalog/sentFields.ts';
+} from '#sandbox/http/sentFields.ts';
 import { noContent } from '#sandbox/http/answers.ts';
 import { attributesOf, camelKeys, jsonApi, link, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';

@@ -1,4 +1,4 @@
-import { readGroupFields } from '#sandbox/domains/catalog/sentFields.ts';
+import { readGroupFields } from './readGroupFields.ts';
 import { isOfferedAt } from '#sandbox/engines/prices/offers.ts';
 import { jsonApi, link, links, resource, type Resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';

@@ -1,5 +1,5 @@
 import { earnsCommission } from '#sandbox/domains/catalog/earnsCommission.ts';
-import { demandValid, isAmount } from '#sandbox/domains/catalog/sentFields.ts';
+import { demandValid, isAmount } from '#sandbox/http/sentFields.ts';
 import { connectionByPlace, type Paging } from '#sandbox/graphql/connection.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';

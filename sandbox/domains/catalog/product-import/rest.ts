@@ -1,5 +1,5 @@
 import { readPaging } from '#sandbox/domains/catalog/inventory/paging.ts';
-import { demandValid } from '#sandbox/domains/catalog/sentFields.ts';
+import { demandValid } from '#sandbox/http/sentFields.ts';
 import {
   type ImportMapping,
   importRows,

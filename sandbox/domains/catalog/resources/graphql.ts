@@ -1,4 +1,4 @@
-import { undeleted } from '#sandbox/domains/catalog/sentFields.ts';
+import { undeleted } from '#sandbox/http/sentFields.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { refusedForm } from '#sandbox/http/jsonApi.ts';

@@ -3,8 +3,8 @@ import { writePdf } from '#sandbox/documents/writePdf.ts';
 import { feedAnswer } from '#sandbox/domains/catalog/inventory/feedOnWire.ts';
 import { readPaging } from '#sandbox/domains/catalog/inventory/paging.ts';
 import { isQuantity } from '#sandbox/domains/catalog/inventory/saveProduct.ts';
-import { demandValid, isAmount, undeleted } from '#sandbox/domains/catalog/sentFields.ts';
-import { readText } from '#sandbox/domains/settings/sellingForms.ts';
+import { demandValid, isAmount, undeleted, readText } from '#sandbox/http/sentFields.ts';
+
 import { reaches, visibleLocation } from '#sandbox/engines/access/sight.ts';
 import { keeperOf } from '#sandbox/engines/goods/stock.ts';
 import {

@@ -1,7 +1,7 @@
 import { readPaging } from '#sandbox/domains/catalog/inventory/paging.ts';
 import { productResource } from '#sandbox/domains/catalog/inventory/productOnWire.ts';
 import { isQuantity } from '#sandbox/domains/catalog/inventory/saveProduct.ts';
-import { demandValid, isAmount } from '#sandbox/domains/catalog/sentFields.ts';
+import { demandValid, isAmount } from '#sandbox/http/sentFields.ts';
 import { clientNames, visibleLocation } from '#sandbox/engines/access/sight.ts';
 import { keeperOf, moveStock, stockHistoryOf, stockOf } from '#sandbox/engines/goods/stock.ts';
 import { attributesOf, jsonApi, link, refusedForm, resource } from '#sandbox/http/jsonApi.ts';

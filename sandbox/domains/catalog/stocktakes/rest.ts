@@ -1,7 +1,7 @@
 import { readPaging } from '#sandbox/domains/catalog/inventory/paging.ts';
 import { productResource } from '#sandbox/domains/catalog/inventory/productOnWire.ts';
 import { isQuantity } from '#sandbox/domains/catalog/inventory/saveProduct.ts';
-import { demandValid } from '#sandbox/domains/catalog/sentFields.ts';
+import { demandValid } from '#sandbox/http/sentFields.ts';
 import { holderOfCode } from '#sandbox/engines/goods/products.ts';
 import { visibleLocation } from '#sandbox/engines/access/sight.ts';
 import { keeperOf, stockOf } from '#sandbox/engines/goods/stock.ts';

@@ -1,6 +1,6 @@
 import { readPaging } from '#sandbox/domains/catalog/inventory/paging.ts';
-import { demandValid, undeleted } from '#sandbox/domains/catalog/sentFields.ts';
-import { readText } from '#sandbox/domains/settings/sellingForms.ts';
+import { demandValid, undeleted, readText } from '#sandbox/http/sentFields.ts';
+
 import { addSupplier } from '#sandbox/engines/goods/products.ts';
 import { noContent } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, refusedForm } from '#sandbox/http/jsonApi.ts';

@@ -9,7 +9,7 @@ import {
   numberIn,
   sortedIdsOf,
   undeleted,
-} from '#sandbox/domains/catalog/sentFields.ts';
+} from '#sandbox/http/sentFields.ts';
 import { noContent, Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';

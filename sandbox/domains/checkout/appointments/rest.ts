@@ -1,4 +1,4 @@
-import { numberIn } from '#sandbox/domains/catalog/sentFields.ts';
+import { numberIn } from '#sandbox/http/sentFields.ts';
 import { counterOf } from '#sandbox/engines/orders/counter.ts';
 import { cartOfAppointment } from '#sandbox/engines/prices/appointmentCart.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';

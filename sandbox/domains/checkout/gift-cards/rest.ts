@@ -1,7 +1,7 @@
 import type { ClientWords } from '#sandbox/engines/messages/clientWords.ts';
-import { demandValid } from '#sandbox/domains/catalog/sentFields.ts';
+import { demandValid, readText } from '#sandbox/http/sentFields.ts';
 import { personOnWire } from '#sandbox/domains/checkout/soldOnWire.ts';
-import { readText } from '#sandbox/domains/settings/sellingForms.ts';
+
 import { counterOf, seesSale } from '#sandbox/engines/orders/counter.ts';
 import { withdrawalOf } from '#sandbox/engines/prepaid/sold.ts';
 import {

@@ -1,7 +1,7 @@
 import { writeHtml, writeText, type Document } from '#sandbox/documents/Document.ts';
 import { writePdf } from '#sandbox/documents/writePdf.ts';
 import { addEvent } from '#sandbox/domains/checkout/sales/activity.ts';
-import { readText, refusedField } from '#sandbox/domains/settings/sellingForms.ts';
+import { readText, refusedField } from '#sandbox/http/sentFields.ts';
 import { visibleSale } from '#sandbox/engines/orders/counter.ts';
 import { bookingPath } from '#sandbox/engines/automatedMessages/write.ts';
 import { noContent, page, Refusal } from '#sandbox/http/answers.ts';

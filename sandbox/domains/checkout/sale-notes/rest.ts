@@ -1,5 +1,5 @@
 import { addEvent } from '#sandbox/domains/checkout/sales/activity.ts';
-import { readText, refusedField } from '#sandbox/domains/settings/sellingForms.ts';
+import { readText, refusedField } from '#sandbox/http/sentFields.ts';
 import { demandSales, visibleSale } from '#sandbox/engines/orders/counter.ts';
 import { noContent, Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, resource } from '#sandbox/http/jsonApi.ts';

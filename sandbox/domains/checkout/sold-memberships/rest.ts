@@ -1,6 +1,6 @@
-import { numberIn } from '#sandbox/domains/catalog/sentFields.ts';
+import { numberIn, readText } from '#sandbox/http/sentFields.ts';
 import { membershipOnWire, nameOfLevel } from '#sandbox/domains/checkout/soldOnWire.ts';
-import { readText } from '#sandbox/domains/settings/sellingForms.ts';
+
 import { counterOf } from '#sandbox/engines/orders/counter.ts';
 import { membershipStatusOf, setMembershipStatus } from '#sandbox/engines/prepaid/memberships.ts';
 import { Refusal } from '#sandbox/http/answers.ts';

@@ -3,17 +3,17 @@ import { segmentsWith } from '#sandbox/domains/clients/segments/segmentsWith.ts'
 import { demandConfirmed } from '#sandbox/http/dependents.ts';
 import { noContent, Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, refusedForm } from '#sandbox/http/jsonApi.ts';
+import { inOrder, moveInOrder, nextSortingId } from '#sandbox/http/moveInOrder.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
 import type { ClientSource } from '#sandbox/model/clients.ts';
 
-const inOrder = ({ tables, workspace }: RestRequest) =>
-  tables.clientSourcesOf(workspace.id).toSorted((a, b) => a.sortingId - b.sortingId);
+const sourcesOf = ({ tables, workspace }: RestRequest) => inOrder(tables.clientSourcesOf(workspace.id));
 
 function readSource(request: RestRequest, id?: string) {
   const sent = attributesOf<ClientSource>(request.body);
   const name = String(sent.name ?? '').trim();
   if (!name) throw refusedForm([{ field: 'name', code: 'blank' }]);
-  if (inOrder(request).some((other) => other.id !== id && other.name.toLowerCase() === name.toLowerCase()))
+  if (sourcesOf(request).some((other) => other.id !== id && other.name.toLowerCase() === name.toLowerCase()))
     throw refusedForm([{ field: 'name', code: 'taken' }]);
   return { name, isActive: sent.isActive !== false };
 }
@@ -29,7 +29,7 @@ export default restDomain(
   {
     'GET /referral-sources': (request) => {
       if (!request.may('CLIENT_SETTINGS')) meetsClients(request);
-      return jsonApi(inOrder(request).map(sourceResource));
+      return jsonApi(sourcesOf(request).map(sourceResource));
     },
 
     'POST /referral-sources': (request) => {
@@ -40,7 +40,7 @@ export default restDomain(
         id: tables.clientSources.newId(workspace.id),
         businessId: workspace.id,
         isDefault: false,
-        sortingId: (inOrder(request).at(-1)?.sortingId ?? 0) + 1,
+        sortingId: nextSortingId(sourcesOf(request)),
       });
       return jsonApi(sourceResource(source), {}, 201);
     },
@@ -55,15 +55,9 @@ export default restDomain(
 
     'PATCH /referral-sources/:id/reorder': (request) => {
       const moved = changeable(request);
-      const sources = inOrder(request);
-      const place = sources.findIndex(
-        ({ sortingId }) => sortingId === attributesOf<ClientSource>(request.body).sortingId,
-      );
-      if (place < 0) throw refusedForm([{ field: 'sortingId', code: 'invalid' }]);
-      const order = sources.filter((source) => source !== moved).toSpliced(place, 0, moved);
-      for (const [index, { id }] of order.entries())
-        request.tables.clientSources.change(id, { sortingId: sources[index]!.sortingId });
-      return jsonApi(inOrder(request).map(sourceResource));
+      const { sortingId } = attributesOf<ClientSource>(request.body);
+      moveInOrder(request.tables.clientSources, sourcesOf(request), moved, sortingId);
+      return jsonApi(sourcesOf(request).map(sourceResource));
     },
 
     'DELETE /referral-sources/:id': (request) => {

@@ -1,7 +1,7 @@
 import { hasOpenGuides } from '#sandbox/domains/engagement/guides/guides.ts';
 import { readLocation } from '#sandbox/domains/settings/locations/locationDetails.ts';
 import { openLocation } from '#sandbox/domains/settings/locations/openLocation.ts';
-import { readText, refusedField } from '#sandbox/domains/settings/sellingForms.ts';
+import { readText, refusedField } from '#sandbox/http/sentFields.ts';
 import { resource } from '#sandbox/http/jsonApi.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { LOCATION_TYPES, type OnboardingAnswers, type OnboardingStepType } from '#src/engagement/wire.ts';

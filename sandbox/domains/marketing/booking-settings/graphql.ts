@@ -1,4 +1,4 @@
-import { refusedField } from '#sandbox/domains/settings/sellingForms.ts';
+import { refusedField } from '#sandbox/http/sentFields.ts';
 import { reassignmentOf, upsellingOf } from '#sandbox/engines/visits/onlineBooking.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import type { StoredReassignment } from '#sandbox/model/onlinePresence.ts';

@@ -1,4 +1,4 @@
-import { readText, refusedField } from '#sandbox/domains/settings/sellingForms.ts';
+import { readText, refusedField } from '#sandbox/http/sentFields.ts';
 import { feesOf } from '#sandbox/engines/platform/marketplaceFees.ts';
 import { isPictureAllowed } from '#sandbox/domains/marketing/moderation/judge.ts';
 import { Refusal } from '#sandbox/http/answers.ts';

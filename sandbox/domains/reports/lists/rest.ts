@@ -1,4 +1,4 @@
-import { numberIn } from '#sandbox/domains/catalog/sentFields.ts';
+import { numberIn } from '#sandbox/http/sentFields.ts';
 import { json, Refusal } from '#sandbox/http/answers.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';

@@ -1,5 +1,5 @@
 import { providerResource } from '#sandbox/domains/accounts/resources.ts';
-import { readText, refusedField } from '#sandbox/domains/settings/sellingForms.ts';
+import { readText, refusedField } from '#sandbox/http/sentFields.ts';
 import { isTimeZone } from '#sandbox/world/wallClock.ts';
 import { attributesOf, jsonApi } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';

@@ -1,4 +1,4 @@
-import { refusedField } from '#sandbox/domains/settings/sellingForms.ts';
+import { refusedField } from '#sandbox/http/sentFields.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import { daysBetween } from '#sandbox/world/wallClock.ts';
 import { FISCAL_EXPORT_TYPES } from '#src/settings/wire.ts';

@@ -1,5 +1,5 @@
 import { businessTypes, otherBusinessTypes } from '#sandbox/domains/accounts/sign-up/businessTypes.ts';
-import { readText, refusedField } from '#sandbox/domains/settings/sellingForms.ts';
+import { readText, refusedField } from '#sandbox/http/sentFields.ts';
 import { billingOfLocation } from '#sandbox/engines/sales/locationBilling.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Location } from '#sandbox/model/business.ts';

@@ -1,4 +1,4 @@
-import { sellingAt } from '#sandbox/domains/settings/sellingForms.ts';
+import { sellingAt } from '#sandbox/engines/sales/sellingAt.ts';
 import { planFirstShifts } from '#sandbox/engines/work/firstShifts.ts';
 import { activateWhenComplete } from '#sandbox/engines/sales/fiscal.ts';
 import { isPlanned } from '#sandbox/engines/work/workingDays.ts';

@@ -1,4 +1,4 @@
-import { refusedField } from '#sandbox/domains/settings/sellingForms.ts';
+import { refusedField } from '#sandbox/http/sentFields.ts';
 import type { LocationAddress } from '#src/settings/wire.ts';
 
 interface MapResult {

@@ -1,7 +1,7 @@
 import { otherBusinessTypes } from '#sandbox/domains/accounts/sign-up/businessTypes.ts';
-import { inOrder, moveInOrder } from '#sandbox/domains/settings/moveInOrder.ts';
+import { inOrder, moveInOrder } from '#sandbox/http/moveInOrder.ts';
 import { locationResource } from '#sandbox/domains/settings/rest.ts';
-import { refusedField } from '#sandbox/domains/settings/sellingForms.ts';
+import { refusedField } from '#sandbox/http/sentFields.ts';
 import { demandConfirmed, isConfirmedIn } from '#sandbox/http/dependents.ts';
 import { followOpeningHours } from '#sandbox/engines/work/firstShifts.ts';
 import { activateWhenComplete } from '#sandbox/engines/sales/fiscal.ts';

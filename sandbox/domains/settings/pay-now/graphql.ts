@@ -1,4 +1,4 @@
-import { changed } from '#sandbox/domains/calendar/working-hours/sentTimes.ts';
+import { changed } from '#sandbox/http/changed.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { QuickPayKind } from '#src/settings/wire.ts';

@@ -1,7 +1,8 @@
-import { changed } from '#sandbox/domains/calendar/working-hours/sentTimes.ts';
-import { readName, refusedField } from '#sandbox/domains/settings/sellingForms.ts';
+import { changed } from '#sandbox/http/changed.ts';
+import { readName } from '#sandbox/http/sentFields.ts';
 import { noContent, Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, refusedForm, resource } from '#sandbox/http/jsonApi.ts';
+import { inOrder, moveInOrder, nextSortingId } from '#sandbox/http/moveInOrder.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
 import type { PaymentType } from '#sandbox/model/sellingRules.ts';
 import { PAYMENT_CHANNEL } from '#src/settings/wire.ts';
@@ -15,10 +16,7 @@ const methodResource = ({ id, name, sortingId, kind }: PaymentType) =>
   resource('payment-methods', { id, name, sortingId, channel: CHANNELS[kind] });
 
 const methodsOf = ({ tables, workspace }: RestRequest) =>
-  tables
-    .paymentTypesOf(workspace.id)
-    .filter(({ deletedAt }) => !deletedAt)
-    .toSorted((a, b) => a.sortingId - b.sortingId);
+  inOrder(tables.paymentTypesOf(workspace.id).filter(({ deletedAt }) => !deletedAt));
 
 function addressedMethod({ tables, params, demand, own }: RestRequest) {
   demand('POINT_OF_SALE_SETTINGS');
@@ -53,7 +51,7 @@ export default restDomain({
       id: tables.paymentTypes.newId(workspace.id),
       businessId: workspace.id,
       kind: 'own',
-      sortingId: (methodsOf(request).at(-1)?.sortingId ?? 0) + 1,
+      sortingId: nextSortingId(methodsOf(request)),
       deletedAt: null,
     });
     return jsonApi(methodResource(method));
@@ -76,14 +74,8 @@ export default restDomain({
 
   'PATCH /payment-methods/:id/sort': (request) => {
     const moved = addressedMethod(request);
-    const methods = methodsOf(request);
-    const place = methods.findIndex(
-      ({ sortingId }) => sortingId === attributesOf<PaymentType>(request.body).sortingId,
-    );
-    if (place < 0) throw refusedField('sortingId');
-    const ordered = methods.filter((method) => method !== moved).toSpliced(place, 0, moved);
-    for (const [index, { id }] of ordered.entries())
-      request.tables.paymentTypes.change(id, { sortingId: index + 1 });
+    const { sortingId } = attributesOf<PaymentType>(request.body);
+    moveInOrder(request.tables.paymentTypes, methodsOf(request), moved, sortingId);
     return noContent();
   },
 });

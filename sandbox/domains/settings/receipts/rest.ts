@@ -1,11 +1,7 @@
-import { changed } from '#sandbox/domains/calendar/working-hours/sentTimes.ts';
+import { changed } from '#sandbox/http/changed.ts';
 import { locationResource } from '#sandbox/domains/settings/rest.ts';
-import {
-  changeSellingAt,
-  readText,
-  refusedField,
-  sellingAt,
-} from '#sandbox/domains/settings/sellingForms.ts';
+import { changeSellingAt, sellingAt } from '#sandbox/engines/sales/sellingAt.ts';
+import { readText, refusedField } from '#sandbox/http/sentFields.ts';
 import { isNumberTaken } from '#sandbox/engines/orders/pay.ts';
 import { attributesOf, jsonApi, link, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';

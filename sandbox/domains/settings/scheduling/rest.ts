@@ -1,8 +1,9 @@
 import { providerResource } from '#sandbox/domains/accounts/resources.ts';
-import { changed, readDays } from '#sandbox/domains/calendar/working-hours/sentTimes.ts';
-import { inOrder, moveInOrder, nextSortingId } from '#sandbox/domains/settings/moveInOrder.ts';
+import { changed } from '#sandbox/http/changed.ts';
+import { readDays } from '#sandbox/http/sentTimes.ts';
+import { inOrder, moveInOrder, nextSortingId } from '#sandbox/http/moveInOrder.ts';
 import { closedDateResource } from '#sandbox/domains/settings/rest.ts';
-import { readName, readText, refusedField } from '#sandbox/domains/settings/sellingForms.ts';
+import { readName, readText, refusedField } from '#sandbox/http/sentFields.ts';
 import { withWeekStart } from '#sandbox/domains/team/pay-runs/overtimeWeeks.ts';
 import { noContent } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, relatedIds, resource } from '#sandbox/http/jsonApi.ts';

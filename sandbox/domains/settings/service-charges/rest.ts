@@ -1,5 +1,5 @@
-import { changed } from '#sandbox/domains/calendar/working-hours/sentTimes.ts';
-import { readDecimal, readName, readText, refusedField } from '#sandbox/domains/settings/sellingForms.ts';
+import { changed } from '#sandbox/http/changed.ts';
+import { readDecimal, readName, readText, refusedField } from '#sandbox/http/sentFields.ts';
 import { noContent } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';

@@ -1,12 +1,8 @@
 import { providerResource } from '#sandbox/domains/accounts/resources.ts';
-import { changed } from '#sandbox/domains/calendar/working-hours/sentTimes.ts';
+import { changed } from '#sandbox/http/changed.ts';
 import { locationResource } from '#sandbox/domains/settings/rest.ts';
-import {
-  changeSellingAt,
-  readDecimal,
-  readName,
-  refusedField,
-} from '#sandbox/domains/settings/sellingForms.ts';
+import { changeSellingAt } from '#sandbox/engines/sales/sellingAt.ts';
+import { readDecimal, readName, refusedField } from '#sandbox/http/sentFields.ts';
 import { demandConfirmed, dependent, isConfirmedIn } from '#sandbox/http/dependents.ts';
 import { noContent, Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, link, refusedForm, relatedIds, resource } from '#sandbox/http/jsonApi.ts';

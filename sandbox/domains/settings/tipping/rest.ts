@@ -1,5 +1,6 @@
-import { changed } from '#sandbox/domains/calendar/working-hours/sentTimes.ts';
-import { changeSellingAt, refusedField } from '#sandbox/domains/settings/sellingForms.ts';
+import { changed } from '#sandbox/http/changed.ts';
+import { changeSellingAt } from '#sandbox/engines/sales/sellingAt.ts';
+import { refusedField } from '#sandbox/http/sentFields.ts';
 import { tipSettingsAt, workspaceTipSettings } from '#sandbox/engines/tips/tipSettings.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, resource } from '#sandbox/http/jsonApi.ts';

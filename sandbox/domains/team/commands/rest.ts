@@ -3,7 +3,7 @@ import { dependentsOfLeaving, settleWallets } from '#sandbox/domains/team/depart
 import { isEmailTaken } from '#sandbox/domains/team/members/readTeamMember.ts';
 import { colleagueResource } from '#sandbox/domains/team/resources.ts';
 import { clockOutLeaving } from '#sandbox/domains/team/timesheets/changeTimesheet.ts';
-import { moveInOrder } from '#sandbox/domains/settings/moveInOrder.ts';
+import { moveInOrder } from '#sandbox/http/moveInOrder.ts';
 import { demandConfirmed } from '#sandbox/http/dependents.ts';
 import { handOver } from '#sandbox/engines/work/departures.ts';
 import { endAccess } from '#sandbox/engines/access/endAccess.ts';

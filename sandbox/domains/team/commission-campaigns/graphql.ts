@@ -1,4 +1,5 @@
-import { changed, invalid } from '#sandbox/domains/calendar/working-hours/sentTimes.ts';
+import { changed } from '#sandbox/http/changed.ts';
+import { invalid } from '#sandbox/http/answers.ts';
 import { campaignsOf, statusOf } from '#sandbox/engines/work/commissionCampaigns.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';

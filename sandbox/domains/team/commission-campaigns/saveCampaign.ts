@@ -1,5 +1,5 @@
-import { invalid } from '#sandbox/domains/calendar/working-hours/sentTimes.ts';
-import { isAmount } from '#sandbox/domains/catalog/sentFields.ts';
+import { invalid } from '#sandbox/http/answers.ts';
+import { isAmount } from '#sandbox/http/sentFields.ts';
 import { campaignsOf, filtersOf, statusOf } from '#sandbox/engines/work/commissionCampaigns.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { CommissionCampaign } from '#sandbox/model/commissions.ts';

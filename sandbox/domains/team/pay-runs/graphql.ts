@@ -1,7 +1,8 @@
-import { changed, invalid } from '#sandbox/domains/calendar/working-hours/sentTimes.ts';
+import { changed } from '#sandbox/http/changed.ts';
+import { invalid, Refusal } from '#sandbox/http/answers.ts';
 import { reaches, visibleLocation } from '#sandbox/engines/access/sight.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
-import { Refusal } from '#sandbox/http/answers.ts';
+
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { readDay, todayAt } from '#sandbox/world/wallClock.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';

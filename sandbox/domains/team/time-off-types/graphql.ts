@@ -1,5 +1,6 @@
-import { changed, invalid } from '#sandbox/domains/calendar/working-hours/sentTimes.ts';
-import { inOrder, moveInOrder, nextSortingId } from '#sandbox/domains/settings/moveInOrder.ts';
+import { changed } from '#sandbox/http/changed.ts';
+import { invalid } from '#sandbox/http/answers.ts';
+import { inOrder, moveInOrder, nextSortingId } from '#sandbox/http/moveInOrder.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 
 interface Change {

@@ -8,7 +8,7 @@ import {
   seesTimesheet,
   visibleTimesheet,
 } from '#sandbox/domains/team/timesheets/timesheets.ts';
-import { invalid } from '#sandbox/domains/calendar/working-hours/sentTimes.ts';
+import { invalid } from '#sandbox/http/answers.ts';
 import { visibleLocation } from '#sandbox/engines/access/sight.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';

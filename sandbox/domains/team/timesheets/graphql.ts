@@ -1,7 +1,7 @@
-import { invalid } from '#sandbox/domains/calendar/working-hours/sentTimes.ts';
+import { invalid, Refusal } from '#sandbox/http/answers.ts';
 import { visibleLocation } from '#sandbox/engines/access/sight.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
-import { Refusal } from '#sandbox/http/answers.ts';
+
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { BlockedTimeType } from '#sandbox/model/shifts.ts';
 import {

@@ -5,7 +5,7 @@ import {
   findTemplate,
   packagesOf,
 } from '#sandbox/domains/catalog/packages/packageList.ts';
-import { demandValid } from '#sandbox/domains/catalog/sentFields.ts';
+import { demandValid } from '#sandbox/http/sentFields.ts';
 import { connectionByPlace, type Paging } from '#sandbox/graphql/connection.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';

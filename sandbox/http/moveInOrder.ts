@@ -1,5 +1,5 @@
 import type { Table } from '#sandbox/world/Table.ts';
-import { refusedField } from './sellingForms.ts';
+import { refusedField } from './sentFields.ts';
 
 interface Sorted {
   id: string;

@@ -1,7 +1,6 @@
-import { Refusal } from '#sandbox/http/answers.ts';
-import { attributesOf, refusedForm } from '#sandbox/http/jsonApi.ts';
-import type { ServiceGroup } from '#sandbox/model/catalog.ts';
-import { APPOINTMENT_COLOR_KEYS } from '#src/shared-ui/employee-avatar/appointmentColors.ts';
+import { Refusal } from './answers.ts';
+import { refusedForm } from './jsonApi.ts';
+import Big from 'big.js';
 
 /** Only the sent fields that `blank` also has, so that nobody can set an id or a business. */
 export const knownFields = <Fields extends object>(blank: Fields, sent: object) =>
@@ -31,12 +30,27 @@ export const sortedIdsOf = (body: unknown) =>
 
 export const numberIn = (query: URLSearchParams, name: string) => Number(query.get(name)) || null;
 
-/** The fields of a group of services, new or changed. */
-export function readGroupFields(body: unknown) {
-  const { name = '', appointmentColor = '', description = '' } = attributesOf<ServiceGroup>(body);
-  demandValid({
-    name: name.trim(),
-    appointmentColor: Object.hasOwn(APPOINTMENT_COLOR_KEYS, appointmentColor),
-  });
-  return { name, appointmentColor, description };
+export const refusedField = (field: string, code = 'invalid') => refusedForm([{ code, field }]);
+
+export function readText(value: unknown, field: string, limit: number): string {
+  if (typeof value !== 'string') throw refusedField(field);
+  if (value.trim().length > limit) throw refusedField(field, 'too_long');
+  return value.trim();
+}
+
+/** A name that none of the `others` has; the record with `ownId` may keep its own. */
+export function readName(value: unknown, others: readonly { id: string; name: string }[], ownId?: string) {
+  const name = readText(value ?? '', 'name', 100);
+  if (!name) throw refusedField('name', 'blank');
+  const isTaken = others.some(
+    (other) => other.id !== ownId && other.name.toLowerCase() === name.toLowerCase(),
+  );
+  if (isTaken) throw refusedField('name', 'taken');
+  return name;
+}
+
+export function readDecimal(value: unknown, field: string, highest: number): Big {
+  const text = String(value);
+  if (!/^(\d+\.?\d*|\.\d+)$/.test(text) || Number(text) > highest) throw refusedField(field);
+  return new Big(text);
 }

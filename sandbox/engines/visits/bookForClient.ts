@@ -12,22 +12,41 @@ import { requestForms } from '#sandbox/engines/forms/requestForms.ts';
 import { counterFor } from '#sandbox/engines/orders/counter.ts';
 import { storePurchaseOrder } from '#sandbox/engines/prices/appointmentCart.ts';
 import { cartForClient, type ClientsChoice } from '#sandbox/engines/prices/clientsCart.ts';
+import type { Till } from '#sandbox/engines/prices/discounts.ts';
 import { protect } from '#sandbox/engines/protection/protect.ts';
 import { tellTeamOfVisit } from '#sandbox/engines/messages/staffNotifications.ts';
 import { leaveWaitlist } from '#sandbox/engines/waitlist/leaveWaitlist.ts';
 
 type Outside = Pick<Visit, 'world' | 'addressOf'>;
 
-interface Agreed extends ClientsChoice, Pick<Appointment, 'channel' | 'isOfKnownClient'> {
-  clientId: string;
+interface Quoted extends ClientsChoice, Pick<Appointment, 'channel'> {
+  /** Null for somebody who has no record yet. */
+  clientId: string | null;
   /** One for each person who comes, the client's own first: where each of the services has found its place. */
   visits: readonly (readonly Placed[])[];
-  /** Who was asked for. */
-  employeeId?: string | null;
   /** What the client was offered. Friends pay the usual price. */
   reward?: Reward;
+}
+
+export interface Agreed extends Quoted, Pick<Appointment, 'isOfKnownClient'> {
+  clientId: string;
+  /** Who was asked for. */
+  employeeId?: string | null;
   note?: string;
   saveKey?: string;
+}
+
+/** What one of those who come pays. Whoever tells a client the price asks here, and so does the booking itself. */
+export function cartOfPerson(
+  till: Till & { now: string },
+  { channel, clientId, reward, visits, ...choice }: Quoted,
+  person: number,
+): Cart {
+  const { locationId, date, levels, bundles, addOns, percentsOff, code } = choice;
+  const whose = person ? { clientId: null } : { clientId, reward };
+  const isOnline = channel !== 'ai_receptionist';
+  const visit = { locationId, date, levels, bundles, addOns, percentsOff, code, isOnline, ...whose };
+  return cartForClient(till, visit, visits[person]!);
 }
 
 /** The service's price: its share of its bundle, or its own. Peak prices only change the order. */
@@ -38,17 +57,8 @@ function priceIn({ items, places }: Cart, index: number) {
 }
 
 function write(outside: Outside, agreed: Agreed, person: number, groupId: string | null): Appointment {
-  const {
-    channel,
-    isOfKnownClient,
-    visits,
-    employeeId: asked,
-    note = '',
-    saveKey,
-    reward,
-    ...choice
-  } = agreed;
-  const { locationId, date, levels, bundles, addOns } = choice;
+  const { channel, isOfKnownClient, visits, employeeId: asked, note = '', saveKey } = agreed;
+  const { locationId, date, levels, bundles, addOns } = agreed;
   const { tables } = outside.world;
   const { businessId } = tables.locations.need(locationId);
   const counter = counterFor(outside, businessId, null);
@@ -69,9 +79,7 @@ function write(outside: Outside, agreed: Agreed, person: number, groupId: string
     version: 1,
     saveKey: clientId ? saveKey : undefined,
   });
-  const isOnline = channel !== 'ai_receptionist';
-  const visit = { ...choice, clientId, isOnline, reward: clientId ? reward : undefined };
-  const cart = cartForClient(counter, visit, visits[person]!);
+  const cart = cartOfPerson(counter, agreed, person);
   const bookings = visits[person]!.map((item, index) => {
     const part = bundles?.[index];
     return tables.bookings.add({

@@ -12,6 +12,8 @@ import { lengthOf } from './segments.ts';
 export interface Wish {
   level: PricingLevel;
   employeeId?: string | null;
+  /** Who does it if they are free, when anybody can. */
+  preferredId?: string | null;
   segments?: Segment[] | null;
   addOnsInSeconds?: number | null;
   resourceIds?: string[] | null;
@@ -91,18 +93,22 @@ export function planWish(tables: Tables, locationId: string, wish: Wish, mayBook
   const anybody = service.employeeRequired ? providers() : lacksResource ? [] : [null];
   // Somebody may have left since a client asked for them.
   const worksThere = (id: string) => team.some((member) => member.id === id);
+  const isPreferred = (id: string | null) => Number(id === wish.preferredId);
+  const people = wish.employeeId ? [wish.employeeId].filter(worksThere) : anybody;
   return {
     service,
     startsWithPrevious: Boolean(wish.startsWithPrevious),
     inBundle: wish.inBundle,
     resources: wish.resourceIds?.map((id) => [id]) ?? resourceChoices(tables, service, locationId),
-    people: (wish.employeeId ? [wish.employeeId].filter(worksThere) : anybody).map((employeeId) => ({
-      employeeId,
-      segments: lengthenMain(
-        wish.segments ?? offerOf(wish.level, { employeeId, locationId }).segments,
-        wish.addOnsInSeconds,
-      ),
-    })),
+    people: people
+      .toSorted((a, b) => isPreferred(b) - isPreferred(a))
+      .map((employeeId) => ({
+        employeeId,
+        segments: lengthenMain(
+          wish.segments ?? offerOf(wish.level, { employeeId, locationId }).segments,
+          wish.addOnsInSeconds,
+        ),
+      })),
   };
 }
 
@@ -159,6 +165,21 @@ export const placeVisit = (
   start: number,
   others: readonly Placed[] = [],
 ): Placed[] | undefined => (day.hasTime(start) ? placeRest(day, plans, start, others, []) : undefined);
+
+/** The visits of people who come together, one for each. They all begin at the same time. */
+export function placeTogether(
+  day: Day,
+  visits: readonly (readonly Plan[])[],
+  start: number,
+): Placed[][] | undefined {
+  const together: Placed[][] = [];
+  for (const plans of visits) {
+    const placed = placeVisit(day, plans, start, together.flat());
+    if (!placed) return undefined;
+    together.push(placed);
+  }
+  return together;
+}
 
 export const startsOfDay = (step: number) =>
   Array.from({ length: Math.ceil(DAY / step) }, (_, at) => at * step);

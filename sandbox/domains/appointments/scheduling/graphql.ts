@@ -1,6 +1,7 @@
 import { openDay, type Day, type Placed } from '#sandbox/engines/visits/conflicts.ts';
 import {
   lengthenMain,
+  placeTogether,
   placeVisit,
   planWish,
   startsOfDay,
@@ -88,20 +89,18 @@ function readOfferItem(visit: Visit, locationId: string, item: OfferItemInput): 
 }
 
 function offerAt(day: Day, visits: Asked[][], start: number) {
-  const all: Placed[] = [];
-  const attendees = [];
-  for (const asked of visits) {
-    const placed = placeVisit(day, asked, start, all);
-    if (!placed) return [];
-    all.push(...placed);
-    attendees.push({
-      offerItems: placed.map(({ startInSeconds, employeeId, resourceIds }, index) => ({
-        offerItemPosition: asked[index]!.position,
+  const together = placeTogether(day, visits, start);
+  if (!together) return [];
+  const attendees = together.map((placed, person) => ({
+    offerItems: placed.map(({ startInSeconds, employeeId, resourceIds }, index) => {
+      const { position, names } = visits[person]![index]!;
+      return {
+        offerItemPosition: position,
         startTime: toTimeText(startInSeconds),
-        itemDetails: { ...asked[index]!.names, employeeId, resourceIds, resourceId: resourceIds[0] ?? null },
-      })),
-    });
-  }
+        itemDetails: { ...names, employeeId, resourceIds, resourceId: resourceIds[0] ?? null },
+      };
+    }),
+  }));
   return [{ startTime: toTimeText(start), attendees }];
 }
 

@@ -6,6 +6,9 @@ import { cancelByClient, keptByCancelling, warnOfKept } from '#sandbox/engines/p
 import { feesFor } from '#sandbox/engines/protection/fees.ts';
 import { describeStart } from '#sandbox/engines/protection/tellClient.ts';
 import { describePolicy, describeRequest } from '#sandbox/engines/protection/terms.ts';
+import { openForClients } from '#sandbox/engines/visits/clientsTimes.ts';
+import { moveByClient, searchToMove } from '#sandbox/engines/visits/moveByClient.ts';
+import { offersAt, type OnlineOffer } from '#sandbox/engines/visits/onlineOffers.ts';
 import { openRangesOn } from '#sandbox/engines/work/workingDays.ts';
 import { spellFor } from '#sandbox/engines/messages/words.ts';
 import type { Client } from '#sandbox/model/clients.ts';
@@ -18,14 +21,10 @@ import {
   bookVisit,
   daysToSearch,
   freeDays,
-  freeStarts,
   joinWaitlist,
-  moveVisit,
   nextVisitOf,
-  type Offer,
-  offersAt,
   priceAt,
-  searchToMove,
+  searchFor,
 } from './visits.ts';
 
 export interface Talk {
@@ -80,12 +79,12 @@ const spread = <Item>(items: readonly Item[], count: number) =>
     ? items
     : Array.from({ length: count }, (_, index) => items[Math.floor((index * items.length) / count)]!);
 
-function priceOf({ world, agent }: Talk, { price, durationInSeconds }: Offer) {
+function priceOf({ world, agent }: Talk, { price, durationInSeconds }: OnlineOffer) {
   const { currencyCode } = world.tables.businesses.need(agent.businessId);
   return `${describeMoney(price, currencyCode)}, ${describeLength(durationInSeconds)}`;
 }
 
-function offerServices(talk: Talk, offers: readonly Offer[]): Reply {
+function offerServices(talk: Talk, offers: readonly OnlineOffer[]): Reply {
   if (!offers.length) return handOver('I can’t book appointments here.');
   return {
     type: 'service_selection',
@@ -98,10 +97,10 @@ function offerServices(talk: Talk, offers: readonly Offer[]): Reply {
   };
 }
 
-function offerDays({ world, agent, locationId, client }: Talk, { level, name }: Offer): Reply {
+function offerDays({ world, agent, locationId, client }: Talk, { level, name }: OnlineOffer): Reply {
   if (!daysToSearch(world, locationId).length)
     return handOver('We’re closed for now, so I can’t book that for you.');
-  const days = freeDays(world, { locationId, wish: { level } }, MOST.days);
+  const days = freeDays(world, searchFor(locationId, level), MOST.days);
   if (days.length)
     return {
       type: 'date_selection',
@@ -126,26 +125,26 @@ function offerTimes(starts: readonly number[], idOf: (start: number) => string, 
 }
 
 /** What clients have to know before they choose a time. */
-function policyFor({ world: { tables }, agent }: Talk, { level, price }: Offer) {
+function policyFor({ world: { tables }, agent }: Talk, { level, price }: OnlineOffer) {
   const lines = [{ group: level.id, pricingLevelId: level.id, total: price }];
   return describePolicy(tables, agent.businessId, feesFor(tables, agent.businessId, null, lines));
 }
 
 function timesOn(
   talk: Talk,
-  offer: Offer,
+  offer: OnlineOffer,
   date: string,
   text = [...policyFor(talk, offer), 'These times are available:'].join(' '),
 ) {
   const { world, locationId } = talk;
-  const starts = freeStarts(world, { locationId, wish: { level: offer.level } }, date);
+  const starts = openForClients(world, searchFor(locationId, offer.level), date).starts();
   return starts.length
     ? offerTimes(starts, (start) => `time|${offer.level.id}|${date}|${start}`, text)
     : undefined;
 }
 
 /** `agreed` is the price that the client has accepted, if it isn't the usual one. */
-function bookAt(talk: Talk, offer: Offer, date: string, start: number, agreed = offer.price): Reply {
+function bookAt(talk: Talk, offer: OnlineOffer, date: string, start: number, agreed = offer.price): Reply {
   const { world, locationId, client, agent } = talk;
   const when = `${sayDay(date)} at ${sayTime(start)}`;
   if (!client)
@@ -229,13 +228,13 @@ function moveTo({ world, client }: Talk, appointmentId: string, date: string, st
   const search =
     appointment && appointment.clientId === client?.id ? searchToMove(world, appointment) : undefined;
   if (!appointment || !search) return handOver('One of my colleagues will need to look into that.');
-  if (start !== undefined && moveVisit(world, appointment, date, Number(start)))
+  if (start !== undefined && moveByClient(world, appointment, date, Number(start)))
     return {
       text: `All done. See you on ${sayDay(date)} at ${sayTime(start)}!`,
       outcome: CALL_OUTCOME.MOVED,
       appointmentId,
     };
-  const starts = freeStarts(world, search, date);
+  const starts = openForClients(world, search, date).starts();
   if (!starts.length) return handOver('That day is fully booked now.');
   return offerTimes(starts, (at) => `move-time|${appointmentId}|${date}|${at}`, 'These times are available:');
 }
@@ -247,7 +246,7 @@ export function replyToChoice(talk: Talk, choiceId: string): Reply {
   if (step === 'cancel' && agent.canCancel) return cancelNext(talk, id, date);
   if (step === 'move-day' && agent.canReschedule) return moveTo(talk, id, date);
   if (step === 'move-time' && agent.canReschedule) return moveTo(talk, id, date, start);
-  const offers = offersAt(world.tables, locationId);
+  const offers = offersAt(world.tables, world.tables.locations.need(locationId));
   const offer = offers.find(({ level }) => level.id === id);
   if (!offer) return offerServices(talk, offers);
   if (step === 'day') return timesOn(talk, offer, date) ?? offerDays(talk, offer);
@@ -302,7 +301,7 @@ function written({ world, agent }: Talk, text: string): string | undefined {
 }
 
 /** Services that the text names: whole, or by one of their words. */
-function namedIn(offers: readonly Offer[], text: string): Offer[] {
+function namedIn(offers: readonly OnlineOffer[], text: string): OnlineOffer[] {
   const whole = offers.filter(({ name }) => text.toLowerCase().includes(name.toLowerCase()));
   if (whole.length) return [whole.toSorted((a, b) => b.name.length - a.name.length)[0]!];
   const said = wordsOf(text);
@@ -339,7 +338,7 @@ export function replyTo(talk: Talk, text: string): Reply {
   if (wants('toCancel')) return offerToCancel(talk);
   if (wants('toMove')) return offerToMove(talk);
 
-  const offers = offersAt(tables, talk.locationId);
+  const offers = offersAt(tables, tables.locations.need(talk.locationId));
   const named = namedIn(offers, text);
   if (wants('aPrice') && named.length)
     return {
@@ -371,8 +370,8 @@ export function replyTo(talk: Talk, text: string): Reply {
  */
 export function replyInTurn(talk: Talk, turn: number): string {
   const { world, agent, locationId } = talk;
-  const [offer] = offersAt(world.tables, locationId);
-  const [day] = offer ? freeDays(world, { locationId, wish: { level: offer.level } }, 1) : [];
+  const [offer] = offersAt(world.tables, world.tables.locations.need(locationId));
+  const [day] = offer ? freeDays(world, searchFor(locationId, offer.level), 1) : [];
   const lines = [
     offer && `${offer.name} costs ${priceOf(talk, offer).replace(', ', ' and takes ')}.`,
     offer && day && `The next available day is ${sayDay(day)}.`,

@@ -1,35 +1,13 @@
-import { randomUUID } from 'node:crypto';
-import { teamAt } from '#sandbox/engines/visits/freeTimes.ts';
+import { chosenTeamAt, profileOf } from '#sandbox/engines/visits/shownTeam.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Location } from '#sandbox/model/business.ts';
-import type { ProfileEvent, StoredProfile } from '#sandbox/model/onlinePresence.ts';
+import type { ProfileEvent } from '#sandbox/model/onlinePresence.ts';
 import { fileAddress } from '#sandbox/storage/storage.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { MarketplaceProfile, ProfilePart } from '#src/marketing/wire.ts';
 
 /** A location's pictures are shown nowhere else. */
 export const uploadPurposeOf = (locationId: string) => `location ${locationId}`;
-
-/** Every location has one; it is written down with the first look. */
-export const profileOf = (tables: Tables, { id, businessId }: Location): StoredProfile =>
-  tables.marketplaceProfiles.get(id) ??
-  tables.marketplaceProfiles.add({
-    id,
-    businessId,
-    about: '',
-    imageIds: [],
-    hiddenEmployeeIds: [],
-    previewToken: randomUUID(),
-  });
-
-function chosenTeamAt(tables: Tables, location: Location) {
-  const { hiddenEmployeeIds } = profileOf(tables, location);
-  return teamAt(tables, location.id).filter(({ id }) => !hiddenEmployeeIds.includes(id));
-}
-
-/** The people whom clients can book there; somebody without services isn't shown. */
-export const shownTeamAt = (tables: Tables, location: Location) =>
-  chosenTeamAt(tables, location).filter(({ serviceIds }) => serviceIds.length > 0);
 
 function missingParts(tables: Tables, location: Location): ProfilePart[] {
   const { about, imageIds } = profileOf(tables, location);

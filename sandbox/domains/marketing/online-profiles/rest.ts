@@ -14,7 +14,8 @@ import {
   PROFILE_TEXT_LIMIT,
 } from '#src/marketing/wire.ts';
 import { activitiesOf, figuresOf } from './activity.ts';
-import { describeProfile, profileOf, setOnline, uploadPurposeOf } from './profiles.ts';
+import { profileOf } from '#sandbox/engines/visits/shownTeam.ts';
+import { describeProfile, setOnline, uploadPurposeOf } from './profiles.ts';
 
 const LARGEST_PAGE = 100;
 

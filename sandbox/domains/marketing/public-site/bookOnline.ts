@@ -1,5 +1,5 @@
 import { noteActivity } from '#sandbox/engines/visits/appointmentActivity.ts';
-import { bookForClient } from '#sandbox/engines/visits/bookForClient.ts';
+import { bookForClient, cartOfPerson } from '#sandbox/engines/visits/bookForClient.ts';
 import { welcomeReferred } from '#sandbox/engines/loyalty/earning.ts';
 import { colleagueAt } from '#sandbox/engines/messages/clientWords.ts';
 import { claimOffer, offerLeft, offerWith } from '#sandbox/engines/loyalty/giveOffer.ts';
@@ -9,7 +9,6 @@ import { clientsReachedBy, hasSameFirstName } from '#sandbox/engines/merging/dup
 import { followTeamMember } from '#sandbox/engines/orders/followAppointment.ts';
 import { counterFor } from '#sandbox/engines/orders/counter.ts';
 import { describeMoney } from '#sandbox/engines/prices/amounts.ts';
-import { cartForClient } from '#sandbox/engines/prices/clientsCart.ts';
 import { rewardIdsIn } from '#sandbox/engines/prices/ledgers.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import { isWithin } from '#sandbox/engines/protection/cancelByClient.ts';
@@ -27,7 +26,7 @@ import { momentText } from '#sandbox/world/wallClock.ts';
 import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import { addAmounts } from '#src/localisation/money/money.ts';
 import { formatPhoneNumber } from '#src/localisation/phones/formatPhoneNumber.ts';
-import { freeDay, type Wanted } from './freeStarts.ts';
+import { freeDay, type Wanted } from './freeDay.ts';
 import type { Guest } from './guestForm.ts';
 import { howToReach } from './sitePage.ts';
 
@@ -133,20 +132,15 @@ const choiceIn = ({ location, levels, bundles, addOns, percentsOff, code }: Want
 export function quoteFor(visit: Visit, wanted: Wanted, date: string, start: number, client?: Client) {
   const { location } = wanted;
   const counter = counterFor(visit, location.businessId, null);
-  const choice = { ...choiceIn(wanted), isOnline: true, date };
   const anybody = freeDay(visit.world, wanted, date).at(start);
   if (!anybody) return undefined;
   const usual = client && !wanted.employeeId ? lastServedBy(visit, client) : undefined;
   const found = (usual && freeDay(visit.world, { ...wanted, employeeId: usual }, date).at(start)) || anybody;
   const offer = offerWith(visit.tables, location.businessId, wanted.offer);
   const reward = offer && offerLeft(visit.tables, client?.id, offer);
-  const carts = found.visits.map((placed, person) =>
-    cartForClient(
-      counter,
-      person ? { ...choice, clientId: null } : { ...choice, clientId: client?.id ?? null, reward },
-      placed,
-    ),
-  );
+  const { visits } = found;
+  const quoted = { ...choiceIn(wanted), date, clientId: client?.id ?? null, reward, visits };
+  const carts = visits.map((_, person) => cartOfPerson(counter, quoted, person));
   const discounts = carts.flatMap(({ items }) => items.flatMap((item) => item.discounts));
   // Friends who come along aren't asked for anything.
   const fees = feesOfCart(visit.tables, carts[0]!, null);

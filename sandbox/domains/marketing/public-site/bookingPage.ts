@@ -1,12 +1,14 @@
 // A client books: place, services, person, time, name. Each answer is in the address.
 import { randomUUID } from 'node:crypto';
 import { croppedAddress, imagesAt } from '#sandbox/domains/marketing/portfolio/images.ts';
-import { shownTeamAt } from '#sandbox/domains/marketing/online-profiles/profiles.ts';
+import { shownTeamAt } from '#sandbox/engines/visits/shownTeam.ts';
 import { describeOffer, offerWith } from '#sandbox/engines/loyalty/giveOffer.ts';
+import { offersAt, type OnlineOffer } from '#sandbox/engines/visits/onlineOffers.ts';
 import { onlineBookingOf, upsellingOf } from '#sandbox/engines/visits/onlineBooking.ts';
 import { coveredBy, hasNothingLeft } from '#sandbox/engines/prepaid/offMenu.ts';
 import { describeMoney } from '#sandbox/engines/prices/amounts.ts';
 import { describeLength } from '#sandbox/engines/prices/items.ts';
+import { bookingWindow } from '#sandbox/engines/visits/clientsTimes.ts';
 import { hasShiftsWithin } from '#sandbox/engines/work/workingDays.ts';
 import { escapeHtml } from '#sandbox/http/clientPage.ts';
 import type { RestRequest } from '#sandbox/http/routes.ts';
@@ -18,17 +20,9 @@ import { nextDay, readDay, toSeconds, toTimeText } from '#sandbox/world/wallCloc
 import { DEAL_TYPE } from '#src/marketing/wire.ts';
 import { addAnswer, chooseAddOns, hasAnswered, withAddOns } from './addOnsPage.ts';
 import { bookOnline, type Quote, quoteFor } from './bookOnline.ts';
-import { bookingWindow, freeDay, type Wanted } from './freeStarts.ts';
+import { freeDay, type Wanted } from './freeDay.ts';
 import { guestFields, readGuest, readNote, type Sent, WRONG_GUEST } from './guestForm.ts';
-import {
-  atSuggestedPrice,
-  type ChosenOffer,
-  inBookingSequence,
-  type OnlineOffer,
-  offersAt,
-  partsOf,
-  ratingOf,
-} from './menu.ts';
+import { atSuggestedPrice, type ChosenOffer, inBookingSequence, partsOf, ratingOf } from './menu.ts';
 import { waitPage } from './waitPage.ts';
 import { bookingPath, describePrice } from './salonPage.ts';
 import {

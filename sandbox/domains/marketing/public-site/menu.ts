@@ -1,24 +1,10 @@
-// What a client may book online, and with whom.
-import { shownTeamAt } from '#sandbox/domains/marketing/online-profiles/profiles.ts';
-import { canBeBookedOnline } from '#sandbox/engines/visits/freeTimes.ts';
-import { isOfferedAt, offerOf } from '#sandbox/engines/prices/offers.ts';
+// What clients choose from the menu: in which order, at which price.
 import type { BundlePart } from '#sandbox/engines/prices/appointmentCart.ts';
+import type { OnlineOffer } from '#sandbox/engines/visits/onlineOffers.ts';
 import type { BookedAddOn } from '#sandbox/model/appointments.ts';
-import type { Location } from '#sandbox/model/business.ts';
-import type { Bundle, PricingLevel, Service } from '#sandbox/model/catalog.ts';
+import type { Bundle } from '#sandbox/model/catalog.ts';
 import type { Employee } from '#sandbox/model/people.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
-
-export interface OnlineOffer {
-  service: Service;
-  level: PricingLevel;
-  /** The name of the service, with the variant's if there are several. */
-  name: string;
-  providers: Employee[];
-  price: string;
-  priceType: PricingLevel['priceType'];
-  durationInSeconds: number;
-}
 
 export interface ChosenOffer extends OnlineOffer {
   bundle?: BundlePart;
@@ -62,39 +48,6 @@ export function inBookingSequence(chosen: readonly ChosenOffer[]): ChosenOffer[]
     .filter((offer) => placeOf(offer) !== null)
     .toSorted((a, b) => placeOf(a)! - placeOf(b)!);
   return chosen.map((offer) => (placeOf(offer) === null ? offer : ordered.shift()!));
-}
-
-/** In the order of the menu. */
-export function offersAt(tables: Tables, location: Location, employeeId?: string | null): OnlineOffer[] {
-  const team = shownTeamAt(tables, location).filter(({ id }) => !employeeId || id === employeeId);
-  const groups = new Map(
-    tables.serviceGroupsOf(location.businessId).map((group) => [group.id, group.sortingId]),
-  );
-  return tables
-    .servicesOf(location.businessId)
-    .filter(
-      (service) =>
-        service.onlineBookingEnabled &&
-        !service.isDeleted &&
-        isOfferedAt(service, location.id) &&
-        canBeBookedOnline(tables, service, location.id),
-    )
-    .toSorted(
-      (a, b) => (groups.get(a.groupId) ?? 0) - (groups.get(b.groupId) ?? 0) || a.sortingId - b.sortingId,
-    )
-    .flatMap((service) => {
-      const providers = team.filter(({ serviceIds }) => serviceIds.includes(service.id));
-      if (service.employeeRequired && !providers.length) return [];
-      const levels = tables.pricingLevelsOf(service.id).filter(({ deletedAt }) => !deletedAt);
-      return levels.map((level) => {
-        const { price, priceType, durationInSeconds } = offerOf(level, {
-          employeeId,
-          locationId: location.id,
-        });
-        const name = levels.length > 1 ? `${service.name}, ${level.name}` : service.name;
-        return { service, level, name, providers, price, priceType, durationInSeconds };
-      });
-    });
 }
 
 /** Counts only reviews of visits with this person. */

@@ -1,20 +1,14 @@
 // A client moves their visit: another time, then what changes. Each answer is in the address.
-import {
-  freeStarts,
-  moveVisit,
-  priceChangeByMove,
-  type Search,
-} from '#sandbox/domains/communication/receptionist/visits.ts';
 import { clientWords } from '#sandbox/engines/messages/clientWords.ts';
 import { describeMoney } from '#sandbox/engines/prices/amounts.ts';
 import { describeStart, startOf } from '#sandbox/engines/protection/tellClient.ts';
-import { openDaysBetween } from '#sandbox/engines/work/workingDays.ts';
+import { daysToBook, openForClients, type Search } from '#sandbox/engines/visits/clientsTimes.ts';
+import { moveByClient, priceChangeByMove } from '#sandbox/engines/visits/moveByClient.ts';
 import type { Answer } from '#sandbox/http/answers.ts';
 import { escapeHtml } from '#sandbox/http/clientPage.ts';
 import type { RestRequest } from '#sandbox/http/routes.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import { readDay, toSeconds, toTimeText } from '#sandbox/world/wallClock.ts';
-import { bookingWindow } from './freeStarts.ts';
 import { button, heading, line, section, sitePage } from './sitePage.ts';
 
 const DAYS_A_PAGE = 7;
@@ -36,22 +30,16 @@ const momentOf = (date: string, start: number) => Temporal.PlainDateTime.from(`$
 /** Without the time that the visit has already. */
 function otherStarts({ request: { world, tables }, appointment, search }: Move, date: string) {
   const current = startOf(tables, appointment).toPlainDateTime();
-  return freeStarts(world, search, date).filter((start) => !momentOf(date, start).equals(current));
+  return openForClients(world, search, date)
+    .starts()
+    .filter((start) => !momentOf(date, start).equals(current));
 }
 
 function chooseTime(move: Move, problem = '') {
   const { world, tables, query } = move.request;
   const { businessId, locationId } = move.appointment;
-  const { first, last } = bookingWindow(world, businessId);
-  const from = [
-    first.slice(0, 10),
-    readDay(query.get('from') ?? first.slice(0, 10)).toString(),
-  ].toSorted()[1]!;
-  const dates: string[] = [];
-  for (const date of openDaysBetween(tables, locationId, from, last)) {
-    dates.push(date);
-    if (dates.length > DAYS_A_PAGE) break;
-  }
+  const from = query.get('from');
+  const dates = daysToBook(world, locationId, DAYS_A_PAGE + 1, from ? readDay(from).toString() : undefined);
   const days = dates.slice(0, DAYS_A_PAGE).map((date) => {
     const day = wordsOf(move).wholeDay(date);
     const times = otherStarts(move, date).map((start) => {
@@ -90,7 +78,7 @@ export function movePage(move: Move, isSent: boolean): Answer {
   const { name, currencyCode } = tables.businesses.need(appointment.businessId);
   const price = priceChangeByMove(world, appointment, { date, startInSeconds: start });
   const agreed = price?.to ?? '';
-  if (isSent && Object(body).price === agreed && moveVisit(world, appointment, date, start))
+  if (isSent && Object(body).price === agreed && moveByClient(world, appointment, date, start))
     return { status: 303, headers: { Location: `/booked/${encodeURIComponent(params.key!)}` } };
   const money = (amount: string) => describeMoney(amount, currencyCode);
   return sitePage(

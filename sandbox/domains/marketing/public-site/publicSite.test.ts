@@ -26,7 +26,7 @@ import type { Site } from '#sandbox/salons/Site.ts';
 import { toSeconds } from '#sandbox/world/wallClock.ts';
 import { addAmounts } from '#src/localisation/money/money.ts';
 import { bookOnline, type Request } from './bookOnline.ts';
-import { freeDay } from './freeStarts.ts';
+import { freeDay } from './freeDay.ts';
 import publicSite from './rest.ts';
 import { salonPage } from './salonPage.ts';
 import { howToReach } from './sitePage.ts';

@@ -1,6 +1,6 @@
 // The public pages on which clients find a salon and book. They follow the business's settings for online booking.
-import { searchToMove } from '#sandbox/domains/communication/receptionist/visits.ts';
-import { profileOf } from '#sandbox/domains/marketing/online-profiles/profiles.ts';
+import { searchToMove } from '#sandbox/engines/visits/moveByClient.ts';
+import { profileOf } from '#sandbox/engines/visits/shownTeam.ts';
 import { onlineBookingOf } from '#sandbox/engines/visits/onlineBooking.ts';
 import { visitsWithKey } from '#sandbox/engines/visits/clientsVisitPage.ts';
 import { cancelByClient, keptByCancelling, warnOfKept } from '#sandbox/engines/protection/cancelByClient.ts';

@@ -1,7 +1,8 @@
 import { cityLine } from '#src/localisation/places/cityLine.ts';
 import { imagesAt, croppedAddress } from '#sandbox/domains/marketing/portfolio/images.ts';
-import { profileOf, shownTeamAt } from '#sandbox/domains/marketing/online-profiles/profiles.ts';
+import { profileOf, shownTeamAt } from '#sandbox/engines/visits/shownTeam.ts';
 import { describeProfile, imagesOf } from '#sandbox/domains/accounts/professional-profile/profile.ts';
+import { offersAt, type OnlineOffer } from '#sandbox/engines/visits/onlineOffers.ts';
 import { onlineBookingOf } from '#sandbox/engines/visits/onlineBooking.ts';
 import { describeMoney } from '#sandbox/engines/prices/amounts.ts';
 import { describeLength } from '#sandbox/engines/prices/items.ts';
@@ -11,7 +12,7 @@ import type { Business, Location } from '#sandbox/model/business.ts';
 import type { Employee } from '#sandbox/model/people.ts';
 import { fileAddress } from '#sandbox/storage/storage.ts';
 import { fullNameOf } from '#src/core/values/fullNameOf.ts';
-import { offersAt, type OnlineOffer, ratingOf } from './menu.ts';
+import { ratingOf } from './menu.ts';
 import { button, heading, line, picture, rows, section, sitePage } from './sitePage.ts';
 
 const DAYS = ['Sunday', 'Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday'];

@@ -3,14 +3,13 @@ import { randomUUID } from 'node:crypto';
 import { noteSlots } from '#sandbox/engines/waitlist/offerFreedSlots.ts';
 import { openWaitlist } from '#sandbox/engines/waitlist/openWaitlist.ts';
 import { tellOfJoining } from '#sandbox/engines/waitlist/tellOfJoining.ts';
-import { openRangesOn } from '#sandbox/engines/work/workingDays.ts';
+import { daysToBook } from '#sandbox/engines/visits/clientsTimes.ts';
 import { escapeHtml } from '#sandbox/http/clientPage.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
-import type { Business, Location } from '#sandbox/model/business.ts';
+import type { Business } from '#sandbox/model/business.ts';
 import type { WaitlistEntry, WantedItem } from '#sandbox/model/waitlist.ts';
-import { nextDay } from '#sandbox/world/wallClock.ts';
 import { clientFor, notOnline } from './bookOnline.ts';
-import { bookingWindow, type Wanted } from './freeStarts.ts';
+import type { Wanted } from './freeDay.ts';
 import { type Guest, guestFields, readGuest, readNote, type Sent, WRONG_GUEST } from './guestForm.ts';
 import { button, heading, line, sitePage } from './sitePage.ts';
 
@@ -83,20 +82,11 @@ interface Asked {
   backTo: string;
 }
 
-/** The next days on which the salon is open. */
-function daysFrom({ world, tables }: Visit, { id, businessId }: Location, from: string) {
-  const { last } = bookingWindow(world, businessId);
-  const days: string[] = [];
-  for (let date = from; date <= last && days.length < DAYS; date = nextDay(date))
-    if (openRangesOn(tables, id, date).length) days.push(date);
-  return days;
-}
-
 export function waitPage(
   visit: Visit,
   { business, wanted, services, from, friend, sent, sayDay, backTo }: Asked,
 ) {
-  const days = daysFrom(visit, wanted.location, from);
+  const days = daysToBook(visit.world, wanted.location.id, DAYS, from);
   const chosen = days.filter((date) => sent?.[`day-${date}`]);
   const hours = HOURS[String(sent?.hours)] ?? HOURS.any!;
   // An entry is for one person's services, so the team reads in its note how many want to come together.

@@ -1,0 +1,59 @@
+// A client moves a visit without the team: by its link, or with the receptionist.
+import { tellOfMove } from '#sandbox/engines/automatedMessages/tellOfMove.ts';
+import { counterFor } from '#sandbox/engines/orders/counter.ts';
+import { cartOfAppointment } from '#sandbox/engines/prices/appointmentCart.ts';
+import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
+import { isFixed, isLate } from '#sandbox/engines/protection/cancelByClient.ts';
+import type { Appointment, Booking } from '#sandbox/model/appointments.ts';
+import type { World } from '#sandbox/world/World.ts';
+import type { PriceChange } from '#src/appointments/wire.ts';
+import { openForClients, type Search } from './clientsTimes.ts';
+import { teamAt } from './freeTimes.ts';
+import { cartAtTimeOf, moveBooking } from './reschedule.ts';
+
+/** Only a single service outside a series or group can be moved; everything else is for the team. */
+export function searchToMove(world: World, appointment: Appointment): Search | undefined {
+  const { tables } = world;
+  const [booking, ...others] = tables.bookingsOf(appointment.id);
+  const isAlone = !others.length && !appointment.seriesId && !appointment.groupId;
+  if (!booking || !isAlone || isFixed(tables, appointment) || isLate(world, appointment)) return undefined;
+  const { pricingLevelId, employeeId, employeeRequested, segments, locationId } = booking;
+  const isStillThere = teamAt(tables, locationId).some(({ id }) => id === employeeId);
+  const wish = {
+    level: tables.pricingLevels.need(pricingLevelId),
+    employeeId: employeeRequested && isStillThere ? employeeId : null,
+    segments,
+  };
+  return { locationId, visits: [[wish]], excludeAppointmentId: appointment.id };
+}
+
+/** What the visit costs before and after a move, if that differs: some deals are only for certain days or hours. */
+export function priceChangeByMove(
+  { tables, clock }: World,
+  appointment: Appointment,
+  to: Pick<Booking, 'date' | 'startInSeconds'>,
+): PriceChange | undefined {
+  const [booking] = tables.bookingsOf(appointment.id);
+  const before = cartOfAppointment(tables, appointment);
+  const after = cartAtTimeOf({ tables, now: clock.now().toString() }, before, { ...booking!, ...to });
+  const [from, price] = [priceCart(before).total, priceCart(after).total];
+  return from === price ? undefined : { from, to: price };
+}
+
+/** Whether the time was still free. */
+export function moveByClient(world: World, appointment: Appointment, date: string, start: number): boolean {
+  const { tables } = world;
+  const { id, businessId } = appointment;
+  const search = searchToMove(world, appointment);
+  const placed = search && openForClients(world, search, date).at(start)?.[0]?.[0];
+  const [booking] = tables.bookingsOf(id);
+  if (!placed || !booking) return false;
+  const counter = { ...counterFor({ world, addressOf: world.addressOf }, businessId, null), isClient: true };
+  const employeeRequested = booking.employeeRequested && placed.employeeId === booking.employeeId;
+  const move = { ...placed, date, locationId: booking.locationId };
+  moveBooking(counter, booking, move, 'on_date', () => ({ employeeRequested }));
+  world.publish({ table: 'bookings', businessId, ids: [booking.id] });
+  world.publish({ table: 'appointments', businessId, ids: [id] });
+  tellOfMove(world, id, 'on_date');
+  return true;
+}

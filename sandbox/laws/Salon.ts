@@ -20,7 +20,7 @@ export const OWNER = '5000001';
 const documents = { ...checkoutWrites };
 
 export type Order = CheckoutOrderFragment;
-export type Way = 'CASH' | 'TERMINAL' | 'OTHER';
+export type Way = 'CASH' | 'TERMINAL' | 'OTHER' | 'PAY_BY_LINK';
 
 const PAYMENT_DETAILS: Partial<Record<string, object>> = {
   TERMINAL: { paymentMethodId: 'terminal', paymentDetails: { terminal: { id: '5000001' } } },

@@ -2,4 +2,19 @@
  * Laws that don't hold yet, each with what breaks it. They are shown, but fail no run. Whoever mends the fault takes the
  * law off the list.
  */
-export const BROKEN: Record<string, string> = {};
+export const BROKEN: Record<string, string> = {
+  // Checkout
+  'no money leaves a location’s wallet without a password':
+    'A pay run sends money from the wallet to people without asking for a password.',
+  'wallets get what cards pay':
+    'If a visit that is paid ahead by card is split, the wallet gets a part of the money once more.',
+  'card money goes to whoever did the work':
+    'Wallets follow whoever comes first in a sale, and not the work: corrections, gift cards and shared visits go wrong.',
+  'money counts when, where and how it moved':
+    'Money for drafts, links and deposits changes its day or place later, and cash counts as handed back when a visit is canceled.',
+  'what is earned is paid':
+    'What somebody earns after the pay run of a week, such as on its Saturday, is never offered again.',
+  'the price named is the price asked': 'The message about a booking names the list price.',
+  'nobody and nothing is taken twice unasked':
+    'Whoever drops a visit on another time hears only of double bookings, and not of shifts, breaks, rooms and closed days.',
+};

@@ -7,7 +7,7 @@ export const total = <One>(list: Iterable<One>, sizeOf: (one: One) => number = N
 
 /** The sum of what these have in a field, in cents. */
 export const sumOf = <Name extends string = 'amount'>(
-  list: Iterable<Record<Name, string | number | null>>,
+  list: Iterable<Record<NoInfer<Name>, string | number | null>>,
   field: Name = 'amount' as Name,
 ) => total(list, (one) => cents(one[field]));
 

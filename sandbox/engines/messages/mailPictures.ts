@@ -37,7 +37,7 @@ export function pictureIn({ iconId, imageId }: StoredPicture) {
 
 export function drawIcon(id: string): Answer {
   const [name, ground, ink] = ICONS[id]!;
-  const source = readFileSync(new URL(`../../src/design-icons/${name}Icon.tsx`, import.meta.url), 'utf8');
+  const source = readFileSync(new URL(`../../../src/design-icons/${name}Icon.tsx`, import.meta.url), 'utf8');
   const [outlines = ''] = /<svg.*<\/svg>/.exec(source) ?? [];
   const glyph = outlines
     .replace('<svg', '<svg x="24" y="24" width="48" height="48"')

@@ -1,3 +1,4 @@
+import { wordsIn } from '#sandbox/engines/messages/words.ts';
 import type { BlockedTime, Repeat } from '#sandbox/model/shifts.ts';
 import type { Site } from './Site.ts';
 
@@ -31,10 +32,19 @@ export function block(
   });
 }
 
-export function addBlockedTimeTypes({ tables, business: { id: businessId } }: Site) {
+/** The breaks and other blocked times that a business begins with, named in the language of its owner. */
+export function addBlockedTimeTypes({ tables, business: { id: businessId } }: Site, localeCode = 'en') {
+  const { say } = wordsIn(localeCode);
   const add = (name: string, emoji: string, compensationType: 'PAID' | 'UNPAID', minutes: number) => {
     const id = tables.blockedTimeTypes.newId(businessId);
-    tables.blockedTimeTypes.add({ id, businessId, name, emoji, compensationType, duration: minutes * 60 });
+    tables.blockedTimeTypes.add({
+      id,
+      businessId,
+      name: say(name),
+      emoji,
+      compensationType,
+      duration: minutes * 60,
+    });
   };
   add('Lunch', '🥪', 'UNPAID', 30);
   add('Training', '🎓', 'PAID', 60);

@@ -3,6 +3,7 @@ import type { Account } from '#sandbox/model/people.ts';
 import { todayIn } from '#sandbox/world/wallClock.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { fullNameOf } from '#src/core/values/fullNameOf.ts';
+import { addBlockedTimeTypes } from './blocks.ts';
 import { SIGNED_UP } from './Filling.ts';
 import { furnish } from './furnish.ts';
 import { hire } from './people.ts';
@@ -72,6 +73,7 @@ export function openOwnBusiness({ tables, clock }: World, owner: Account) {
   });
   addStatusLabels(site);
   addRoles(site, owner.localeCode);
+  addBlockedTimeTypes(site, owner.localeCode);
   const employee = hire(site, {
     firstName,
     lastName,

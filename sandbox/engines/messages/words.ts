@@ -121,7 +121,11 @@ export function wordsIn(locale: string, country?: string) {
     (
       later?.texts[english] ??
       (column ? (rowOf.get(english)?.[column] ?? english) : spellFor(spellingOf, english))
-    ).replace(/\$(\d)/g, (mark, place) => String(values[place - 1] ?? mark));
+    ).replace(/\$(\d)(\.(?!\.))?/g, (mark, place, stop = '') => {
+      const value = String(values[place - 1] ?? mark.slice(0, 2));
+      // After "20 Min." or "Blum & Co.", the sentence needs no full stop of its own.
+      return value.endsWith('.') ? value : value + stop;
+    });
   const unit = (count: number, name: string, unitDisplay: 'short' | 'long') =>
     tightBlanks(count.toLocaleString(language, { style: 'unit', unit: name, unitDisplay }));
   const period = (count: number, units: string) =>

@@ -1,11 +1,14 @@
+import { useSelector } from 'react-redux';
 import { clientFormValidators } from '#src/clients/form/clientFormRules.ts';
 import { __ } from '#src/clients/texts.ts';
 import { formatDate } from '#src/core/dates/formatDate.ts';
 import { Temporal } from '#src/core/dates/temporal.ts';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
+import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { CalendarIcon } from '#src/design-icons/CalendarIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
+import { isMonthFirst } from '#src/localisation/dates/isMonthFirst.ts';
 import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { BirthDayPickerModal } from './BirthDayPickerModal.tsx';
@@ -40,9 +43,10 @@ function dayIn(year: number, { birthdayDay, birthdayMonth }: BirthdayValues) {
   return date.day === Number(birthdayDay) ? date.toString() : undefined;
 }
 
-/** Day and month, with an optional year. */
+/** Day and month in the order of the country, with an optional year. */
 export function BirthdayFields() {
   const { values, setValues } = Fields.useFormContext();
+  const monthComesFirst = isMonthFirst(useSelector(providerSelectors.getProviderCountryCode));
   const thisYear = Number(useBusinessFormats().today().slice(0, 4));
   const checkYear = (text: string) => clientFormValidators.YEAR(text, __('Enter a valid year'));
   const year = checkYear(values.birthdayYear) ? 0 : Number(values.birthdayYear);
@@ -67,26 +71,42 @@ export function BirthdayFields() {
     });
   }
 
+  const dayField = (
+    <Fields.Select
+      name="birthdayDay"
+      key="day"
+      label={monthComesFirst ? __('Day of birth') : __('Birthday')}
+      validate={checkDay}
+    >
+      <Option value="">{__('Day')}</Option>
+      {upTo(31).map((day) => (
+        <Option key={day} value={day}>
+          {formatNumber(day)}
+        </Option>
+      ))}
+    </Fields.Select>
+  );
+  const monthField = (
+    <Fields.Select
+      name="birthdayMonth"
+      key="month"
+      label={monthComesFirst ? __('Birthday') : __('Month of birth')}
+      validate={checkMonth}
+    >
+      <Option value="">{__('Month')}</Option>
+      {upTo(12).map((month) => (
+        <Option key={month} value={month}>
+          {formatDate(Temporal.PlainDate.from({ year: LEAP_YEAR, month, day: 1 }), {
+            format: 'month-long',
+          })}
+        </Option>
+      ))}
+    </Fields.Select>
+  );
+
   return (
     <div className={grid}>
-      <Fields.Select name="birthdayDay" label={__('Birthday')} validate={checkDay}>
-        <Option value="">{__('Day')}</Option>
-        {upTo(31).map((day) => (
-          <Option key={day} value={day}>
-            {formatNumber(day)}
-          </Option>
-        ))}
-      </Fields.Select>
-      <Fields.Select name="birthdayMonth" label={__('Month of birth')} validate={checkMonth}>
-        <Option value="">{__('Month')}</Option>
-        {upTo(12).map((month) => (
-          <Option key={month} value={month}>
-            {formatDate(Temporal.PlainDate.from({ year: LEAP_YEAR, month, day: 1 }), {
-              format: 'month-long',
-            })}
-          </Option>
-        ))}
-      </Fields.Select>
+      {monthComesFirst ? [monthField, dayField] : [dayField, monthField]}
       <Fields.TextField
         name="birthdayYear"
         label={__('Year of birth')}

@@ -48,6 +48,11 @@ describe('with a catalog', () => {
     ],
     ['a number that is a name', () => dgettext('Sale #%{number}', { number: 1234 }), 'Sale #1234'],
     ['a plural in a context', () => dnpgettext('paid_plans', '%{count} use', '%{count} uses', 2), '2 goes'],
+    [
+      'a length that ends in a full stop, at the end of a sentence',
+      () => dgettext('It takes %{duration}.', { duration: '20 Min.' }),
+      'It takes 20 Min.',
+    ],
     ['markup', () => dhtmlgettext('Read <a>this</a>'), 'Look at that'],
   ])('%s', (_, call, text) => expect(call()).toBe(text));
 });

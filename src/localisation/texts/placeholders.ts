@@ -19,13 +19,20 @@ export function joinPieces(pieces: ReactNode[]): ReactNode {
     : createElement(Fragment, null, ...pieces);
 }
 
+/** After "20 Min." or "Blum & Co.", the sentence needs no full stop of its own. */
+const withoutSecondStop = (text: string, before: unknown) =>
+  typeof before === 'string' && before.endsWith('.') && /^\.(?!\.)/.test(text) ? text.slice(1) : text;
+
 /** Replaces each "%{name}" with its value. A name without a value stays as it is. */
 export function fillPlaceholders<P extends Params | null | undefined>(text: string, params: P): Filled<P> {
   if (!params) return text as Filled<P>;
-  const pieces = text.split(PLACEHOLDER).map((piece, index) => {
-    if (index % 2 === 0) return piece;
-    const value = Object.hasOwn(params, piece) ? params[piece] : undefined;
-    return typeof value === 'object' && value ? value : inWords(piece, value ?? `%{${piece}}`);
-  });
+  const valueOf = (name: string) => {
+    const value = Object.hasOwn(params, name) ? params[name] : undefined;
+    return typeof value === 'object' && value ? value : inWords(name, value ?? `%{${name}}`);
+  };
+  const parts = text.split(PLACEHOLDER);
+  const pieces = parts.map((part, index) =>
+    index % 2 ? valueOf(part) : withoutSecondStop(part, index && valueOf(parts[index - 1]!)),
+  );
   return joinPieces(pieces) as Filled<P>;
 }

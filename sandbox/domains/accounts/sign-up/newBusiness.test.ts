@@ -152,3 +152,21 @@ test.each([
     expect(languageFor(undefined, tables.businesses.need(businessId))).toBe(language);
   },
 );
+
+test('a new salon in French has its breaks, and its receipts are called “Reçu” until it says otherwise', async () => {
+  const { ask, query } = await openSalon('FR', 'EUR', 'fr-FR');
+  const { data } = await query('{ blockedTimeTypes { name compensationType } }');
+  expect(data.blockedTimeTypes[0]).toEqual({ name: 'Pause déjeuner', compensationType: 'UNPAID' });
+
+  const headers = { 'Accept-Language': 'fr-FR' };
+  const details = async (path: string, more = {}) =>
+    (await (await ask(`/api/${path}`, { headers, ...more })).json()).data.attributes;
+  const { title } = await details('provider-invoice-settings');
+  expect(title).toBe('Reçu');
+  const save = (sent: object) =>
+    details('provider-invoice-settings-update-requests', {
+      method: 'PATCH',
+      body: { data: { attributes: sent } },
+    });
+  expect((await save({ title, footer: 'Merci' })).title).toBe('Reçu');
+});

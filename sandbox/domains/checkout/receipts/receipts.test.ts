@@ -2,7 +2,9 @@ import { expect, test } from 'vitest';
 import { writeText } from '#sandbox/documents/Document.ts';
 import { browserOf } from '#sandbox/http/cookies.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
+import { ownReceiptTitle } from '#sandbox/domains/settings/receipts/rest.ts';
 import { openWorld } from '#sandbox/openWorld.ts';
+import { World } from '#sandbox/world/World.ts';
 import { receiptOf, voucherPaperOf } from './receipt.ts';
 
 const NUMBERS = { vatNumber: 'FR40303265045', branchNumber: '303 265 045 00013', activityCode: '96.02A' };
@@ -96,4 +98,14 @@ test('a voucher has the notes and, by email, the way to a booking that its templ
   expect(write('https://salon.example')).toContain('Book now: https://salon.example');
   change(false);
   expect(write('https://salon.example')).not.toMatch(/Please ring|Book now/);
+});
+
+test.each([
+  ['Receipt', undefined],
+  ['Tax invoice', 'Tax invoice'],
+])('after “%s” was saved as the title of receipts, sales are called %s', async (title, own) => {
+  const { tables } = new World('test');
+  const { id } = tables.businesses.all()[0]!;
+  tables.sellingSettings.change(id, { receiptDetails: { title } });
+  expect(ownReceiptTitle(tables, id)).toBe(own);
 });

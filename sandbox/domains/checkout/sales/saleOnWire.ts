@@ -3,6 +3,7 @@ import {
   discountNameOf,
   wholeDiscountOnWire,
 } from '#sandbox/domains/checkout/itemsOnWire.ts';
+import { ownReceiptTitle } from '#sandbox/domains/settings/receipts/rest.ts';
 import { sumOf } from '#sandbox/engines/prices/amounts.ts';
 import { groupTaxes } from '#sandbox/engines/prices/priceCart.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
@@ -19,9 +20,7 @@ export function saleOnWire({ tables, words }: Visit, sale: Sale) {
     locationName: tables.locations.need(sale.locationId).name,
     locationInternalName: tables.locations.need(sale.locationId).internalName,
     customer: tables.clients.get(sale.clientId) ?? null,
-    customInvoiceTitle: sale.originalSaleId
-      ? null
-      : tables.sellingSettings.get(sale.businessId)?.receiptDetails?.title,
+    customInvoiceTitle: sale.originalSaleId ? null : ownReceiptTitle(tables, sale.businessId),
     voided: sale.voidance !== null,
     voidedAt: sale.voidance?.at,
     voidedById: sale.voidance?.employeeId,

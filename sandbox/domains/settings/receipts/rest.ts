@@ -5,6 +5,7 @@ import { readText, refusedField } from '#sandbox/http/sentFields.ts';
 import { isNumberTaken } from '#sandbox/engines/orders/pay.ts';
 import { attributesOf, jsonApi, link, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Location } from '#sandbox/model/business.ts';
 import type { LocationSelling } from '#sandbox/model/sellingRules.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
@@ -28,8 +29,16 @@ export const detailsOf = (tables: Tables, id: string) => ({
   ...USUAL_DETAILS,
   ...tables.sellingSettings.need(id).receiptDetails,
 });
-const detailsResource = (tables: Tables, id: string) =>
-  resource('provider-invoice-settings', { id, ...detailsOf(tables, id) });
+
+/** What the salon calls its receipts, if it has chosen a word of its own. */
+export const ownReceiptTitle = (tables: Tables, id: string) =>
+  [detailsOf(tables, id).title].find((title) => title !== USUAL_DETAILS.title);
+
+/** The usual title is kept in English, and everybody reads it in their language. */
+function detailsResource({ tables, words }: Visit, id: string) {
+  const title = ownReceiptTitle(tables, id) ?? words.say(USUAL_DETAILS.title);
+  return resource('provider-invoice-settings', { id, ...detailsOf(tables, id), title });
+}
 
 /** A sequence has the id of its location. */
 function sequenceResource(tables: Tables, location: Location) {
@@ -38,19 +47,20 @@ function sequenceResource(tables: Tables, location: Location) {
 }
 
 export default restDomain({
-  'GET /provider-invoice-settings': ({ tables, workspace }) => jsonApi(detailsResource(tables, workspace.id)),
+  'GET /provider-invoice-settings': (visit) => jsonApi(detailsResource(visit, visit.workspace.id)),
 
   'PATCH /provider-invoice-settings-update-requests': (request) => {
-    const { tables, workspace, body, demand } = request;
+    const { tables, workspace, words, body, demand } = request;
     demand('POINT_OF_SALE_SETTINGS');
     const sent = attributesOf<Record<string, unknown>>(body);
+    if (sent.title === words.say(USUAL_DETAILS.title)) sent.title = USUAL_DETAILS.title;
     const entries = Object.entries(detailsOf(tables, workspace.id)).map(([field, old]) => {
       const value = sent[field] ?? old;
       return [field, typeof old === 'string' ? readText(value, field, 255) : value === true];
     });
     tables.sellingSettings.change(workspace.id, { receiptDetails: Object.fromEntries(entries) });
     changed(request, 'sellingSettings', workspace.id);
-    return jsonApi(detailsResource(tables, workspace.id));
+    return jsonApi(detailsResource(request, workspace.id));
   },
 
   'GET /invoice-sequences': ({ tables, workspace, demand }) => {

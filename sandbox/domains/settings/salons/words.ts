@@ -6,6 +6,8 @@ export default `
   Annual leave | Urlaub | Dovolená | إجازة سنوية
   Sick leave | Krankheit | Nemoc | إجازة مرضية
   Training | Fortbildung | Školení | تدريب
+  Lunch | Mittagspause | Oběd | استراحة الغداء
+  Team meeting | Teambesprechung | Porada týmu | اجتماع الفريق
   Manager | Leitung | Vedoucí | مدير
   Stylist | Stylist | Stylista | مصفف شعر
   Front desk | Empfang | Recepce | الاستقبال

@@ -17,4 +17,10 @@ export const BROKEN: Record<string, string> = {
   'the price named is the price asked': 'The message about a booking names the list price.',
   'nobody and nothing is taken twice unasked':
     'Whoever drops a visit on another time hears only of double bookings, and not of shifts, breaks, rooms and closed days.',
+
+  // Team
+  'nobody is planned or clocked in before the first day or after the last one':
+    'The first day has no effect: people are planned, booked and clocked in before it.',
+  'the hours of a day that is over stay':
+    '“Working hours” follows where people work today, so those who leave, move or come back change earlier days.',
 };

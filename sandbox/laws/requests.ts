@@ -62,6 +62,8 @@ export function requestsOf(sandbox: Sandbox, schema: GraphQLSchema, world: strin
       ...init,
       headers: {
         Cookie: cookie(),
+        // On a busy machine, a connection that was kept may be closed by the time it is used again.
+        Connection: 'close',
         'Content-Type': 'application/json',
         'X-Requested-With': 'laws',
         ...headers,

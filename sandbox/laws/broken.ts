@@ -23,4 +23,19 @@ export const BROKEN: Record<string, string> = {
     'The first day has no effect: people are planned, booked and clocked in before it.',
   'the hours of a day that is over stay':
     '“Working hours” follows where people work today, so those who leave, move or come back change earlier days.',
+
+  // Catalog
+  'stock is what came in less what went out':
+    'Products that are taken home before they are paid leave the stock only with their payment.',
+  'what leaves the shelf leaves the books once':
+    'What was taken home is taken off by a count, and once more when it is paid.',
+  'a new client costs what was said':
+    'The marketplace’s fee for a new client is taken on everything in the sale, and not only on the services of the visit.',
+
+  // Reports
+  'the accounts have what the days say':
+    'Card fees for links and for what is paid ahead reach the accounts of a day too late or never.',
+  'what is paid is paid in every part of a report':
+    'Sales count for whoever sold and payments for whoever took the money, so a team member’s paid sales look unpaid.',
+  'a row holds what its name says': 'All variants of a service are one row, under the name of one of them.',
 };

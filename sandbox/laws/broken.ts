@@ -19,8 +19,18 @@ export const BROKEN: Record<string, string> = {
     'Whoever drops a visit on another time hears only of double bookings, and not of shifts, breaks, rooms and closed days.',
 
   // Team
+  'what is earned is paid or still offered':
+    'A correction for the next pay period is lost if the periods change before it begins: it then belongs to one that is paid.',
   'nobody is planned or clocked in before the first day or after the last one':
     'The first day has no effect: people are planned, booked and clocked in before it.',
+  'commission is what was agreed of what was sold':
+    'Editing a commission stores the end that the form shows, so nothing is earned once the planned one after it is deleted.',
+  'whoever is clocked in automatically is, on every day that they work':
+    'One forgotten clock-out keeps somebody from ever being clocked in automatically again.',
+  'whoever moves can be planned where they work now':
+    'A changed day at the earlier location still counts after somebody has moved, and keeps them from being planned.',
+  'the calendar and the reports tell the same hours':
+    '“Working hours” counts people who have moved at both locations, and those who have left.',
   'the hours of a day that is over stay':
     '“Working hours” follows where people work today, so those who leave, move or come back change earlier days.',
 
@@ -37,5 +47,8 @@ export const BROKEN: Record<string, string> = {
     'Card fees for links and for what is paid ahead reach the accounts of a day too late or never.',
   'what is paid is paid in every part of a report':
     'Sales count for whoever sold and payments for whoever took the money, so a team member’s paid sales look unpaid.',
+  'what a person reads is their part of the whole':
+    'Team members don’t read what they sold at a location that isn’t theirs now.',
+  'a filter gives whole figures': 'Closed locations can’t be chosen in the filter of a report.',
   'a row holds what its name says': 'All variants of a service are one row, under the name of one of them.',
 };

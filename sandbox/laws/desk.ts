@@ -97,11 +97,11 @@ export function deskOf(salon: Salon, { pick }: Random) {
     tables
       .employeesOf(SALON)
       .filter((one) => !one.deletedAt && one.providesServices && one.locationIds.includes(place));
-  /** What somebody offers at a place. */
-  const menuOf = ({ serviceIds }: Employee, place: string) =>
+  /** What somebody offers at a place. Once that has closed, there is nobody. */
+  const menuOf = (who: Employee | undefined, place: string) =>
     menu.filter(({ serviceId }) => {
       const { locationIds } = tables.services.need(serviceId);
-      return serviceIds.includes(serviceId) && (!locationIds || locationIds.includes(place));
+      return who?.serviceIds.includes(serviceId) && (!locationIds || locationIds.includes(place));
     });
   const isOpen = ({ status, salesOrderId, saleId }: Appointment) =>
     !OVER.includes(status) && !salesOrderId && !saleId;

@@ -82,7 +82,8 @@ export interface ConsentChange {
   id: string;
   businessId: string;
   clientId: string;
-  employeeId: string;
+  /** Who entered it; null if the client did. */
+  employeeId: string | null;
   consent: Channels;
   at: string;
 }

@@ -600,7 +600,7 @@ declare module '#src/core/wire.ts' {
       bookingId?: string;
       saleId?: string;
     };
-    'customer-marketing-consent-logs': Channels & { employeeId: string; createdAt: string };
+    'customer-marketing-consent-logs': Channels & { employeeId: string | null; createdAt: string };
 
     /** A client's review of a visit. */
     'appointment-reviews-search': {

@@ -1,7 +1,7 @@
+import { changeMarketingConsent } from '#sandbox/engines/messages/marketingConsent.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Client } from '#sandbox/model/clients.ts';
-import { deepEqual } from '#src/core/values/deepEqual.ts';
 import { followAddress } from './followAddress.ts';
 
 /** Changes all of these clients or none, and tells the open pages. */
@@ -16,11 +16,7 @@ export function changeClients(
     .map((id) => own(tables.clients, id))
     .map((client) => ({ id: client.id, changes: changesFor(client) }))
     .map(({ id, changes }) => {
-      const { marketingConsent: consent } = changes;
-      if (consent && !deepEqual(consent, tables.clients.need(id).marketingConsent)) {
-        const line = { businessId: workspace.id, clientId: id, employeeId: employee.id, at: updatedAt };
-        tables.consentChanges.add({ ...line, id: tables.consentChanges.newId(workspace.id), consent });
-      }
+      if (changes.marketingConsent) changeMarketingConsent(world, id, changes.marketingConsent, employee.id);
       return tables.clients.change(id, { ...changes, updatedAt });
     });
   for (const { id } of clients) followAddress(world, id, employee);

@@ -14,6 +14,7 @@ import { UsersIcon } from '#src/design-icons/UsersIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { useIsAboveBreakpoint } from '#src/design-system/hooks/useIsAboveBreakpoint.ts';
+import { useMediaQuery } from '#src/design-system/hooks/useMediaQuery.ts';
 import { VisuallyHidden } from '#src/design-system/text/VisuallyHidden.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { findSlotToAdd } from '#src/calendar/add/slotToAdd.ts';
@@ -81,6 +82,8 @@ export function CalendarToolbar() {
   const isPhone = useIsMobile();
   const isWide = useIsAboveBreakpoint('laptop');
   const hasRoomForNames = useIsAboveBreakpoint('desktop');
+  // “quinta-feira, 19 de fevereiro” takes twice the room of “Thu, Feb 19”.
+  const hasRoomForWholeDate = useMediaQuery('(min-width: 1280px)');
   const isDecember = calendarClock(({ today }) => today.slice(5, 7) === '12');
   const hasSnowButton = calendarSnow(({ isCalendarSnowButtonEnabled }) => isCalendarSnowButtonEnabled);
   return (
@@ -114,7 +117,7 @@ export function CalendarToolbar() {
       )}
       <BackToOverviewButton />
       <h1 className={title} data-title={__('Calendar')}>
-        <DateButton isShort={!isWide} />
+        <DateButton isShort={!hasRoomForWholeDate} />
       </h1>
       <ClosedTag className={closed} />
       {isDecember && hasSnowButton && isWide && (
@@ -127,7 +130,7 @@ export function CalendarToolbar() {
       <ViewButton isLabelHidden={!isWide} />
       <VisibilityFiltersButton />
       <WaitlistOfLocation />
-      {isPhone ? <PhoneButtons /> : <AddButton isLabelHidden={!isWide} />}
+      {isPhone ? <PhoneButtons /> : <AddButton isLabelHidden={!hasRoomForWholeDate} />}
     </header>
   );
 }

@@ -6,6 +6,7 @@ import { nodesOf } from '#src/core/graphql/answers.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import { BOOKING_STATUS } from '#src/core/wire.ts';
 import {
+  statusLabelName,
   useAppointmentStatusLabelListStore,
   useAppointmentStatusLabels,
 } from '#src/settings/shared/statusLabels.ts';
@@ -41,7 +42,9 @@ export function useFilterChoices() {
     [
       'statusLabelIds',
       __('Status'),
-      labels.filter(({ systemStatus }) => systemStatus !== BOOKING_STATUS.CANCELLED),
+      labels
+        .filter(({ systemStatus }) => systemStatus !== BOOKING_STATUS.CANCELLED)
+        .map((label) => ({ id: label.id, name: statusLabelName(label) })),
     ],
     ['employeeIds', __('Team member'), team],
     ['serviceGroupIds', __('Service category'), nodesOf(menu.data?.serviceGroups)],

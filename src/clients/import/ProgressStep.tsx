@@ -87,6 +87,15 @@ function Result({ progress }: { progress: ImportProgress }) {
         }
         qaType="imported-count"
       />
+      {importedCount > 0 && (
+        <Callout
+          variant="neutral"
+          title={__('New clients don’t get marketing messages yet')}
+          description={__(
+            'They have to agree first: when they book online, or when they tell you and you record it in their profile.',
+          )}
+        />
+      )}
       {refusedCount > 0 && (
         <section className={tightColumn}>
           <Text as="h2" font="header-xs-semibold">

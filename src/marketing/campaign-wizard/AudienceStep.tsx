@@ -51,6 +51,24 @@ const toAudience = ({
 const toChoice = ({ choice, selection }: Audience) =>
   choice === SINGLE_CLIENTS ? { segmentId: null, selection } : { segmentId: choice };
 
+/** Who may get it, and what to do if that is nobody. */
+const CONSENT_WORDS = {
+  email: {
+    rule: () => __('Only clients who have agreed to marketing emails will get it.'),
+    nobody: () =>
+      __(
+        'None of these clients can get marketing emails yet. They need an email address and have to agree first: when they book online, or when they tell you and you record it in their profile.',
+      ),
+  },
+  sms: {
+    rule: () => __('Only clients who have agreed to marketing text messages will get it.'),
+    nobody: () =>
+      __(
+        'None of these clients can get marketing text messages yet. They need a mobile number and have to agree first: when they book online, or when they tell you and you record it in their profile.',
+      ),
+  },
+};
+
 const useAudience = () => Fields.useFormContext();
 
 /** How many will get it. */
@@ -154,11 +172,13 @@ export function AudienceStep() {
   const saved = useNewestRead(campaign.id, readCampaignAudience);
   const { segments, isThere, error, reload, retry } = useSegments();
   const isWaiting = !saved.data || !isThere;
+  const words = CONSENT_WORDS[campaign.channel === CAMPAIGN_CHANNEL.SMS ? 'sms' : 'email'];
 
   return (
     <CampaignStepForm<Audience>
       key={String(isWaiting)}
       title={__('Who should get your message?')}
+      subtitle={words.rule()}
       summary={<Reach />}
       waiting={
         isWaiting && {
@@ -182,13 +202,7 @@ export function AudienceStep() {
         if (isExiting && !audience.choice) return true;
         const isEmpty =
           !isExiting && !(await estimateReach({ campaignId: campaign.id, ...toChoice(audience) }));
-        if (isEmpty)
-          setFieldError(
-            'choice',
-            campaign.channel === CAMPAIGN_CHANNEL.SMS
-              ? __('None of these clients can be reached by text message')
-              : __('None of these clients can be reached by email'),
-          );
+        if (isEmpty) setFieldError('choice', words.nobody());
         else await saveAudience(campaign.id, toChoice(audience));
         return !isEmpty;
       }}

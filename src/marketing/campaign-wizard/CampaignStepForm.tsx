@@ -22,6 +22,7 @@ interface Saving extends Pick<FormHelpers<object>, 'setErrors' | 'setFieldError'
 
 interface CampaignStepFormProps<Values> {
   title?: string;
+  subtitle?: string;
   initialValues: Values;
   /** For joining the changes when two people edit one draft. */
   stored?: StoredValues<Values>;
@@ -96,6 +97,7 @@ const draftSaved = () => toastService.addSuccessToast(__('Saved as draft'));
 /** A step of a campaign. It saves its own part, so that nothing is lost when somebody leaves later. */
 export function CampaignStepForm<Values extends object>({
   title,
+  subtitle,
   width,
   summary,
   goToNextButtonLabel,
@@ -128,6 +130,7 @@ export function CampaignStepForm<Values extends object>({
   return (
     <FormBinding initialValues={initialValues} stored={stored} onSubmit={submit}>
       <Frame
+        subtitle={subtitle}
         title={title}
         width={width}
         summary={summary}

@@ -144,7 +144,6 @@ export function ClientSelection<Client extends { id: string }>({
         <Checkbox
           qaType="select-all-clients"
           label={n__('%{count} client selected', '%{count} clients selected', count)}
-          description={__('Clients who don’t accept text messages are left out.')}
           isChecked={count > 0 && count === everybody}
           isIndeterminate={count > 0 && count < everybody}
           onChange={() => onChange({ ...DEFAULT_AUDIENCE_SELECTION, allSelected: count < everybody })}

@@ -105,7 +105,11 @@ function RetargetingAudienceStep({ campaign }: StepProps) {
     return { clients, total };
   }
   return (
-    <WizardFormStep title={__('Who should get the message again?')} options={<RetargetingPreviewButton />}>
+    <WizardFormStep
+      title={__('Who should get the message again?')}
+      subtitle={__('Clients who don’t accept text messages are left out.')}
+      options={<RetargetingPreviewButton />}
+    >
       <SelectedCampaignCard campaignId={campaign.id} />
       <PermissionGate
         keys={['can_see_customer_details', 'can_see_customer_full_name', 'can_see_customer_contact_details']}

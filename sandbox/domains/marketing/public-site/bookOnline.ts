@@ -1,3 +1,4 @@
+import { changeMarketingConsent } from '#sandbox/engines/messages/marketingConsent.ts';
 import { noteActivity } from '#sandbox/engines/visits/appointmentActivity.ts';
 import { bookForClient, cartOfPerson } from '#sandbox/engines/visits/bookForClient.ts';
 import { welcomeReferred } from '#sandbox/engines/loyalty/earning.ts';
@@ -20,7 +21,7 @@ import { tellTeamOfVisit } from '#sandbox/engines/messages/staffNotifications.ts
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Location } from '#sandbox/model/business.ts';
-import { type Client, newClient } from '#sandbox/model/clients.ts';
+import { type Client, digitsOf, newClient } from '#sandbox/model/clients.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { momentText } from '#sandbox/world/wallClock.ts';
 import { fullNameOf } from '#src/core/values/fullNameOf.ts';
@@ -48,7 +49,12 @@ export interface Request extends Wanted {
 type Outcome = { appointment: Appointment } | { problem: string; quote?: Quote };
 export type Quote = NonNullable<ReturnType<typeof quoteFor>>;
 
-function addClient({ world, tables }: Visit, businessId: string, guest: Guest, friend: Request['friend']) {
+function addClient(
+  { world, tables }: Visit,
+  businessId: string,
+  { wantsNews: _, ...guest }: Guest,
+  friend: Request['friend'],
+) {
   const referrer = tables.clients.get(tables.friendLinks.get(friend)?.clientId);
   const client = tables.clients.add(
     newClient({
@@ -72,10 +78,21 @@ function recognise({ tables }: Visit, businessId: string, guest: Guest) {
   return { known, isKnown: reached.length > 0, isBlocked: reached.some(({ blocked }) => blocked) };
 }
 
+/** Anyone can type a client's name, so this is only for the address and the number that they typed. */
+function noteConsent({ world }: Visit, { id, email, mobileNumber }: Client, guest: Guest) {
+  if (!guest.wantsNews) return;
+  const mayMail = email?.toLowerCase() === guest.email.toLowerCase();
+  const mayText = digitsOf(mobileNumber) !== '' && digitsOf(mobileNumber) === digitsOf(guest.mobileNumber);
+  changeMarketingConsent(world, id, { ...(mayMail && { email: true }), ...(mayText && { sms: true }) }, null);
+}
+
 /** Nothing for somebody who can't book online. */
 export function clientFor(visit: Visit, businessId: string, guest: Guest, friend: Request['friend']) {
   const { known, isBlocked } = recognise(visit, businessId, guest);
-  return isBlocked ? undefined : (known ?? addClient(visit, businessId, guest, friend));
+  if (isBlocked) return undefined;
+  const client = known ?? addClient(visit, businessId, guest, friend);
+  noteConsent(visit, client, guest);
+  return client;
 }
 
 export const notOnline = (tables: Tables, location: Location) =>
@@ -182,6 +199,7 @@ export function bookOnline(visit: Visit, request: Request): Outcome {
     return { quote, problem: `Your price for this visit is ${price}. Press “Book” to confirm.` };
   }
   const client = known ?? addClient(visit, businessId, guest, request.friend);
+  noteConsent(visit, client, guest);
   const { found } = quote;
 
   const counter = counterFor(visit, businessId, null);

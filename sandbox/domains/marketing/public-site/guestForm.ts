@@ -9,6 +9,8 @@ export interface Guest {
   lastName: string;
   email: string;
   mobileNumber: string;
+  /** An empty box says nothing: whoever has agreed before needn't do so again. */
+  wantsNews?: boolean;
 }
 
 export type Sent = Record<string, unknown>;
@@ -34,7 +36,8 @@ export const guestFields = (sent: Sent) =>
     ([name, label, autocomplete, type]) =>
       `<label>${label}<input name="${name}" type="${type}" autocomplete="${autocomplete}" maxlength="100" value="${escapeHtml(String(sent[name] ?? ''))}"${name === 'firstName' || name === 'email' ? ' required' : ''}></label>`,
   ).join('') +
-  `<label>Note for the salon<input name="note" maxlength="500" value="${escapeHtml(String(sent.note ?? ''))}"></label>`;
+  `<label>Note for the salon<input name="note" maxlength="500" value="${escapeHtml(String(sent.note ?? ''))}"></label>` +
+  `<label class="choice"><span>Send me news and offers by email and text message</span><input type="checkbox" name="wantsNews" value="1"${sent.wantsNews ? ' checked' : ''}></label>`;
 
 export function readGuest(sent: Sent, { countryCode }: Business): Guest | undefined {
   const text = (name: string) =>
@@ -48,6 +51,7 @@ export function readGuest(sent: Sent, { countryCode }: Business): Guest | undefi
     email: text('email'),
     // Most people type their number without the country code.
     mobileNumber: wholePhoneNumber(number, countryCode) ?? number,
+    wantsNews: Boolean(sent.wantsNews),
   };
   const isRight =
     guest.firstName &&

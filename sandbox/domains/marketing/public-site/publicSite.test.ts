@@ -776,3 +776,22 @@ test('the booking window has two ends', () => {
   tables.onlineBookingSettings.add({ ...settings, advanceNoticeTimeInSeconds: 60 * 24 * 3600 });
   expect(isFree(null)).toBe(false);
 });
+
+test('a ticked box allows news at the typed address alone, and an empty one takes nothing back', () => {
+  const { tables, workspace, booked } = openSalon();
+  const guest = { firstName: 'Ida', lastName: '', email: 'ida@mail.example', mobileNumber: '' };
+  const consentAfter = (date: string, wantsNews: boolean, more = {}) => {
+    const { clientId } = booked(null, date, { date, guest: { ...guest, wantsNews, ...more } });
+    return tables.clients.need(clientId!).marketingConsent;
+  };
+  expect(consentAfter('2026-04-16', false)).toEqual({ email: false, sms: false, whatsapp: false });
+  expect(consentAfter('2026-04-17', true)).toEqual({ email: true, sms: false, whatsapp: false });
+  expect(consentAfter('2026-04-20', false)).toEqual({ email: true, sms: false, whatsapp: false });
+  const [ida] = tables.clientsWithEmail(workspace.id, guest.email);
+  expect(tables.consentChangesOf(ida!.id)).toMatchObject([{ employeeId: null, consent: { email: true } }]);
+
+  // The salon's other number for her may be somebody else's.
+  tables.clients.change(ida!.id, { mobileNumber: '+44 7700 900123' });
+  expect(consentAfter('2026-04-21', true, { mobileNumber: '+44 7700 900999' }).sms).toBe(false);
+  expect(consentAfter('2026-04-22', true, { mobileNumber: '+44 7700 900123' }).sms).toBe(true);
+});

@@ -1,4 +1,5 @@
 // Where the last line of a mail leads.
+import { changeMarketingConsent } from '#sandbox/engines/messages/marketingConsent.ts';
 import { clientPage } from '#sandbox/http/clientPage.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
 
@@ -30,10 +31,7 @@ export default restDomain(
       const { id, businessId, email } = client;
       // Otherwise the next mail would come through another record with the same address.
       const ids = [...new Set([id, ...tables.clientsWithEmail(businessId, email).map((one) => one.id)])];
-      for (const one of ids) {
-        const { marketingConsent } = tables.clients.need(one);
-        tables.clients.change(one, { marketingConsent: { ...marketingConsent, email: false } });
-      }
+      for (const one of ids) changeMarketingConsent(world, one, { email: false }, null);
       world.publish({ table: 'clients', businessId, ids });
       return clientPage('Unsubscribed', '<p>We won’t email you any more news.</p>');
     },

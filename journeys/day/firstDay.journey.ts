@@ -90,7 +90,7 @@ async function bookOnline(page: Page, openAs: OpenAs) {
     await client.getByRole('link', { name: choice }).first().click();
   await client.getByLabel('First name').fill('Odalys');
   await client.getByLabel('Last name').fill('Reyes');
-  await client.getByLabel('Email').fill('odalys@mail.example');
+  await client.getByLabel('Email', { exact: true }).fill('odalys@mail.example');
   await button(client, 'Book').click();
   await expect(heading(client, 'You’re booked')).toBeVisible();
 }

@@ -187,7 +187,7 @@ async function bookAsClient(page: Page, openAs: OpenAs, { to, text }: { to: stri
     await client.getByRole('link', { name: choice }).first().click();
   await expect(client.getByText('Total: £12', { exact: true })).toBeVisible();
   await client.getByLabel('First name').fill(firstName);
-  await client.getByLabel('Email').fill(`${firstName.toLowerCase()}@mail.example`);
+  await client.getByLabel('Email', { exact: true }).fill(`${firstName.toLowerCase()}@mail.example`);
   await client.getByLabel('Mobile number').fill(to);
   await button(client, 'Book').click();
   await expect(heading(client, 'You’re booked')).toBeVisible();

@@ -76,7 +76,7 @@ test('a client books, moves and cancels, and the calendar follows', async ({ pag
   await choose(client, 'Choose Priya');
   await choose(client, /Monday,? 23 March, /);
   await client.getByLabel('First name').fill('Odalys');
-  await client.getByLabel('Email').fill('odalys@example.com');
+  await client.getByLabel('Email', { exact: true }).fill('odalys@example.com');
   await button(client, 'Book').click();
   await expect(heading(client, 'You’re booked')).toBeVisible();
   await expect(page.getByText('Odalys').first()).toBeVisible();

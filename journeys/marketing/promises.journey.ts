@@ -18,7 +18,7 @@ async function bookOnline(client: Page) {
   await client.goto(`${client.url()}&from=2026-04-16`);
   await choose(client, /^Thursday 16 April, /);
   await client.getByLabel('First name').fill('Odalys');
-  await client.getByLabel('Email').fill('odalys@example.com');
+  await client.getByLabel('Email', { exact: true }).fill('odalys@example.com');
   await button(client, 'Book').click();
   await expect(heading(client, 'You’re booked')).toBeVisible();
 }

@@ -104,7 +104,7 @@ test('an offer by text message comes off the price, online and at the desk', asy
     await expect(client.getByText('Total: £46.40')).toBeVisible();
     await expect(client.getByText('Discount: “Special offer” (once per client)')).toBeVisible();
     await client.getByLabel('First name').fill('Odalys');
-    await client.getByLabel('Email').fill('odalys@example.com');
+    await client.getByLabel('Email', { exact: true }).fill('odalys@example.com');
     await button(client, 'Book').click();
   };
   await bookCut(/^\w+ \d+ March, /);

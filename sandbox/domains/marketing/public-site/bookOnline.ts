@@ -49,19 +49,17 @@ export interface Request extends Wanted {
 type Outcome = { appointment: Appointment } | { problem: string; quote?: Quote };
 export type Quote = NonNullable<ReturnType<typeof quoteFor>>;
 
-function addClient(
-  { world, tables }: Visit,
-  businessId: string,
-  { wantsNews: _, ...guest }: Guest,
-  friend: Request['friend'],
-) {
+function addClient({ world, tables }: Visit, businessId: string, guest: Guest, friend: Request['friend']) {
+  const { firstName, lastName, email, mobileNumber } = guest;
   const referrer = tables.clients.get(tables.friendLinks.get(friend)?.clientId);
   const client = tables.clients.add(
     newClient({
-      ...guest,
+      firstName,
+      lastName,
+      email,
       id: tables.clients.newId(businessId),
       businessId,
-      mobileNumber: guest.mobileNumber ? formatPhoneNumber(guest.mobileNumber) : null,
+      mobileNumber: mobileNumber ? formatPhoneNumber(mobileNumber) : null,
       referrerId: referrer?.businessId === businessId && !referrer.deletedAt ? referrer.id : null,
       createdAt: world.clock.now().toString(),
     }),

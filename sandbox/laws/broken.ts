@@ -51,4 +51,34 @@ export const BROKEN: Record<string, string> = {
     'Team members don’t read what they sold at a location that isn’t theirs now.',
   'a filter gives whole figures': 'Closed locations can’t be chosen in the filter of a report.',
   'a row holds what its name says': 'All variants of a service are one row, under the name of one of them.',
+
+  // Communication
+  'whoever is concerned is told at once':
+    'A client isn’t told of a held time that gets their name, or of a visit that now repeats, and neither is whoever has booked for a friend.',
+  'clients know who will serve them':
+    'If the drawer gives a visit to another colleague, a client who chose theirs isn’t told.',
+  'the team knows its day': 'Colleagues aren’t told of visits that come from setting one as repeating.',
+  'the team hears of its own visits, and of no others':
+    'Whoever serves the second of two friends gets no mail about an online booking.',
+  'what the team writes reaches the client':
+    'After the first message with a link, a client isn’t told of the next ones.',
+  'nobody reads the same twice on one day':
+    'If only the phone number of a client is corrected, the link to their visit also goes out by email again, and the other way round.',
+  'a link opens what it says, for whoever has its address, and for nobody else':
+    'The link to a visit that went out by email stops working once the client’s phone number changes, and the other way round.',
+  'who pays ahead has read how much, and by when':
+    'If an unpaid visit moves, the deadline for its deposit moves without a word.',
+  'who waits is told of a time that is free, one after the other, until they have one':
+    'Whoever was told of a free time and is booked by the desk stays on the waitlist, and is told of the next one.',
+
+  // Accounts
+  'nobody takes money out of somebody else’s wallet':
+    'Archiving a colleague moves what is in their own wallets into the salon’s.',
+  'nobody changes anything at a place that they can’t open':
+    'Rooms, timesheets, closed days and other things of a location ask for the right alone, and not for the location.',
+  'a right that is taken away ends at once':
+    'A data connection still opens without the right to it, and a shared device stays open after its PIN was switched off.',
+  'nobody reads what isn’t for them': 'Whoever sees the calendar can read why a colleague is away.',
+  'nobody reads what belongs to a place that they can’t open':
+    'Somebody who manages one location can read the phone calls of the others.',
 };

@@ -1,0 +1,44 @@
+// Each reads what is meant for them, in their language, and once.
+import type { Salon } from '#sandbox/laws/Salon.ts';
+import { has } from './readers.ts';
+import { DAY, HOUR, type LawGroup, type Reading, REMINDERS } from './reading.ts';
+import { isInOtherLanguage, short, withoutLinks } from './texts.ts';
+
+export function lawsOfWording(_salon: Salon, { now, ownerOf, sinceRule }: Reading): LawGroup {
+  const lastRead = new Map<string, number>();
+
+  return {
+    always: {
+      *'a message greets whoever has its address'({ did, letters, rows, clientOf }) {
+        for (const { to, subject, text, readers } of letters) {
+          const [, greeted] = /^([^\s:,،]+(?: [^\s:,،]+)?)[,،] /.exec(text) ?? [];
+          // “Danke, dass …” greets nobody.
+          const isName = greeted && greeted !== 'Danke';
+          if (isName && !readers.some(({ firstName }) => text.includes(firstName)))
+            yield [`${did}: ${subject}`, `${to} ${short(text)}`];
+        }
+        for (const { clientId, to, type } of rows)
+          if (!has(clientOf(clientId), to)) yield [`${did}: ${type} to a former address`, to];
+      },
+      *'everybody reads their own language'({ did, step, letters }) {
+        for (const { subject, text, readers, isNews } of letters) {
+          if (readers.length > 1 || isNews || step.writesTo) continue;
+          const language = readers[0]!.languageCode?.slice(0, 2) ?? 'en';
+          if (isInOtherLanguage(withoutLinks(text), language))
+            yield [`${language}: ${subject}`, `${did}: ${short(text)}`];
+        }
+      },
+      *'nobody reads the same twice on one day'({ did, letters, rows }) {
+        const isNewRule = Object.keys(REMINDERS).some((type) => sinceRule(type) < 4 * DAY);
+        for (const { to, subject, kind, text, isNews } of letters) {
+          const key = `${to} ${text.replace(/https?:\S+/g, (link) => ownerOf(link)?.client ?? '')}`;
+          const earlier = lastRead.get(key) ?? 0;
+          lastRead.set(key, now());
+          const isReminder = rows.some((row) => row.to === to && row.type in REMINDERS);
+          if (now() - earlier < 12 * HOUR && kind !== 'code' && !isNews && !(isNewRule && isReminder))
+            yield [`${did}: ${subject ?? kind}`, `${to} ${short(text)}`];
+        }
+      },
+    },
+  };
+}

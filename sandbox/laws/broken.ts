@@ -18,6 +18,12 @@ export const BROKEN: Record<string, string> = {
   'nobody and nothing is taken twice unasked':
     'Whoever drops a visit on another time hears only of double bookings, and not of shifts, breaks, rooms and closed days.',
 
+  // Clients
+  'a visit costs what its client was told':
+    'A reward that a visit counts on is used up by another visit that is paid before it.',
+  'a deal that each client has once is had once':
+    'A deal for one visit of each client is had again if the first visit was paid ahead, or waits in another cart.',
+
   // Team
   'what is earned is paid or still offered':
     'A correction for the next pay period is lost if the periods change before it begins: it then belongs to one that is paid.',

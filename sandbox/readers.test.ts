@@ -2,20 +2,17 @@
 import { expect, test } from 'vitest';
 import { writeText } from '#sandbox/documents/Document.ts';
 import ownAccount from '#sandbox/domains/accounts/own-account/rest.ts';
-import { sendPinLink } from '#sandbox/domains/accounts/pin-switching/pinLinks.ts';
+import { sendPinLink } from '#sandbox/engines/access/pinLinks.ts';
 import { tellOwner } from '#sandbox/domains/accounts/requests-to-join/requestsToJoin.ts';
 import { receiptOf, voucherPaperOf } from '#sandbox/domains/checkout/receipts/receipt.ts';
 import soldMemberships from '#sandbox/domains/checkout/sold-memberships/rest.ts';
 import loyalty from '#sandbox/domains/clients/loyalty/graphql.ts';
-import { sendLink } from '#sandbox/domains/communication/conversations/sendLink.ts';
+import { sendLink } from '#sandbox/engines/conversations/sendLink.ts';
 import { bookOnline } from '#sandbox/domains/marketing/public-site/bookOnline.ts';
 import { awaitSending } from '#sandbox/domains/marketing/submitting/submit.ts';
-import {
-  askForGoogleReview,
-  changeIntegrations,
-} from '#sandbox/domains/settings/marketing-integrations/integrations.ts';
-import { saveAgreement } from '#sandbox/domains/team/merchants/agreements.ts';
-import { requestBankDetails } from '#sandbox/domains/team/pay-runs/payMethods.ts';
+import { askForGoogleReview, changeIntegrations } from '#sandbox/engines/online/marketingIntegrations.ts';
+import { saveAgreement } from '#sandbox/engines/wallets/agreements.ts';
+import { requestBankDetails } from '#sandbox/engines/wages/payMethods.ts';
 import { mailLink } from '#sandbox/engines/access/accountTokens.ts';
 import { sendCode } from '#sandbox/engines/access/oneTimeCodes.ts';
 import { counterOf } from '#sandbox/engines/orders/counter.ts';

@@ -1,6 +1,15 @@
 // Whoever ends something sees first what depends on it. The page reads the list before it asks.
+import { type Dependent, type DependentKind, type DependentType, UNCONFIRMED } from '#src/shared-ui/wire.ts';
 import { refusedForm } from './jsonApi.ts';
-import { type Dependent, type DependentType, UNCONFIRMED } from '#src/shared-ui/wire.ts';
+import type { Visit } from './Visit.ts';
+
+/**
+ * What depends on an area's records: the default export of its `dependents.ts`. Each kind demands the right that ending
+ * such a record takes.
+ */
+export type DependentsOf = {
+  [Kind in DependentKind]?: (visit: Visit, ids: readonly string[]) => Dependent[];
+};
 
 /** An entry of the list. There is none if nothing depends on it. */
 export const dependent = (

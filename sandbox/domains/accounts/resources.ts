@@ -4,7 +4,6 @@ import { agreementOf, agreementsOfAccount } from '#sandbox/engines/wallets/merch
 import { grantsOf } from '#sandbox/engines/access/permissions.ts';
 import { placeOf } from '#sandbox/engines/access/screenLock.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
-import type { Business } from '#sandbox/model/business.ts';
 import type { Account, Employee } from '#sandbox/model/people.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { EMAIL_VERIFICATION_STATUS, MOBILE_VERIFICATION_STATUS } from '#src/accounts/wire.ts';
@@ -13,31 +12,6 @@ import { COUNTRY_ROWS } from '#src/localisation/places/countryRows.ts';
 const CALLING_CODES = new Map(
   COUNTRY_ROWS.split('\n').map((row) => [row.slice(0, 2), `+${row.split(' ').at(-1)}`]),
 );
-
-export const providerResource = (tables: Tables, { id, ...business }: Business) =>
-  resource('providers', {
-    id,
-    name: business.name,
-    slug: business.slug,
-    countryCode: business.countryCode,
-    currencyCode: business.currencyCode,
-    timeZone: business.timeZone,
-    timeFormat: business.timeFormat,
-    weekStart: business.weekStart,
-    timeSlotMinutes: business.timeSlotMinutes,
-    quorvelSetting: business.quorvelSetting,
-    quorvelPayStatus: business.quorvelPayStatus,
-    paymentsProvider: business.paymentsProvider,
-    pricesIncludeTax: tables.sellingSettings.get(id)?.pricesIncludeTax ?? true,
-    isQuorvelPaySetUp: business.quorvelPayStatus !== 'not_set',
-    isBillingStatusSetUp: true,
-    canPartnersChargeCustomers: business.quorvelSetting === 3,
-    canQuorvelChargePartners: true,
-    financeAccountId: `finance-${id}`,
-    genericFeatureAnnouncements: business.genericFeatureAnnouncements,
-    website: business.website ?? null,
-    ...business.socialLinks,
-  });
 
 /** The code for a first number goes to the one that the account has already: that is no change. */
 const nextNumberOf = ({ mobileNumber, numberToConfirm: next }: Omit<Account, 'id'>) =>

@@ -1,11 +1,12 @@
-import { flowResource } from '#sandbox/domains/engagement/account-setup/flow.ts';
+import { flowResource } from '#sandbox/engines/platform/accountSetup.ts';
 import { pinSwitchingStateOf } from '#sandbox/engines/access/screenLock.ts';
-import { employeeResource } from '#sandbox/domains/team/resources.ts';
+import { employeeResource } from '#sandbox/engines/onWire/employeeResource.ts';
 import { noContent, Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, link, linkTo, links, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import { signIn } from '#sandbox/http/signIn.ts';
-import { placesOf, providerResource, userAccountResource, workspaceResource } from './resources.ts';
+import { placesOf, userAccountResource, workspaceResource } from './resources.ts';
+import { providerResource } from '#sandbox/engines/onWire/providerResource.ts';
 
 export default restDomain({
   /** Who is signed in, where they work, and the business they are in at the moment. */

@@ -5,7 +5,7 @@ import { connection, type Paging } from '#sandbox/graphql/connection.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Client } from '#sandbox/model/clients.ts';
-import { changeClients } from './changeClients.ts';
+import { changeClients } from '#sandbox/engines/clients/changeClients.ts';
 import { newestFirst } from './listing.ts';
 
 export default {

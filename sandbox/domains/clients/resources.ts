@@ -1,48 +1,15 @@
 import { labelsOf } from '#sandbox/engines/clientSegments/clientLabels.ts';
 import { totalSalesOf } from '#sandbox/engines/sales/clientSales.ts';
-import { clientNames } from '#sandbox/engines/access/sight.ts';
 import { link, linkTo, resource, type Resource } from '#sandbox/http/jsonApi.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
-import { digitsOf, type Client, type ClientSource } from '#sandbox/model/clients.ts';
-import { fileAddress } from '#sandbox/storage/storage.ts';
+import type { Client, ClientSource } from '#sandbox/model/clients.ts';
 import { todayAt } from '#sandbox/world/wallClock.ts';
-import { type CustomerPersonalData, eachClientText } from '#src/clients/wire.ts';
+import { eachClientText } from '#src/clients/wire.ts';
+import { visibleDetails, personalData } from '#sandbox/engines/onWire/personalData.ts';
 
 /** Everybody who books or sells meets clients. */
 export const meetsClients = ({ demand }: Visit) =>
   demand('CUSTOMERS', 'OWN_CALENDAR', 'ALL_CALENDARS', 'CAN_CHECKOUT_SALES');
-
-type Person = Pick<Client, 'firstName' | 'lastName' | 'email' | 'mobileNumber'>;
-
-/** What is hidden is left empty, so that it can't be taken for the real thing. */
-function visibleDetails({ may }: Visit, { firstName, lastName, email, mobileNumber }: Person) {
-  const seesContact = may('CAN_SEE_CUSTOMER_CONTACT_DETAILS');
-  return {
-    firstName,
-    lastName: may('CAN_SEE_CUSTOMER_FULL_NAME') ? lastName : '',
-    email: seesContact ? email : null,
-    contactNumber: seesContact ? mobileNumber : null,
-  };
-}
-
-/** Name and contact as the visitor may see them; of hidden ones just enough to tell two Hannahs apart. */
-export function personalData(visit: Visit, client: Client): CustomerPersonalData & { id: string } {
-  const { id, email, mobileNumber, photoId, blocked, createdAt, deletedAt } = client;
-  const seesContact = visit.may('CAN_SEE_CUSTOMER_CONTACT_DETAILS');
-  return {
-    id,
-    name: clientNames(visit)(client),
-    ...visibleDetails(visit, client),
-    obfuscatedEmail: !seesContact && email ? `${email[0]}•••@•••` : null,
-    obfuscatedContactNumber: !seesContact && mobileNumber ? `••• ${digitsOf(mobileNumber).slice(-3)}` : null,
-    isObfuscated: !seesContact || !visit.may('CAN_SEE_CUSTOMER_FULL_NAME'),
-    avatarUrl: photoId && fileAddress(visit, photoId),
-    blocked,
-    isMarketplaceConnected: client.onlineProfile !== null,
-    createdAt,
-    deletedAt,
-  };
-}
 
 export const sourceResource = ({ id, name, isDefault, isActive, sortingId }: ClientSource) =>
   resource('referral-sources', { id, name, isDefault, isActive, sortingId });

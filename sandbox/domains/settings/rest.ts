@@ -2,51 +2,11 @@ import { closedDatesWithin } from '#sandbox/engines/work/closedDates.ts';
 import { jsonApi, link, links, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
-import type { ClosedDate, Location } from '#sandbox/model/business.ts';
+import type { ClosedDate } from '#sandbox/model/business.ts';
 import { fileAddress } from '#sandbox/storage/storage.ts';
-import type { Tables } from '#sandbox/world/tables.ts';
 import { toSeconds } from '#sandbox/world/wallClock.ts';
 import { WEEK_DAYS } from '#src/core/dates/weekDay.ts';
-import { locationTipsResource } from './tipping/rest.ts';
-
-const taxLink = (id?: string | null) => (id ? link('tax-rates', id) : null);
-
-export function locationResource(tables: Tables, location: Location) {
-  const { id, name, internalName, slug, sortingId, address, postcode, city, contactNumber } = location;
-  const { isOnline, deletedAt } = location;
-  const team = tables
-    .employeesOf(location.businessId)
-    .filter((employee) => !employee.deletedAt && employee.locationIds.includes(id));
-  const selling = tables.locationSelling.get(id);
-  const invoiceNote = selling?.invoiceNote || null;
-  return resource(
-    'locations',
-    {
-      id,
-      name,
-      internalName,
-      slug,
-      sortingId,
-      address,
-      postcode,
-      city,
-      contactNumber,
-      isOnline,
-      deletedAt,
-      invoiceNote,
-      fullyPaidAction: selling?.fullyPaidAction ?? 'SHOW_SALE',
-      isTaxOpen: selling?.isTaxOpen ?? false,
-    },
-    {
-      defaultServiceTaxRate: taxLink(selling?.defaultServiceTaxRateId),
-      defaultProductTaxRate: taxLink(selling?.defaultProductTaxRateId),
-      employees: links(
-        'employees',
-        team.map((employee) => employee.id),
-      ),
-    },
-  );
-}
+import { locationTipsResource, locationResource } from '#sandbox/engines/onWire/locationResource.ts';
 
 export const closedDateResource = ({ locationIds, ...closed }: ClosedDate) =>
   resource(

@@ -7,7 +7,7 @@ import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { teamNameOf } from '#sandbox/model/business.ts';
 import type { Employee } from '#sandbox/model/people.ts';
 import { fullNameOf } from '#src/core/values/fullNameOf.ts';
-import { avatarOf } from './resources.ts';
+import { avatarOf } from '#sandbox/engines/onWire/employeeResource.ts';
 
 export default {
   Query: {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { changeClients } from '#sandbox/domains/clients/changeClients.ts';
+import { changeClients } from '#sandbox/engines/clients/changeClients.ts';
 import { counterOf } from '#sandbox/engines/orders/counter.ts';
 import { moveBooking } from '#sandbox/engines/visits/reschedule.ts';
 import { Visit } from '#sandbox/http/Visit.ts';

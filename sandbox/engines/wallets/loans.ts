@@ -1,6 +1,6 @@
 // Business loans are paid out into a wallet, and paid back from the card payments that arrive in the borrower's
 // wallets. All of it is in the wallets' ledger.
-import type { Loan } from '#sandbox/domains/payment-processing/business-loans/model.ts';
+import type { Loan } from '#sandbox/model/loans.ts';
 import type { Business } from '#sandbox/model/business.ts';
 import type { Wallet, WalletEntry } from '#sandbox/model/wallets.ts';
 import type { Tables } from '#sandbox/world/tables.ts';

@@ -1,6 +1,6 @@
 // Somebody's work changes on a Thursday: what they earned before it stays theirs, and the rest isn't.
 import { beforeEach, expect, test } from 'vitest';
-import { settleWallets } from '#sandbox/domains/team/departures/settleWallets.ts';
+import { settleWallets } from '#sandbox/engines/wages/settleWallets.ts';
 import transfers from '#sandbox/domains/payment-processing/wallet-transfers/rest.ts';
 import type { RestRequest } from '#sandbox/http/routes.ts';
 import { Visit } from '#sandbox/http/Visit.ts';

@@ -1,4 +1,4 @@
-import { businessTypes } from '#sandbox/domains/accounts/sign-up/businessTypes.ts';
+import { businessTypes } from '#sandbox/engines/locations/businessTypes.ts';
 import { provenAccountOf } from '#sandbox/engines/messages/addresses.ts';
 import { acceptInvitation, invitedEmployee } from '#sandbox/engines/access/invitations.ts';
 import { attributesOf, jsonApi, resource } from '#sandbox/http/jsonApi.ts';

@@ -1,7 +1,7 @@
 import { parsePhoneNumberFromString } from 'libphonenumber-js/min';
 import { userAccountResource } from '#sandbox/domains/accounts/resources.ts';
 import { connectedAccount, isFresh } from '#sandbox/domains/accounts/sign-in/sessions.ts';
-import { settleWallets } from '#sandbox/domains/team/departures/settleWallets.ts';
+import { settleWallets } from '#sandbox/engines/wages/settleWallets.ts';
 import { endTokensOf, mailLink } from '#sandbox/engines/access/accountTokens.ts';
 import { changeAgreement } from '#sandbox/engines/wallets/agreementStates.ts';
 import { hasProvenEmail, hasProvenNumber, tellHolder } from '#sandbox/engines/messages/addresses.ts';

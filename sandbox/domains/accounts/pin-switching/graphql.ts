@@ -9,7 +9,7 @@ import type { PinConfiguration } from '#sandbox/model/pins.ts';
 import { isPassword } from '#sandbox/world/passwords.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { PIN_VIEW_ERRORS, PIN_VIEW_WRONG_PASSWORD } from '#src/accounts/wire.ts';
-import { opensPin, sendPinLink } from './pinLinks.ts';
+import { opensPin, sendPinLink } from '#sandbox/engines/access/pinLinks.ts';
 
 const FIRST_CONFIGURATION = {
   enabled: false,

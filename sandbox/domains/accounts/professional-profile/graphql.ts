@@ -6,9 +6,21 @@ import { readPicture } from '#sandbox/storage/pictures.ts';
 import { fileAddress, presign, uploadedFile } from '#sandbox/storage/storage.ts';
 import { PROFILE_LIMITS, SOCIAL_HANDLE } from '#src/accounts/professional-profile/wire.ts';
 import type { CropBox } from '#src/core/files/loadAndCropImage.ts';
-import { INTEREST_CATEGORIES, INTERESTS, LANGUAGE_CODES, languagesFor, MOST_INTERESTS } from './choices.ts';
+import {
+  INTEREST_CATEGORIES,
+  INTERESTS,
+  LANGUAGE_CODES,
+  languagesFor,
+  MOST_INTERESTS,
+} from '#sandbox/engines/online/profileChoices.ts';
 import { postsOf } from './instagram/posts.ts';
-import { croppedAddress, describeProfile, imagesOf, placesOf, profileOf } from './profile.ts';
+import {
+  croppedAddress,
+  describeProfile,
+  imagesOf,
+  placesOf,
+  profileOf,
+} from '#sandbox/engines/online/professionalProfile.ts';
 
 type Changes = Partial<
   Pick<ProfessionalProfile, 'headline' | 'about' | 'interestIds' | 'languageCodes' | 'socialNetworks'>

@@ -9,7 +9,7 @@ import { newAccountId } from '#sandbox/salons/people.ts';
 import { evenIfRefused } from '#sandbox/world/footprint.ts';
 import { isTimeZone } from '#sandbox/world/wallClock.ts';
 import { type IdentityProvider, type MergeOffer, SIGN_UP_ERRORS } from '#src/accounts/wire.ts';
-import { businessTypes } from './businessTypes.ts';
+import { businessTypes } from '#sandbox/engines/locations/businessTypes.ts';
 
 interface Sent extends Omit<Account, 'lastName'> {
   lastName: string | null;

@@ -1,6 +1,6 @@
-import { providerResource } from '#sandbox/domains/accounts/resources.ts';
+import { providerResource } from '#sandbox/engines/onWire/providerResource.ts';
 import { connectedAccount, isFresh, openSession } from '#sandbox/domains/accounts/sign-in/sessions.ts';
-import { employeeResource } from '#sandbox/domains/team/resources.ts';
+import { employeeResource } from '#sandbox/engines/onWire/employeeResource.ts';
 import { checkToken, mailLink, spendToken } from '#sandbox/engines/access/accountTokens.ts';
 import { provenAccountOf } from '#sandbox/engines/messages/addresses.ts';
 import { acceptInvitation, invitedEmployee } from '#sandbox/engines/access/invitations.ts';
@@ -11,7 +11,7 @@ import { restDomain } from '#sandbox/http/routes.ts';
 import { signIn } from '#sandbox/http/signIn.ts';
 import { openOwnBusiness } from '#sandbox/salons/signedUp.ts';
 import { SIGN_UP_ERRORS } from '#src/accounts/wire.ts';
-import { businessTypes } from './businessTypes.ts';
+import { businessTypes } from '#sandbox/engines/locations/businessTypes.ts';
 import { readNewAccount, readRegion, type Region } from './newAccount.ts';
 
 const TARGETS = ['provider', 'employee', 'user-account', 'validate-employee', 'validate-user-account'];

@@ -1,5 +1,5 @@
 import { tellOwner } from '#sandbox/domains/accounts/requests-to-join/requestsToJoin.ts';
-import { dependentsOfOwnPlace, settleWallets } from '#sandbox/domains/team/departures/settleWallets.ts';
+import { dependentsOfOwnPlace, settleWallets } from '#sandbox/engines/wages/settleWallets.ts';
 import { handOver, replacementsFor } from '#sandbox/engines/work/departures.ts';
 import { demandConfirmed } from '#sandbox/http/dependents.ts';
 import { MINUTE } from '#sandbox/engines/access/oneTimeCodes.ts';
@@ -9,7 +9,8 @@ import { notificationLocationsOf } from '#sandbox/engines/messages/staffNotifica
 import { Refusal } from '#sandbox/http/answers.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import { fullNameOf } from '#src/core/values/fullNameOf.ts';
-import { awaitDeletion, demandOwner, dismiss, hasClients, ownerCandidates } from './ownership.ts';
+import { awaitDeletion, dismiss, hasClients, ownerCandidates } from './ownership.ts';
+import { demandOwner } from '#sandbox/engines/access/demandOwner.ts';
 
 const DONE = { success: true };
 const DAYS_UNTIL_DELETION = 14;

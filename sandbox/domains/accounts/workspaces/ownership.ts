@@ -1,17 +1,11 @@
-import { clockOutLeaving } from '#sandbox/domains/team/timesheets/changeTimesheet.ts';
+import { clockOutLeaving } from '#sandbox/engines/work/changeTimesheet.ts';
 import { endAccess } from '#sandbox/engines/access/endAccess.ts';
 import { hasJoined } from '#sandbox/engines/access/invitations.ts';
 import { rememberTeam } from '#sandbox/engines/platform/platformBilling.ts';
-import { Refusal } from '#sandbox/http/answers.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import type { DeletionRequest } from '#sandbox/model/ownWorkspaces.ts';
 import type { Employee } from '#sandbox/model/people.ts';
 import { World } from '#sandbox/world/World.ts';
-
-export function demandOwner(visit: Visit) {
-  visit.demandSignIn();
-  if (visit.employee.roleId !== 'owner') throw new Refusal(403, 'Only the owner can do that.');
-}
 
 /** Somebody who only has a PIN could never sign in as the owner. */
 export const ownerCandidates = ({ tables, employee: owner }: Visit) =>

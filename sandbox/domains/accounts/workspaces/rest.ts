@@ -3,7 +3,8 @@ import { demandSecondFactor } from '#sandbox/engines/access/twoFactor.ts';
 import { noContent } from '#sandbox/http/answers.ts';
 import { attributesOf, refusedForm } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
-import { demandOwner, ownerCandidates } from './ownership.ts';
+import { demandOwner } from '#sandbox/engines/access/demandOwner.ts';
+import { ownerCandidates } from './ownership.ts';
 
 export default restDomain({
   'POST /ownership-transfer-requests': (visit) => {

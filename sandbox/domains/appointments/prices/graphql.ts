@@ -1,5 +1,5 @@
 import { type AppointmentInput, readRule } from '#sandbox/domains/appointments/saving/readAppointment.ts';
-import { orderOnWire, type OrderOnWire } from '#sandbox/domains/checkout/orderOnWire.ts';
+import { orderOnWire, type OrderOnWire } from '#sandbox/engines/onWire/orderOnWire.ts';
 import { counterOf, visibleOrder } from '#sandbox/engines/orders/counter.ts';
 import { cartOfAppointment } from '#sandbox/engines/prices/appointmentCart.ts';
 import { offeredPriceOf } from '#sandbox/engines/prices/priceCart.ts';

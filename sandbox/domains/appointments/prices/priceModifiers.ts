@@ -1,5 +1,5 @@
 // A cart's discounts, and those that it could have, as one list with the items that each may touch.
-import { explain } from '#sandbox/domains/checkout/itemsOnWire.ts';
+import { explain } from '#sandbox/engines/onWire/itemsOnWire.ts';
 import { counterOf } from '#sandbox/engines/orders/counter.ts';
 import { sumOf } from '#sandbox/engines/prices/amounts.ts';
 import {

@@ -1,4 +1,4 @@
-import { askForDemoForms } from '#sandbox/domains/clients/salons/demoForms.ts';
+import { askForDemoForms } from '#sandbox/salons/demoForms.ts';
 import { offerOf, offersOfBundle } from '#sandbox/engines/prices/offers.ts';
 import { withAddOnTime } from '#sandbox/engines/visits/segments.ts';
 import type { Appointment, BookedAddOn } from '#sandbox/model/appointments.ts';

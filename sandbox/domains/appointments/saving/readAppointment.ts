@@ -1,5 +1,5 @@
 // What a save sends, checked against the catalog and the person's rights, and priced.
-import { presentClient } from '#sandbox/domains/appointments/presentClient.ts';
+import { presentClient } from '#sandbox/engines/clients/presentClient.ts';
 import {
   readPrices,
   type LineChoices,

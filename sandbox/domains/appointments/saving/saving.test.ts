@@ -5,7 +5,7 @@ import { bookForClient } from '#sandbox/engines/visits/bookForClient.ts';
 import { openDay } from '#sandbox/engines/visits/conflicts.ts';
 import { keepSeries } from '#sandbox/engines/visits/continueSeries.ts';
 import { placeVisit, planWish, resourceChoices } from '#sandbox/engines/visits/freeTimes.ts';
-import { mergeClients } from '#sandbox/engines/merging/mergeClients.ts';
+import { mergeClients } from '#sandbox/engines/clients/mergeClients.ts';
 import { counterOf, newOrder, saveOrder } from '#sandbox/engines/orders/counter.ts';
 import { addDeposit } from '#sandbox/engines/orders/deposits.ts';
 import { addAppointment } from '#sandbox/engines/orders/fillCart.ts';

@@ -1,4 +1,4 @@
-import { presentClient } from '#sandbox/domains/appointments/presentClient.ts';
+import { presentClient } from '#sandbox/engines/clients/presentClient.ts';
 import { teamAt } from '#sandbox/engines/visits/freeTimes.ts';
 import { visibleLocation } from '#sandbox/engines/access/sight.ts';
 import { endOf, startOf } from '#sandbox/engines/waitlist/openWaitlist.ts';

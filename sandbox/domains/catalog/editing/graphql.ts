@@ -4,7 +4,7 @@ import {
   locationIdsOf,
   requirementsOf,
   versionOf,
-} from '#sandbox/domains/catalog/menu/menu.ts';
+} from '#sandbox/engines/onWire/menu.ts';
 import { earnsCommission } from '#sandbox/domains/catalog/earnsCommission.ts';
 import { isAmount, undeleted } from '#sandbox/http/sentFields.ts';
 import { campaignsOf } from '#sandbox/engines/work/commissionCampaigns.ts';

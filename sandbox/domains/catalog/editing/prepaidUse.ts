@@ -1,5 +1,5 @@
 // Clients pay for services and products in advance: with packages, memberships and vouchers.
-import { campaignsOffering } from '#sandbox/domains/marketing/submitting/campaignsToCome.ts';
+import { campaignsOffering } from '#sandbox/engines/messages/campaignsToCome.ts';
 import { demandConfirmed, dependent } from '#sandbox/http/dependents.ts';
 import { membershipStatusOf } from '#sandbox/engines/prepaid/memberships.ts';
 import { coveredBy, isOffMenu, isUseless } from '#sandbox/engines/prepaid/offMenu.ts';

@@ -1,11 +1,4 @@
-import {
-  groupsOf,
-  isBundle,
-  levelsOf,
-  menuIdOf,
-  menuOf,
-  servicesIn,
-} from '#sandbox/domains/catalog/menu/menu.ts';
+import { groupsOf, isBundle, levelsOf, menuIdOf, menuOf, servicesIn } from '#sandbox/engines/onWire/menu.ts';
 import { readGroupFields } from '#sandbox/domains/catalog/menu/readGroupFields.ts';
 import { undeleted } from '#sandbox/http/sentFields.ts';
 import { isConfirmedIn } from '#sandbox/http/dependents.ts';

@@ -1,4 +1,4 @@
-import { locationIdsOf, menuOf } from '#sandbox/domains/catalog/menu/menu.ts';
+import { locationIdsOf, menuOf } from '#sandbox/engines/onWire/menu.ts';
 import { isAmount, undeleted } from '#sandbox/http/sentFields.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { Visit } from '#sandbox/http/Visit.ts';

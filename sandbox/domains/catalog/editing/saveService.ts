@@ -1,5 +1,5 @@
 import { earnsCommission } from '#sandbox/domains/catalog/earnsCommission.ts';
-import { levelsOf, menuOf } from '#sandbox/domains/catalog/menu/menu.ts';
+import { levelsOf, menuOf } from '#sandbox/engines/onWire/menu.ts';
 import { readRanges } from '#sandbox/domains/catalog/resources/saveResource.ts';
 import { isAmount, undeleted } from '#sandbox/http/sentFields.ts';
 import { changeItems } from '#sandbox/engines/work/commissionCampaigns.ts';

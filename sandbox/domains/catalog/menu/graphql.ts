@@ -17,7 +17,7 @@ import {
   roomsOf,
   servicesIn,
   versionOf,
-} from './menu.ts';
+} from '#sandbox/engines/onWire/menu.ts';
 
 interface MenuFilters {
   type?: 'SERVICE' | 'PACKAGE';

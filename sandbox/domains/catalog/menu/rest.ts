@@ -14,7 +14,7 @@ import {
   requirementsOf,
   roomsOf,
   versionOf,
-} from './menu.ts';
+} from '#sandbox/engines/onWire/menu.ts';
 
 const idsOf = (rows: readonly { id: string }[]) => rows.map(({ id }) => id);
 

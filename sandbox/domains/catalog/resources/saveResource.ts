@@ -1,4 +1,4 @@
-import { roomsOf } from '#sandbox/domains/catalog/menu/menu.ts';
+import { roomsOf } from '#sandbox/engines/onWire/menu.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Resource, Service } from '#sandbox/model/catalog.ts';

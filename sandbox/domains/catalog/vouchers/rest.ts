@@ -1,6 +1,5 @@
-import { dependentsOfVoucher } from '#sandbox/domains/marketing/submitting/campaignsToCome.ts';
+import { dependentsOfVoucher } from '#sandbox/engines/messages/campaignsToCome.ts';
 import { demandConfirmed, isConfirmedIn } from '#sandbox/http/dependents.ts';
-import { isBundle, levelsOf, menuOf } from '#sandbox/domains/catalog/menu/menu.ts';
 import {
   demandValid,
   isAmount,
@@ -14,8 +13,8 @@ import { noContent, Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import type { VoucherTemplate } from '#sandbox/model/prepaidTemplates.ts';
-import type { Tables } from '#sandbox/world/tables.ts';
 import { GIFT_CARD_VALIDITY_PERIODS } from '#src/catalog/wire.ts';
+import { redeemableOn } from '#sandbox/engines/onWire/menu.ts';
 
 type Fields = Omit<VoucherTemplate, 'id' | 'businessId' | 'sortingId' | 'deletedAt'>;
 
@@ -50,13 +49,6 @@ const templateResource = (template: VoucherTemplate) =>
     ...template,
     isUsed: false,
     servicesCount: template.offerItemIds?.length ?? 0,
-  });
-
-export const redeemableOn = (tables: Tables, businessId: string) =>
-  menuOf(tables, businessId).flatMap((entry) => {
-    if (entry.archived) return [];
-    if (isBundle(entry)) return [`p${entry.id}`];
-    return entry.voucherEnabled ? levelsOf(tables, entry.id).map(({ id }) => `spl${id}`) : [];
   });
 
 export default restDomain({

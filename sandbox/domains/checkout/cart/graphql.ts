@@ -1,5 +1,5 @@
-import { detailsOnWire } from '#sandbox/domains/checkout/itemsOnWire.ts';
-import { type OrderOnWire, orderOnWire } from '#sandbox/domains/checkout/orderOnWire.ts';
+import { detailsOnWire } from '#sandbox/engines/onWire/itemsOnWire.ts';
+import { type OrderOnWire, orderOnWire } from '#sandbox/engines/onWire/orderOnWire.ts';
 import { appointmentIdsOf } from '#sandbox/engines/orders/balance.ts';
 import {
   counterOf,

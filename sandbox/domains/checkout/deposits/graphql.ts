@@ -1,4 +1,4 @@
-import type { OrderOnWire } from '#sandbox/domains/checkout/orderOnWire.ts';
+import type { OrderOnWire } from '#sandbox/engines/onWire/orderOnWire.ts';
 import { balanceOfCart, depositsFor } from '#sandbox/engines/orders/balance.ts';
 import { counterOf, refuseIfPaying, saveOrder } from '#sandbox/engines/orders/counter.ts';
 import { addDeposit, returnDeposit, tellOfDeposits } from '#sandbox/engines/orders/deposits.ts';

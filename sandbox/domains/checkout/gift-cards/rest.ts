@@ -1,6 +1,6 @@
 import type { ClientWords } from '#sandbox/engines/messages/clientWords.ts';
 import { demandValid, readText } from '#sandbox/http/sentFields.ts';
-import { personOnWire } from '#sandbox/domains/checkout/soldOnWire.ts';
+import { personOnWire } from '#sandbox/engines/onWire/soldOnWire.ts';
 
 import { counterOf, seesSale } from '#sandbox/engines/orders/counter.ts';
 import { withdrawalOf } from '#sandbox/engines/prepaid/sold.ts';

@@ -3,8 +3,8 @@ import {
   metadataOf,
   optionsOnWire,
   wholeDiscountOnWire,
-} from '#sandbox/domains/checkout/itemsOnWire.ts';
-import { orderOnWire, type OrderOnWire } from '#sandbox/domains/checkout/orderOnWire.ts';
+} from '#sandbox/engines/onWire/itemsOnWire.ts';
+import { orderOnWire, type OrderOnWire } from '#sandbox/engines/onWire/orderOnWire.ts';
 import { appointmentIdsOf } from '#sandbox/engines/orders/balance.ts';
 import { visibleOrder, type Written } from '#sandbox/engines/orders/counter.ts';
 import { cartOfAppointment } from '#sandbox/engines/prices/appointmentCart.ts';

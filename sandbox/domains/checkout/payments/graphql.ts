@@ -1,4 +1,4 @@
-import type { OrderOnWire } from '#sandbox/domains/checkout/orderOnWire.ts';
+import type { OrderOnWire } from '#sandbox/engines/onWire/orderOnWire.ts';
 import { balanceOf } from '#sandbox/engines/orders/balance.ts';
 import {
   counterOf,

@@ -1,6 +1,6 @@
 import type { Block, Document, Line } from '#sandbox/documents/Document.ts';
-import { personalData } from '#sandbox/domains/clients/resources.ts';
-import { detailsOf } from '#sandbox/domains/settings/receipts/rest.ts';
+import { personalData } from '#sandbox/engines/onWire/personalData.ts';
+import { detailsOf } from '#sandbox/engines/sales/receiptDetails.ts';
 import { groupTaxes } from '#sandbox/engines/prices/priceCart.ts';
 import { addUp } from '#sandbox/engines/sales/refundable.ts';
 import { namePayment } from '#sandbox/engines/sales/paymentKinds.ts';

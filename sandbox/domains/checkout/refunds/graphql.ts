@@ -1,4 +1,4 @@
-import { correlationIdOf, describeLine, nameLine } from '#sandbox/domains/checkout/itemsOnWire.ts';
+import { correlationIdOf, describeLine, nameLine } from '#sandbox/engines/onWire/itemsOnWire.ts';
 import { counterOf, visibleSale } from '#sandbox/engines/orders/counter.ts';
 import { isPositive, readAmount, smallerOf } from '#sandbox/engines/prices/amounts.ts';
 import { chargedFor } from '#sandbox/engines/prices/priceCart.ts';

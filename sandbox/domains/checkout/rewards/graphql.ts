@@ -1,7 +1,7 @@
-import { describePortion, explain, valueOnWire } from '#sandbox/domains/checkout/itemsOnWire.ts';
-import type { OrderOnWire } from '#sandbox/domains/checkout/orderOnWire.ts';
-import { workspaceSettingOnWire } from '#sandbox/domains/clients/loyalty-program/settingOnWire.ts';
-import { templateOnWire } from '#sandbox/domains/clients/loyalty-program/templateOnWire.ts';
+import { describePortion, explain, valueOnWire } from '#sandbox/engines/onWire/itemsOnWire.ts';
+import type { OrderOnWire } from '#sandbox/engines/onWire/orderOnWire.ts';
+import { workspaceSettingOnWire } from '#sandbox/engines/onWire/settingOnWire.ts';
+import { templateOnWire } from '#sandbox/engines/onWire/templateOnWire.ts';
 import { giveReward } from '#sandbox/engines/loyalty/giveReward.ts';
 import { counterOf, orderAtCheckout, orderWithOpenCart, saveCart } from '#sandbox/engines/orders/counter.ts';
 import { refusedOrder } from '#sandbox/engines/prices/amounts.ts';

@@ -1,4 +1,4 @@
-import { describeLine, nameLine } from '#sandbox/domains/checkout/itemsOnWire.ts';
+import { describeLine, nameLine } from '#sandbox/engines/onWire/itemsOnWire.ts';
 import { standingSalesOf } from '#sandbox/engines/sales/clientSales.ts';
 import { counterOf, demandSales, seesSale, visibleSale } from '#sandbox/engines/orders/counter.ts';
 import { packageStateOf } from '#sandbox/engines/prepaid/packageState.ts';

@@ -1,4 +1,4 @@
-import { correctPay } from '#sandbox/domains/team/pay-runs/correctPay.ts';
+import { correctPay } from '#sandbox/engines/wages/correctPay.ts';
 import { counterOf, visibleSale } from '#sandbox/engines/orders/counter.ts';
 import { isFiscallyLocked } from '#sandbox/engines/sales/fiscal.ts';
 import { tellOfReopening } from '#sandbox/engines/visits/reopenVisit.ts';

@@ -1,9 +1,5 @@
-import {
-  correlationIdOf,
-  discountNameOf,
-  wholeDiscountOnWire,
-} from '#sandbox/domains/checkout/itemsOnWire.ts';
-import { ownReceiptTitle } from '#sandbox/domains/settings/receipts/rest.ts';
+import { correlationIdOf, discountNameOf, wholeDiscountOnWire } from '#sandbox/engines/onWire/itemsOnWire.ts';
+import { ownReceiptTitle } from '#sandbox/engines/sales/receiptDetails.ts';
 import { sumOf } from '#sandbox/engines/prices/amounts.ts';
 import { groupTaxes } from '#sandbox/engines/prices/priceCart.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';

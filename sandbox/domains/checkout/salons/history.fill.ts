@@ -3,8 +3,8 @@ import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import type { Filling } from '#sandbox/salons/Filling.ts';
 import { firstPastDay, isOfPastYear } from '#sandbox/salons/pastYear.ts';
 import type { Site } from '#sandbox/salons/Site.ts';
-import { openPast } from './pastSales.ts';
-import { payVisits } from './payVisits.ts';
+import { openPast } from '#sandbox/salons/pastSales.ts';
+import { payVisits } from '#sandbox/salons/payVisits.ts';
 import { openPurses } from './spentPoints.ts';
 
 /** A year at the counter, up to yesterday: what was paid for the visits that are unpacked, and products. */

@@ -9,7 +9,7 @@ import type { Membership } from '#sandbox/model/memberships.ts';
 import type { Discount, Item } from '#sandbox/model/orders.ts';
 import type { GiftCard, PackageInstance, SoldVoucher } from '#sandbox/model/soldPrepaid.ts';
 import type { Site } from '#sandbox/salons/Site.ts';
-import { openPast, type Paid } from './pastSales.ts';
+import { openPast, type Paid } from '#sandbox/salons/pastSales.ts';
 
 export type PastPrepaid = ReturnType<typeof openPastPrepaid>;
 

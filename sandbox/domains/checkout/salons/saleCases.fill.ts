@@ -3,7 +3,7 @@ import type { Cart } from '#sandbox/model/orders.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
 import type { Filling } from '#sandbox/salons/Filling.ts';
 import type { Site } from '#sandbox/salons/Site.ts';
-import { BY_CARD, openPast } from './pastSales.ts';
+import { BY_CARD, openPast } from '#sandbox/salons/pastSales.ts';
 
 /** A few sales of yesterday, each with something to see. */
 export default {

@@ -3,7 +3,7 @@ import { moveLedgers } from '#sandbox/engines/orders/pay.ts';
 import { WHOLE_OFFER } from '#sandbox/model/storeOrders.ts';
 import type { Filling } from '#sandbox/salons/Filling.ts';
 import type { StorefrontOrderStatus } from '#src/checkout/wire.ts';
-import { openPast } from './pastSales.ts';
+import { openPast } from '#sandbox/salons/pastSales.ts';
 
 /** Days from today, whether it is shipped, and the statuses after "placed". */
 const ORDERS: [days: number, isShipped: boolean, later: StorefrontOrderStatus[]][] = [

@@ -1,5 +1,5 @@
 import { numberIn, readText } from '#sandbox/http/sentFields.ts';
-import { membershipOnWire, nameOfLevel } from '#sandbox/domains/checkout/soldOnWire.ts';
+import { membershipOnWire, nameOfLevel } from '#sandbox/engines/onWire/soldOnWire.ts';
 
 import { counterOf } from '#sandbox/engines/orders/counter.ts';
 import { membershipStatusOf, setMembershipStatus } from '#sandbox/engines/prepaid/memberships.ts';

@@ -1,4 +1,4 @@
-import { nameOfOfferItem, personOnWire } from '#sandbox/domains/checkout/soldOnWire.ts';
+import { nameOfOfferItem, personOnWire } from '#sandbox/engines/onWire/soldOnWire.ts';
 import { counterOf, seesSale } from '#sandbox/engines/orders/counter.ts';
 import { packageStateOf, usesOf } from '#sandbox/engines/prepaid/packageState.ts';
 import { latestFirst, withdrawalOf } from '#sandbox/engines/prepaid/sold.ts';

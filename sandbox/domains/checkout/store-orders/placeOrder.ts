@@ -1,4 +1,4 @@
-import { BY_CARD, type openPast } from '#sandbox/domains/checkout/salons/pastSales.ts';
+import { BY_CARD, type openPast } from '#sandbox/salons/pastSales.ts';
 import { emptyCart, productItem, withTaxes } from '#sandbox/engines/prices/items.ts';
 import { addUp } from '#sandbox/engines/sales/refundable.ts';
 import type { StoreOrder } from '#sandbox/model/storeOrders.ts';

@@ -1,6 +1,6 @@
 import { newestFirst } from '#sandbox/domains/clients/listing.ts';
-import { personalData } from '#sandbox/domains/clients/resources.ts';
-import { feeActivityFile } from '#sandbox/domains/payment-processing/fee-activity/feeActivityFile.ts';
+import { personalData } from '#sandbox/engines/onWire/personalData.ts';
+import { feeActivityFile } from '#sandbox/engines/platform/feeActivityFile.ts';
 import { agreementsAimedAt } from '#sandbox/engines/wallets/merchants.ts';
 import { json, Refusal } from '#sandbox/http/answers.ts';
 import { restDomain } from '#sandbox/http/routes.ts';

@@ -1,4 +1,4 @@
-import { mistakesIn, spaced } from '#sandbox/domains/clients/saving/readClient.ts';
+import { mistakesIn, spaced } from '#sandbox/engines/clients/clientDetails.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import {
   IMPORTED_CELLS,

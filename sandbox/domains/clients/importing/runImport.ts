@@ -1,4 +1,4 @@
-import { followAddress } from '#sandbox/domains/clients/followAddress.ts';
+import { followAddress } from '#sandbox/engines/clients/followAddress.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { ClientImport } from '#sandbox/model/clientJobs.ts';
 import { type Client, digitsOf, newClient } from '#sandbox/model/clients.ts';

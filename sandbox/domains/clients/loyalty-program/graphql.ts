@@ -30,9 +30,13 @@ import {
   TIER_COLOURS,
 } from '#src/clients/wire.ts';
 import { refuseFields } from './refuseFields.ts';
-import { settingOnWire, workspaceSettingOnWire, type ProgramPart } from './settingOnWire.ts';
+import {
+  settingOnWire,
+  workspaceSettingOnWire,
+  type ProgramPart,
+} from '#sandbox/engines/onWire/settingOnWire.ts';
 import { readTemplate, type SentTemplate } from './sentTemplate.ts';
-import { rewardOnWire, templateOnWire } from './templateOnWire.ts';
+import { rewardOnWire, templateOnWire } from '#sandbox/engines/onWire/templateOnWire.ts';
 
 interface Input<Fields> {
   input: Fields;

@@ -17,10 +17,7 @@ import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Client } from '#sandbox/model/clients.ts';
-import {
-  settingOnWire,
-  type ProgramPart as Part,
-} from '#sandbox/domains/clients/loyalty-program/settingOnWire.ts';
+import { settingOnWire, type ProgramPart as Part } from '#sandbox/engines/onWire/settingOnWire.ts';
 import { LOYALTY_POINTS_ADJUSTMENT_MAX } from '#src/clients/wire.ts';
 import { isEmail } from '#src/core/validators/isEmail.ts';
 

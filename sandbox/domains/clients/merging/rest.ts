@@ -1,8 +1,9 @@
-import { followAddress } from '#sandbox/domains/clients/followAddress.ts';
-import { customerDocument, personalData } from '#sandbox/domains/clients/resources.ts';
-import { combined } from '#sandbox/engines/merging/combined.ts';
-import { duplicateGroups, lookalikesOf } from '#sandbox/engines/merging/duplicates.ts';
-import { mergeClients } from '#sandbox/engines/merging/mergeClients.ts';
+import { followAddress } from '#sandbox/engines/clients/followAddress.ts';
+import { customerDocument } from '#sandbox/domains/clients/resources.ts';
+import { personalData } from '#sandbox/engines/onWire/personalData.ts';
+import { combined } from '#sandbox/engines/clients/combined.ts';
+import { duplicateGroups, lookalikesOf } from '#sandbox/engines/clients/duplicates.ts';
+import { mergeClients } from '#sandbox/engines/clients/mergeClients.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, excerpt, jsonApi, link, links, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';

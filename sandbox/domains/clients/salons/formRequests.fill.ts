@@ -1,5 +1,5 @@
 import type { Filling } from '#sandbox/salons/Filling.ts';
-import { addForm, ask, ownSection, QUESTIONNAIRE, requestMaker } from './demoForms.ts';
+import { addForm, ask, ownSection, QUESTIONNAIRE, requestMaker } from '#sandbox/salons/demoForms.ts';
 
 /** A month of questionnaires. `formQuestions` adds a form of that length, "Long form". */
 export default {

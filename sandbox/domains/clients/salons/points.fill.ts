@@ -1,4 +1,4 @@
-import { isPastSale } from '#sandbox/domains/checkout/salons/pastSales.ts';
+import { isPastSale } from '#sandbox/salons/pastSales.ts';
 import { earnedWith, pointsFor } from '#sandbox/engines/loyalty/earning.ts';
 import { pointsOf } from '#sandbox/engines/prices/ledgers.ts';
 import type { Sale } from '#sandbox/model/sales.ts';

@@ -1,7 +1,7 @@
 import { welcomeReferred } from '#sandbox/engines/loyalty/earning.ts';
 import { demandConfirmed } from '#sandbox/http/dependents.ts';
 import { ledgerOf } from '#sandbox/engines/loyalty/ledger.ts';
-import { changeClients } from '#sandbox/domains/clients/changeClients.ts';
+import { changeClients } from '#sandbox/engines/clients/changeClients.ts';
 import { customerDocument, searchResult } from '#sandbox/domains/clients/resources.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, relatedIds, resource } from '#sandbox/http/jsonApi.ts';

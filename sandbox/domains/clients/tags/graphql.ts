@@ -1,4 +1,4 @@
-import { changeClients } from '#sandbox/domains/clients/changeClients.ts';
+import { changeClients } from '#sandbox/engines/clients/changeClients.ts';
 import { meetsClients } from '#sandbox/domains/clients/resources.ts';
 import { segmentsWith } from '#sandbox/domains/clients/segments/segmentsWith.ts';
 import { demandConfirmed } from '#sandbox/http/dependents.ts';

@@ -1,6 +1,6 @@
 import { newestFirst, pageOf } from '#sandbox/domains/clients/listing.ts';
 import { counterOf, seesSale } from '#sandbox/engines/orders/counter.ts';
-import { membershipOnWire } from '#sandbox/domains/checkout/soldOnWire.ts';
+import { membershipOnWire } from '#sandbox/engines/onWire/soldOnWire.ts';
 import { clientWithHistory } from '#sandbox/domains/clients/history/rest.ts';
 import { remainingValueOf, valuableStatusOf } from '#sandbox/engines/prepaid/valuables.ts';
 import { jsonApi, resource } from '#sandbox/http/jsonApi.ts';

@@ -1,6 +1,6 @@
-import { chatSettingOf } from '#sandbox/domains/communication/conversations/writing.ts';
+import { chatSettingOf } from '#sandbox/engines/conversations/writing.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
-import type { ChatSetting } from '#sandbox/domains/communication/conversations/model.ts';
+import type { ChatSetting } from '#sandbox/model/conversations.ts';
 
 export default {
   Query: {

@@ -1,15 +1,15 @@
 // The client's side of a conversation. Anyone who has the link is treated as the client.
 import { createHash } from 'node:crypto';
 import { readForm, takeFiles } from '#sandbox/domains/communication/conversations/attachments.ts';
-import type { Conversation, Message } from '#sandbox/domains/communication/conversations/model.ts';
-import { isTyping, noteTyping, onTyping } from '#sandbox/domains/communication/conversations/typing.ts';
+import type { Conversation, Message } from '#sandbox/model/conversations.ts';
+import { isTyping, noteTyping, onTyping } from '#sandbox/engines/conversations/typing.ts';
 import {
   changeConversation,
   chatSettingOf,
   whyClosed,
   write,
-} from '#sandbox/domains/communication/conversations/writing.ts';
-import { opensConversation } from '#sandbox/domains/communication/conversations/sendLink.ts';
+} from '#sandbox/engines/conversations/writing.ts';
+import { opensConversation } from '#sandbox/engines/conversations/sendLink.ts';
 import {
   answerChoice,
   answerMessage,

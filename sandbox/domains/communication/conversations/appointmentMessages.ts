@@ -5,7 +5,7 @@ import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { momentText } from '#sandbox/world/wallClock.ts';
 import { MESSAGE_BODY_TYPE, SENDER_TYPE } from '#src/communication/wire.ts';
-import type { Conversation, Message } from './model.ts';
+import type { Conversation, Message } from '#sandbox/model/conversations.ts';
 
 /** The message that a conversation shows for an appointment. */
 export function appointmentBody(tables: Tables, { id, businessId, status }: Appointment): Message['body'] {

@@ -18,9 +18,9 @@ import {
   WITH_UNSAFE_LINK,
   type Line,
 } from './dialogues.ts';
-import type { Conversation, Message } from './model.ts';
-import { clientSidePath } from './sendLink.ts';
-import { newConversation, RISKY } from './writing.ts';
+import type { Conversation, Message } from '#sandbox/model/conversations.ts';
+import { clientSidePath } from '#sandbox/engines/conversations/sendLink.ts';
+import { newConversation, RISKY } from '#sandbox/engines/conversations/writing.ts';
 
 const MINUTE = 60_000;
 /** Between two messages of a conversation. */

@@ -4,7 +4,7 @@ import { Visit } from '#sandbox/http/Visit.ts';
 import type { Session } from '#sandbox/world/World.ts';
 import { SENDER_TYPE } from '#src/communication/wire.ts';
 import { inboxEvents } from './events.ts';
-import { write } from './writing.ts';
+import { write } from '#sandbox/engines/conversations/writing.ts';
 
 test.each<[string, (visit: Visit) => void]>([
   ['signing out', ({ session }) => (session.accountId = null)],

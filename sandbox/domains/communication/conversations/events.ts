@@ -2,8 +2,8 @@ import { Repeater } from 'graphql-yoga';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Change } from '#sandbox/world/World.ts';
-import { MESSAGE_RIGHTS } from './sendLink.ts';
-import { onTyping } from './typing.ts';
+import { MESSAGE_RIGHTS } from '#sandbox/engines/conversations/sendLink.ts';
+import { onTyping } from '#sandbox/engines/conversations/typing.ts';
 
 /** What a change means to the inbox; nothing for changes elsewhere. */
 function toEvent({ tables }: Visit, { table, ids }: Change) {

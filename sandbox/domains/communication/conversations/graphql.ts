@@ -1,6 +1,6 @@
-import { changeClients } from '#sandbox/domains/clients/changeClients.ts';
-import { mistakesIn, spaced } from '#sandbox/domains/clients/saving/readClient.ts';
-import { presentClient } from '#sandbox/domains/appointments/presentClient.ts';
+import { changeClients } from '#sandbox/engines/clients/changeClients.ts';
+import { mistakesIn, spaced } from '#sandbox/engines/clients/clientDetails.ts';
+import { presentClient } from '#sandbox/engines/clients/presentClient.ts';
 import { clientNames } from '#sandbox/engines/access/sight.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
@@ -19,10 +19,16 @@ import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import { appointmentMessages } from './appointmentMessages.ts';
 import { confirmUpload, prepareUpload } from './attachments.ts';
 import { inboxEvents, typingOf } from './events.ts';
-import { type Attachment, type Conversation, type Message, isUnread } from './model.ts';
-import { MESSAGE_RIGHTS, sendLink } from './sendLink.ts';
-import { noteTyping } from './typing.ts';
-import { changeConversation, chatSettingOf, conversationWith, openWith, write } from './writing.ts';
+import { type Attachment, type Conversation, type Message, isUnread } from '#sandbox/model/conversations.ts';
+import { MESSAGE_RIGHTS, sendLink } from '#sandbox/engines/conversations/sendLink.ts';
+import { noteTyping } from '#sandbox/engines/conversations/typing.ts';
+import {
+  changeConversation,
+  chatSettingOf,
+  conversationWith,
+  openWith,
+  write,
+} from '#sandbox/engines/conversations/writing.ts';
 
 type Input<Fields> = { input: Fields };
 

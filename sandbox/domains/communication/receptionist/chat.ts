@@ -1,7 +1,7 @@
 // The receptionist's part in conversations with clients.
-import type { Conversation, Message } from '#sandbox/domains/communication/conversations/model.ts';
-import { isRecent } from '#sandbox/domains/communication/conversations/sendLink.ts';
-import { changeConversation, openWith, write } from '#sandbox/domains/communication/conversations/writing.ts';
+import type { Conversation, Message } from '#sandbox/model/conversations.ts';
+import { isRecent } from '#sandbox/engines/conversations/sendLink.ts';
+import { changeConversation, openWith, write } from '#sandbox/engines/conversations/writing.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import type { World } from '#sandbox/world/World.ts';
 import {

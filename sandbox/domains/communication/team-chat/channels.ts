@@ -4,12 +4,13 @@ import type { Employee } from '#sandbox/model/people.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { foldText } from '#src/core/values/foldText.ts';
-import { TEAM_CHANNEL_TYPE, TEAM_CHAT_LEVEL, TEAM_CHAT_LIMITS } from '#src/communication/wire.ts';
-import { memberKey, type TeamChannel, type TeamChannelMember } from './model.ts';
-import { tell } from './news.ts';
+import { TEAM_CHANNEL_TYPE, TEAM_CHAT_LIMITS } from '#src/communication/wire.ts';
+import { memberKey, type TeamChannel } from '#sandbox/model/teamChat.ts';
+import { tell } from '#sandbox/engines/conversations/teamChatNews.ts';
 import { isMember, mayChat, mayManage, seesChannel } from './people.ts';
+import { addMember, removeMembers } from '#sandbox/engines/conversations/teamChannels.ts';
 
-const { MESSAGING_DM, MESSAGING_PRIVATE } = TEAM_CHANNEL_TYPE;
+const { MESSAGING_DM } = TEAM_CHANNEL_TYPE;
 
 const plain = (name: string) => foldText(name).trim().replaceAll(/\s+/g, ' ');
 
@@ -39,27 +40,6 @@ export function demandManager(tables: Tables, employee: Employee, type: TeamChan
 export function demandFreeName(...asked: Parameters<typeof refusalOfName>) {
   const refusal = refusalOfName(...asked);
   if (refusal) throw new Refusal(422, refusal, { error: refusal, code: 'CHANNEL_NAME' });
-}
-
-/** What was written before they came counts as read. */
-export function addMember(
-  { teamChannelMembers }: Tables,
-  { id: channelId, businessId, messageCount }: TeamChannel,
-  employeeId: string,
-  more: Partial<TeamChannelMember> = {},
-): TeamChannelMember {
-  return teamChannelMembers.add({
-    id: memberKey(channelId, employeeId),
-    businessId,
-    channelId,
-    employeeId,
-    readCount: messageCount,
-    readAt: null,
-    isHidden: false,
-    isMuted: false,
-    level: TEAM_CHAT_LEVEL.ALL,
-    ...more,
-  });
 }
 
 export const newChannel = (
@@ -147,47 +127,9 @@ export function addPeople(world: World, own: Employee, channel: TeamChannel, use
   }
 }
 
-function removeMembers(world: World, channel: TeamChannel, userIds: readonly string[]) {
-  const { teamChannelMembers } = world.tables;
-  const { id: channelId, businessId, type } = channel;
-  for (const id of userIds) {
-    if (!teamChannelMembers.get(memberKey(channelId, id))) continue;
-    teamChannelMembers.remove(memberKey(channelId, id));
-    tell(world, { type: 'member.removed', businessId, channelId, userId: id });
-    // For somebody who was removed from it, a private channel no longer exists.
-    const news = type === MESSAGING_PRIVATE ? 'channel.deleted' : 'notification.removed_from_channel';
-    tell(world, { type: news, businessId, channelId, to: [id] });
-  }
-  publishUnread(world, businessId, channelId);
-}
-
 export function removePeople(world: World, own: Employee, channel: TeamChannel, userIds: readonly string[]) {
   const { type } = channel;
   if (type === MESSAGING_DM) throw new Refusal(422, 'You can’t leave a direct message, but you can hide it.');
   if (userIds.some((id) => id !== own.id)) demandManager(world.tables, own, type);
   removeMembers(world, channel, userIds);
-}
-
-/** What the others wrote there while somebody was gone wasn’t meant for them. */
-export function leavePrivateChannels(world: World, { id }: Employee) {
-  const { tables } = world;
-  for (const { channelId } of [...tables.channelPlacesOf(id)]) {
-    const channel = tables.teamChannels.need(channelId);
-    if (channel.type === MESSAGING_PRIVATE) removeMembers(world, channel, [id]);
-  }
-}
-
-/** Pages without the chat are told that their badge may have changed. */
-export const publishUnread = (world: World, businessId: string, id: string) =>
-  world.publish({ table: 'teamMessages', businessId, ids: [id] });
-
-/** Adds a new team member to the default channels. */
-export function joinDefaultChannels(world: World, { id, businessId }: Employee) {
-  const { tables } = world;
-  const { rows } = tables.teamChannelList(businessId, { where: (channel) => channel.isDefault });
-  for (const channel of rows) {
-    if (channel.deletedAt || channel.isArchived) continue;
-    addMember(tables, channel, id);
-    tell(world, { type: 'member.added', businessId, channelId: channel.id, userId: id });
-  }
 }

@@ -2,7 +2,7 @@ import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { changesOf } from '#sandbox/socket/changesOf.ts';
 import { TEAM_CHANNEL_TYPE } from '#src/communication/wire.ts';
 import { refusalOfName } from './channels.ts';
-import type { TeamChannel } from './model.ts';
+import type { TeamChannel } from '#sandbox/model/teamChat.ts';
 import { cidOf, presentMembers, unreadTotal } from './onWire.ts';
 import { giveToken } from './people.ts';
 

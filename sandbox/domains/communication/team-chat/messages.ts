@@ -3,9 +3,14 @@ import { Refusal } from '#sandbox/http/answers.ts';
 import type { Employee } from '#sandbox/model/people.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { CONNECT_LIMITS, TEAM_CHANNEL_TYPE } from '#src/communication/wire.ts';
-import { publishUnread } from './channels.ts';
-import { memberKey, type TeamChannel, type TeamChannelMember, type TeamMessage } from './model.ts';
-import { tell } from './news.ts';
+import { publishUnread } from '#sandbox/engines/conversations/teamChannels.ts';
+import {
+  memberKey,
+  type TeamChannel,
+  type TeamChannelMember,
+  type TeamMessage,
+} from '#sandbox/model/teamChat.ts';
+import { tell } from '#sandbox/engines/conversations/teamChatNews.ts';
 import { mayChat } from './people.ts';
 
 /** Before a thread starts, its message has to be in the same channel and in no thread itself. */

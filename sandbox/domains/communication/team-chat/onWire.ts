@@ -10,9 +10,9 @@ import type {
 } from '#src/communication/team-chat-data/TeamChatClient.ts';
 import type { SentChannel } from '#src/communication/team-chat-data/createTeamChannel.ts';
 import { TEAM_CHANNEL_TYPE, TEAM_CHAT_LEVEL } from '#src/communication/wire.ts';
-import type { Attachment } from '#sandbox/domains/communication/conversations/model.ts';
+import type { Attachment } from '#sandbox/model/conversations.ts';
 import { splitAtLinks } from '#src/shared-ui/texts/splitAtLinks.ts';
-import { memberKey, placeKey, type TeamChannel, type TeamMessage } from './model.ts';
+import { memberKey, placeKey, type TeamChannel, type TeamMessage } from '#sandbox/model/teamChat.ts';
 import { mayChat, toUser } from './people.ts';
 
 export const cidOf = ({ type, id }: TeamChannel) => `${type}:${id}`;

@@ -1,6 +1,6 @@
 // The members, and which channels they see.
 import { randomUUID } from 'node:crypto';
-import { avatarOf } from '#sandbox/domains/team/resources.ts';
+import { avatarOf } from '#sandbox/engines/onWire/employeeResource.ts';
 import { may } from '#sandbox/engines/access/permissions.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
@@ -9,8 +9,8 @@ import type { Tables } from '#sandbox/world/tables.ts';
 import { TEAM_CHANNEL_TYPE, type TeamChannelType } from '#src/communication/wire.ts';
 import type { TeamChatUser } from '#src/communication/team-chat-data/TeamChatClient.ts';
 import { fullNameOf } from '#src/core/values/fullNameOf.ts';
-import { memberKey, type TeamChannel } from './model.ts';
-import { isOnline } from './news.ts';
+import { memberKey, type TeamChannel } from '#sandbox/model/teamChat.ts';
+import { isOnline } from '#sandbox/engines/conversations/teamChatNews.ts';
 
 const TOKEN_MS = 60 * 60_000;
 const { MESSAGING_PUBLIC, MESSAGING_PRIVATE } = TEAM_CHANNEL_TYPE;

@@ -7,17 +7,11 @@ import { fileAnswer } from '#sandbox/storage/storage.ts';
 import { fold } from '#sandbox/world/List.ts';
 import type { ChannelFilter } from '#src/communication/team-chat-data/TeamChatClient.ts';
 import { TEAM_CHANNEL_TYPE, TEAM_CHAT_LEVEL, TEAM_CHAT_LIMITS } from '#src/communication/wire.ts';
-import {
-  addPeople,
-  demandFreeName,
-  demandManager,
-  openChannel,
-  publishUnread,
-  removePeople,
-} from './channels.ts';
+import { addPeople, demandFreeName, demandManager, openChannel, removePeople } from './channels.ts';
+import { publishUnread } from '#sandbox/engines/conversations/teamChannels.ts';
 import { changeOwn, markRead, parentIn, write } from './messages.ts';
-import { memberKey, placeKey, type TeamChannel } from './model.ts';
-import { tell } from './news.ts';
+import { memberKey, placeKey, type TeamChannel } from '#sandbox/model/teamChat.ts';
+import { tell } from '#sandbox/engines/conversations/teamChatNews.ts';
 import { cidOf, toSentChannel, toSentFile, toSentMessage } from './onWire.ts';
 import { holderOf, isMember, mayChat, seesChannel, toUser } from './people.ts';
 

@@ -3,9 +3,10 @@ import type { Filling } from '#sandbox/salons/Filling.ts';
 import type { Site } from '#sandbox/salons/Site.ts';
 import { storeFile } from '#sandbox/storage/storage.ts';
 import { TEAM_CHANNEL_TYPE } from '#src/communication/wire.ts';
-import { addMember, newChannel } from './channels.ts';
+import { addMember } from '#sandbox/engines/conversations/teamChannels.ts';
+import { newChannel } from './channels.ts';
 import { type Line, TALKS } from './demoTalk.ts';
-import type { TeamChannel } from './model.ts';
+import type { TeamChannel } from '#sandbox/model/teamChat.ts';
 import { cidOf } from './onWire.ts';
 import { mayChat } from './people.ts';
 

@@ -3,8 +3,8 @@ import type { SocketDomain } from '#sandbox/http/sockets.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Employee } from '#sandbox/model/people.ts';
 import type { ServiceEvent } from '#src/communication/team-chat-data/createTeamChannel.ts';
-import { memberKey } from './model.ts';
-import { countLine, onNews, type News } from './news.ts';
+import { memberKey } from '#sandbox/model/teamChat.ts';
+import { countLine, onNews, type News } from '#sandbox/engines/conversations/teamChatNews.ts';
 import { channelData, cidOf, readOf, toSentMessage, unreadTotal } from './onWire.ts';
 import { holderOf, seesChannel, toUser } from './people.ts';
 

@@ -1,4 +1,4 @@
-import { demandOwner } from '#sandbox/domains/accounts/workspaces/ownership.ts';
+import { demandOwner } from '#sandbox/engines/access/demandOwner.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';

@@ -2,8 +2,8 @@ import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { GuideItemType } from '#src/engagement/wire.ts';
-import { changeProgress, guidesOf } from './guides.ts';
-import type { GuideProgress } from './model.ts';
+import { changeProgress, guidesOf } from '#sandbox/engines/platform/guides.ts';
+import type { GuideProgress } from '#sandbox/model/guides.ts';
 
 const OWNERS = 'MANAGE_PROVIDER_ONBOARDING_DRAWER';
 

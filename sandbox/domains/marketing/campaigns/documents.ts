@@ -7,7 +7,7 @@ import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import { multiplyAmount, roundAmount } from '#src/localisation/money/money.ts';
 import type { EmailDocument } from '#src/marketing/email-builder/emailDocument.ts';
 import { CAMPAIGN_RESOURCE as TYPE } from '#src/marketing/wire.ts';
-import type { Campaign } from './model.ts';
+import type { Campaign } from '#sandbox/model/campaigns.ts';
 import { completedAt, figuresOf, hasGoneOut, statusAt } from './results.ts';
 import { canSendTexts } from './sending.ts';
 

@@ -2,7 +2,7 @@ import { refundCharge } from '#sandbox/engines/platform/platformCharges.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { World } from '#sandbox/world/World.ts';
-import type { Campaign } from './model.ts';
+import type { Campaign } from '#sandbox/model/campaigns.ts';
 
 export const tell = ({ world }: Visit, { id, businessId }: Campaign, areGone = false) =>
   world.publish({ table: 'campaigns', businessId, ids: [id], areGone });

@@ -3,7 +3,7 @@ import { describeMoney } from '#sandbox/engines/prices/amounts.ts';
 import { languageFor, wordsIn } from '#sandbox/engines/messages/words.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { CAMPAIGN_TYPE as TYPE, type OfferConfiguration } from '#src/marketing/wire.ts';
-import type { Campaign } from './model.ts';
+import type { Campaign } from '#sandbox/model/campaigns.ts';
 
 type Subject = Pick<Campaign, 'businessId' | 'campaignType' | 'offer'>;
 

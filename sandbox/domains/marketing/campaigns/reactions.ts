@@ -1,5 +1,5 @@
 import type { World } from '#sandbox/world/World.ts';
-import type { CampaignRecipient } from './model.ts';
+import type { CampaignRecipient } from '#sandbox/model/campaigns.ts';
 import { hasGoneOut } from './results.ts';
 
 const MINUTE = 60_000;

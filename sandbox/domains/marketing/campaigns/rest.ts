@@ -23,7 +23,7 @@ import { beginMail, copyMail } from '#sandbox/domains/marketing/emails/templates
 import { campaignDocuments, inSubunits } from './documents.ts';
 import { callOff, copyOf, ownDraft, tell } from './drafts.ts';
 import { aboutSomethingElse } from './firstWords.ts';
-import type { Campaign } from './model.ts';
+import type { Campaign } from '#sandbox/model/campaigns.ts';
 import { outcomeOf, statusAt } from './results.ts';
 import { allowanceOf, canSendTexts, textSettingsOf } from './sending.ts';
 

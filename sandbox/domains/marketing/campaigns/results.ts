@@ -4,7 +4,7 @@ import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { addAmounts, multiplyAmount } from '#src/localisation/money/money.ts';
 import { CAMPAIGN_STATUS as STATUS, type CampaignStatus, RECIPIENT_STATUS } from '#src/marketing/wire.ts';
-import type { Campaign, CampaignRecipient } from './model.ts';
+import type { Campaign, CampaignRecipient } from '#sandbox/model/campaigns.ts';
 
 const MINUTE = 60_000;
 /** How many messages can be sent in a minute. */

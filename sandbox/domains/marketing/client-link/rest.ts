@@ -1,9 +1,9 @@
 // Behind the link in a campaign's text message.
-import type { Campaign } from '#sandbox/domains/marketing/campaigns/model.ts';
+import type { Campaign } from '#sandbox/model/campaigns.ts';
 import { react } from '#sandbox/domains/marketing/campaigns/reactions.ts';
 import { hasGoneOut } from '#sandbox/domains/marketing/campaigns/results.ts';
 import { writeCampaignMail } from '#sandbox/domains/marketing/emails/rendering.ts';
-import { bookingPath } from '#sandbox/domains/marketing/public-site/salonPage.ts';
+import { bookingPath } from '#sandbox/engines/online/bookingPath.ts';
 import { page } from '#sandbox/http/answers.ts';
 import { clientPage } from '#sandbox/http/clientPage.ts';
 import { restDomain } from '#sandbox/http/routes.ts';

@@ -1,7 +1,7 @@
 // The mail that belongs to a campaign.
-import { bookingPath } from '#sandbox/domains/marketing/public-site/salonPage.ts';
+import { bookingPath } from '#sandbox/engines/online/bookingPath.ts';
 import { ownDraft } from '#sandbox/domains/marketing/campaigns/drafts.ts';
-import type { Campaign } from '#sandbox/domains/marketing/campaigns/model.ts';
+import type { Campaign } from '#sandbox/model/campaigns.ts';
 import { isFlagOn } from '#sandbox/flags/flagStates.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { refusedForm } from '#sandbox/http/jsonApi.ts';

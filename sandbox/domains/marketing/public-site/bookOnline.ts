@@ -6,7 +6,7 @@ import { colleagueAt } from '#sandbox/engines/messages/clientWords.ts';
 import { claimOffer, offerLeft, offerWith } from '#sandbox/engines/loyalty/giveOffer.ts';
 import { ledgerOf } from '#sandbox/engines/loyalty/ledger.ts';
 import { onlineBookingOf } from '#sandbox/engines/visits/onlineBooking.ts';
-import { clientsReachedBy, hasSameFirstName } from '#sandbox/engines/merging/duplicates.ts';
+import { clientsReachedBy, hasSameFirstName } from '#sandbox/engines/clients/duplicates.ts';
 import { followTeamMember } from '#sandbox/engines/orders/followAppointment.ts';
 import { counterFor } from '#sandbox/engines/orders/counter.ts';
 import { describeMoney } from '#sandbox/engines/prices/amounts.ts';

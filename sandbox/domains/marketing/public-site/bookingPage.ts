@@ -24,7 +24,8 @@ import { freeDay, type Wanted } from './freeDay.ts';
 import { guestFields, readGuest, readNote, type Sent, WRONG_GUEST } from './guestForm.ts';
 import { atSuggestedPrice, type ChosenOffer, inBookingSequence, partsOf, ratingOf } from './menu.ts';
 import { waitPage } from './waitPage.ts';
-import { bookingPath, describePrice } from './salonPage.ts';
+import { bookingPath } from '#sandbox/engines/online/bookingPath.ts';
+import { describePrice } from './salonPage.ts';
 import {
   button,
   heading,

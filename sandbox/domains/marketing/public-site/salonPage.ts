@@ -1,7 +1,7 @@
 import { cityLine } from '#src/localisation/places/cityLine.ts';
 import { imagesAt, croppedAddress } from '#sandbox/domains/marketing/portfolio/images.ts';
 import { profileOf, shownTeamAt } from '#sandbox/engines/visits/shownTeam.ts';
-import { describeProfile, imagesOf } from '#sandbox/domains/accounts/professional-profile/profile.ts';
+import { describeProfile, imagesOf } from '#sandbox/engines/online/professionalProfile.ts';
 import { offersAt, type OnlineOffer } from '#sandbox/engines/visits/onlineOffers.ts';
 import { onlineBookingOf } from '#sandbox/engines/visits/onlineBooking.ts';
 import { describeMoney } from '#sandbox/engines/prices/amounts.ts';
@@ -14,8 +14,10 @@ import { fileAddress } from '#sandbox/storage/storage.ts';
 import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import { ratingOf } from './menu.ts';
 import { button, heading, line, picture, rows, section, sitePage } from './sitePage.ts';
+import { bookingPath } from '#sandbox/engines/online/bookingPath.ts';
 
 const DAYS = ['Sunday', 'Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday'];
+
 const clock = (time: string) => time.slice(0, 5);
 
 export const describePrice = (
@@ -25,17 +27,6 @@ export const describePrice = (
   if (priceType === 'FREE' || Number(price) === 0) return 'Free';
   return `${priceType === 'STARTS_AT' ? 'from ' : ''}${describeMoney(price, currencyCode)}`;
 };
-
-/** The address of the booking page with these answers. Empty ones are left out. */
-export function bookingPath(
-  { slug }: Business,
-  query: Record<string, string | null | undefined>,
-  target = 'services',
-) {
-  const given = Object.entries(query).filter((entry): entry is [string, string] => Boolean(entry[1]));
-  const search = new URLSearchParams(given).toString();
-  return `/book-now/${encodeURIComponent(slug)}/${target}${search && `?${search}`}`;
-}
 
 function teamMember(visit: Visit, business: Business, member: Employee) {
   const { tables } = visit;

@@ -1,12 +1,7 @@
 // Clients write to the salon from the page of their visit. They say themselves who they are when they book, so the page
 // doesn't show what was written before: the link to the conversation goes to the client's own address.
-import {
-  chatSettingOf,
-  openWith,
-  whyClosed,
-  write,
-} from '#sandbox/domains/communication/conversations/writing.ts';
-import { sendLink } from '#sandbox/domains/communication/conversations/sendLink.ts';
+import { chatSettingOf, openWith, whyClosed, write } from '#sandbox/engines/conversations/writing.ts';
+import { sendLink } from '#sandbox/engines/conversations/sendLink.ts';
 import { answerMessage, beginLeading } from '#sandbox/domains/communication/receptionist/chat.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Tables } from '#sandbox/world/tables.ts';

@@ -5,7 +5,7 @@ import {
   reachedOnlyBySms,
 } from '#sandbox/engines/clientSegments/members.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
-import type { Campaign } from '#sandbox/domains/marketing/campaigns/model.ts';
+import type { Campaign } from '#sandbox/model/campaigns.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import { type AudienceSelection, CAMPAIGN_CHANNEL as CHANNEL } from '#src/marketing/wire.ts';
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { Campaign } from '#sandbox/domains/marketing/campaigns/model.ts';
+import type { Campaign } from '#sandbox/model/campaigns.ts';
 import type { EmailTemplate } from '#sandbox/domains/marketing/emails/model.ts';
 import { promisesIn } from '#sandbox/domains/marketing/emails/promises.ts';
 import { wordsIn } from '#sandbox/engines/messages/words.ts';

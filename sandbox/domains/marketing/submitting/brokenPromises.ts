@@ -1,20 +1,15 @@
 // A mail or a text mustn't promise what nobody gets any more.
-import { nameOfOfferItem } from '#sandbox/domains/checkout/soldOnWire.ts';
-import type { Campaign } from '#sandbox/domains/marketing/campaigns/model.ts';
+import { nameOfOfferItem } from '#sandbox/engines/onWire/soldOnWire.ts';
+import type { Campaign } from '#sandbox/model/campaigns.ts';
 import { changedPromiseIn } from '#sandbox/domains/marketing/emails/promises.ts';
 import { missingBehind } from '#sandbox/domains/marketing/public-site/soldTargets.ts';
-import { isOffMenu, offeredBy } from '#sandbox/engines/prepaid/offMenu.ts';
+import { isOffMenu } from '#sandbox/engines/prepaid/offMenu.ts';
 import type { Words } from '#sandbox/engines/messages/words.ts';
 import { refusedForm } from '#sandbox/http/jsonApi.ts';
 import type { Deal } from '#sandbox/model/deals.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
-import {
-  CAMPAIGN_LINK_TYPE,
-  CAMPAIGN_TYPE as TYPE,
-  DEAL_CHANGED,
-  DEAL_ENDED,
-  type Selection,
-} from '#src/marketing/wire.ts';
+import { CAMPAIGN_LINK_TYPE, DEAL_CHANGED, DEAL_ENDED, type Selection } from '#src/marketing/wire.ts';
+import { offeredIn, voucherIdsIn } from '#sandbox/engines/messages/campaignsToCome.ts';
 
 /** The day on the salon's calendar. */
 function dayAt({ businesses }: Tables, { businessId }: Pick<Campaign, 'businessId'>, moment: number) {
@@ -45,14 +40,6 @@ const endedDealIn = (tables: Tables, { id }: Pick<Campaign, 'id'>, day: string) 
       const ends = [deal.endDate, deal.appointmentDates?.end];
       return !deal.active || ends.some((end) => end && end < day) || !hasAnythingLeft(tables, deal);
     });
-
-// A campaign keeps its offer and its vouchers when somebody makes it about something else.
-/** The variants ("spl12") and bundles ("p3") that a campaign's offer names. */
-export const offeredIn = ({ campaignType, offer }: Campaign): readonly string[] =>
-  (campaignType === TYPE.SPECIAL_OFFER && offer && offeredBy(offer)) || [];
-
-export const voucherIdsIn = ({ campaignType, voucher }: Campaign): readonly string[] =>
-  (campaignType === TYPE.VOUCHER && voucher?.voucherTemplateIds) || [];
 
 const vouchersIn = (tables: Tables, campaign: Campaign) =>
   voucherIdsIn(campaign).map((id) => tables.voucherTemplates.need(id));

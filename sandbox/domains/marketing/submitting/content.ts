@@ -1,6 +1,6 @@
 // What a campaign must have before anybody gets it. A draft may lack all of it.
 import { isWhole } from '#sandbox/domains/marketing/campaigns/firstWords.ts';
-import type { Campaign } from '#sandbox/domains/marketing/campaigns/model.ts';
+import type { Campaign } from '#sandbox/model/campaigns.ts';
 import { refusedForm } from '#sandbox/http/jsonApi.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { CAMPAIGN_CHANNEL, CAMPAIGN_LINK_TYPE, CAMPAIGN_TYPE as TYPE } from '#src/marketing/wire.ts';

@@ -2,7 +2,7 @@
 import { languageFor, wordsIn } from '#sandbox/engines/messages/words.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { reserveVariableLength } from '#src/shared-ui/rich-text/textVariables.ts';
-import { textSizeOf } from './textSize.ts';
+import { textSizeOf } from '#sandbox/engines/messages/textSize.ts';
 import { variablesOf } from './variables.ts';
 
 /** As long as every link of the platform's own. */

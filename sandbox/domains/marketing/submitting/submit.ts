@@ -1,7 +1,7 @@
 // From the payment to the last message.
 import { callOff } from '#sandbox/domains/marketing/campaigns/drafts.ts';
-import type { Campaign } from '#sandbox/domains/marketing/campaigns/model.ts';
-import { nameOfCampaign } from '#sandbox/domains/marketing/campaigns/nameOfCampaign.ts';
+import type { Campaign } from '#sandbox/model/campaigns.ts';
+import { nameOfCampaign } from '#sandbox/engines/messages/nameOfCampaign.ts';
 import { writeCampaignMail } from '#sandbox/domains/marketing/emails/rendering.ts';
 import { unsubscribePath } from '#sandbox/engines/automatedMessages/write.ts';
 import {

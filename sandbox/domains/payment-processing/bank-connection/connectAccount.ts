@@ -1,4 +1,4 @@
-import { isDraftAccount, isOpen } from '#sandbox/domains/settings/legal-entities/onboarding.ts';
+import { isDraftAccount, isOpen } from '#sandbox/engines/wallets/openEntity.ts';
 import { bankFields, toFields } from '#sandbox/engines/wallets/verification.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { BANK_ACCOUNT_FIELD_KEYS } from '#src/settings/wire.ts';

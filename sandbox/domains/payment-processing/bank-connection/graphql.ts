@@ -1,4 +1,4 @@
-import { isDraftAccount, openEntity } from '#sandbox/domains/settings/legal-entities/onboarding.ts';
+import { isDraftAccount, openEntity } from '#sandbox/engines/wallets/openEntity.ts';
 import { demandBilling, ownEntitiesOf } from '#sandbox/engines/wallets/merchants.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';

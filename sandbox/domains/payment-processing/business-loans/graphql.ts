@@ -13,7 +13,7 @@ import type { Tables } from '#sandbox/world/tables.ts';
 import { PAYMENTS_PROVIDER } from '#src/payment-processing/wire.ts';
 import { type LoanRequest, takeLoan } from './takeLoan.ts';
 import { minimumRepaymentOf, totalOf, writeTerms } from './loanTerms.ts';
-import type { Loan, LoanDocument, LoanOffer } from './model.ts';
+import type { Loan, LoanDocument, LoanOffer } from '#sandbox/model/loans.ts';
 
 /** A person who runs a company may sign for it; other people sign for themselves. */
 function signatoriesOf(entity: LegalEntity) {

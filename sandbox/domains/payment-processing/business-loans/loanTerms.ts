@@ -4,7 +4,7 @@ import type { Business } from '#sandbox/model/business.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { divideAmount, roundAmount } from '#src/localisation/money/money.ts';
 import type { TermsOfServiceDocument } from '#src/payment-processing/wallet/wire.ts';
-import type { LoanOffer } from './model.ts';
+import type { LoanOffer } from '#sandbox/model/loans.ts';
 
 type Terms = Pick<LoanOffer, 'amount' | 'fee' | 'repaymentMaxDays'>;
 type Money = Pick<Business, 'currencyCode'>;

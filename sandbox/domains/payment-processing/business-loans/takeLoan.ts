@@ -7,7 +7,7 @@ import { uploadedFile } from '#sandbox/storage/storage.ts';
 import { todayIn } from '#sandbox/world/wallClock.ts';
 import { LOAN_PURPOSES } from '#src/payment-processing/wallet/wire.ts';
 import { entityOfHolder } from '#sandbox/engines/wallets/accountHolders.ts';
-import type { Loan, LoanDocument } from './model.ts';
+import type { Loan, LoanDocument } from '#sandbox/model/loans.ts';
 
 export interface LoanRequest {
   termsOfServiceDocumentId: string;

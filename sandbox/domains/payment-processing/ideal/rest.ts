@@ -1,5 +1,5 @@
 // The bank's page for iDEAL: people who come from the application have already signed in there.
-import { tokenizationOf } from '#sandbox/domains/payment-processing/platform-payments/methods.ts';
+import { tokenizationOf } from '#sandbox/engines/platform/platformMethods.ts';
 import type { Answer } from '#sandbox/http/answers.ts';
 import { clientPage, escapeHtml } from '#sandbox/http/clientPage.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';

@@ -1,5 +1,5 @@
 import { ownEntity } from '#sandbox/engines/wallets/merchants.ts';
-import { transactions } from '#sandbox/domains/reports/lists/salesReports.ts';
+import { transactions } from '#sandbox/engines/sales/salesReports.ts';
 import { sumOf } from '#sandbox/engines/prices/amounts.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';

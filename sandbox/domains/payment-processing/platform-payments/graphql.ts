@@ -6,7 +6,13 @@ import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Tokenization } from '#sandbox/model/platformPayments.ts';
 import type { PaymentPreferenceType, TokenizablePaymentMethod } from '#src/payment-processing/wire.ts';
-import { cardOnWire, choose, chooseWallet, latestChoice, methodsOnFile } from './methods.ts';
+import {
+  cardOnWire,
+  choose,
+  chooseWallet,
+  latestChoice,
+  methodsOnFile,
+} from '#sandbox/engines/platform/platformMethods.ts';
 
 interface Preference {
   type: PaymentPreferenceType;

@@ -6,7 +6,7 @@ import { takeCardToken } from '#sandbox/engines/payments/cardTokens.ts';
 import { json, Refusal } from '#sandbox/http/answers.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
 import type { Tokenization } from '#sandbox/model/platformPayments.ts';
-import { putOnFile, tokenizationOf } from './methods.ts';
+import { putOnFile, tokenizationOf } from '#sandbox/engines/platform/platformMethods.ts';
 
 interface Sent {
   paymentMethod?: string;

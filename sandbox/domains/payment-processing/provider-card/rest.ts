@@ -1,5 +1,5 @@
 // The older address of the card with which the business pays the platform.
-import { cardOnWire, methodsOnFile } from '#sandbox/domains/payment-processing/platform-payments/methods.ts';
+import { cardOnWire, methodsOnFile } from '#sandbox/engines/platform/platformMethods.ts';
 import { json } from '#sandbox/http/answers.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 

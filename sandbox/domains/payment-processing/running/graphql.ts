@@ -1,4 +1,4 @@
-import { orderOnWire } from '#sandbox/domains/checkout/orderOnWire.ts';
+import { orderOnWire } from '#sandbox/engines/onWire/orderOnWire.ts';
 import { counterOf, orderAtCheckout, visibleOrder, written } from '#sandbox/engines/orders/counter.ts';
 import { repeatSale } from '#sandbox/engines/orders/pay.ts';
 import { authorize } from '#sandbox/engines/payments/authorize.ts';

@@ -1,5 +1,5 @@
-import { openPast } from '#sandbox/domains/checkout/salons/pastSales.ts';
-import { payVisits } from '#sandbox/domains/checkout/salons/payVisits.ts';
+import { openPast } from '#sandbox/salons/pastSales.ts';
+import { payVisits } from '#sandbox/salons/payVisits.ts';
 import type { Filling } from '#sandbox/salons/Filling.ts';
 
 /**

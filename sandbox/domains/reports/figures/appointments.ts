@@ -1,4 +1,4 @@
-import { appointments as list, type Booked } from '#sandbox/domains/reports/lists/salesReports.ts';
+import { appointments as list, type Booked } from '#sandbox/engines/sales/salesReports.ts';
 import { lengthOf } from '#sandbox/engines/visits/segments.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { dayOnClock } from '#sandbox/world/wallClock.ts';

@@ -1,4 +1,4 @@
-import { transactions, type Transaction } from '#sandbox/domains/reports/lists/salesReports.ts';
+import { transactions, type Transaction } from '#sandbox/engines/sales/salesReports.ts';
 import { merchantOfDeposit, merchantsOf, walletPartsOf } from '#sandbox/engines/wallets/cardMoney.ts';
 import { nameOfWay } from '#sandbox/engines/sales/paymentKinds.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';

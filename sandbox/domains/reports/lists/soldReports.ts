@@ -6,7 +6,14 @@ import { leftOfStoreOrder } from '#sandbox/engines/sales/refundedStoreOrder.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { GiftCard, PackageInstance, Sold, SoldVoucher } from '#sandbox/model/soldPrepaid.ts';
 import type { StoreOrder } from '#sandbox/model/storeOrders.ts';
-import { counted, namedCells, saleCell, text, type Cells, type Report } from './report.ts';
+import {
+  counted,
+  namedCells,
+  saleCell,
+  text,
+  type Cells,
+  type Report,
+} from '#sandbox/engines/sales/report.ts';
 
 const SOLD = {
   locationOf: ({ locationId }: Sold) => locationId,

@@ -1,4 +1,4 @@
-import { providerResource } from '#sandbox/domains/accounts/resources.ts';
+import { providerResource } from '#sandbox/engines/onWire/providerResource.ts';
 import { readText, refusedField } from '#sandbox/http/sentFields.ts';
 import { isTimeZone } from '#sandbox/world/wallClock.ts';
 import { attributesOf, jsonApi } from '#sandbox/http/jsonApi.ts';

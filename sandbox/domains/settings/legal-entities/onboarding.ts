@@ -10,7 +10,7 @@ import { refusedForm } from '#sandbox/http/jsonApi.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { BankAccount, ChildEntity, Document, LegalEntity } from '#sandbox/model/legalEntities.ts';
 import { isIban } from '#src/localisation/money/ibans.ts';
-import { QUORVEL_PAY_MANUALLY_DISABLED, VERIFICATION_SENT_ALREADY } from '#src/payment-processing/wire.ts';
+import { QUORVEL_PAY_MANUALLY_DISABLED } from '#src/payment-processing/wire.ts';
 import {
   BANK_ACCOUNT_FIELD_KEYS,
   CHILD_BUSINESSES,
@@ -19,6 +19,7 @@ import {
   type LegalEntityType,
 } from '#src/settings/wire.ts';
 import { type FieldConfiguration, fieldConfigurationsFor, isOrganization } from './fieldConfigurations.ts';
+import { isOpen, openEntity, isDraftAccount } from '#sandbox/engines/wallets/openEntity.ts';
 
 type Field = LegalEntity['fields'][number];
 
@@ -39,14 +40,6 @@ export interface Answers {
   roles?: string[] | null;
   documents?: { type: string; fileIds: string[] }[] | null;
 }
-
-const ANSWERABLE = ['NOT_STARTED', 'IN_PROGRESS', 'INVALID'];
-
-/** Whether the business still has questions to answer. */
-export const isOpen = ({ verificationStatus, bankAccounts, isChangingAccount = false }: LegalEntity) =>
-  isChangingAccount ||
-  ANSWERABLE.includes(verificationStatus.status) ||
-  bankAccounts.some((account) => account.verificationStatus.status === 'INVALID');
 
 export function openEntityOf(visit: Visit, id?: string | null) {
   const open = ownEntitiesOf(visit).filter((one) => isOpen(one) && (!id || one.id === id));
@@ -101,12 +94,6 @@ export function beginAccountChange(visit: Visit, legalEntityId: string | null | 
     step: '',
     stepChildEntityId: null,
   });
-}
-
-export function openEntity(visit: Visit, id: string): LegalEntity {
-  const entity = ownEntity(visit, id);
-  if (!isOpen(entity)) throw refusedForm([{ code: VERIFICATION_SENT_ALREADY }], 409);
-  return entity;
 }
 
 /** Not the 31st of February, either. */
@@ -194,10 +181,6 @@ export const noOne = (id: string, type: string): ChildEntity => ({
 /** The business behind a person, such as a sole trader's shop. */
 export const childBusinessOf = (type: LegalEntityType | null) =>
   (CHILD_BUSINESSES as Partial<Record<string, { kind: string; prefix: string }>>)[type ?? ''];
-
-/** An account that nothing is paid to yet. */
-export const isDraftAccount = ({ verificationStatus }: BankAccount) =>
-  verificationStatus.status === 'IN_PROGRESS';
 
 /** The present account stays as it is until a new one has been sent in. */
 function withAccountFields(visit: Visit, { id, bankAccounts }: LegalEntity, fields: Field[]): BankAccount[] {
@@ -296,6 +279,7 @@ const OF_BUSINESS: LegalEntitySection[] = [
   'ADDRESS',
   'FINANCIAL_REPORT',
 ];
+
 const OF_PERSON: LegalEntitySection[] = ['PERSONAL_DETAILS', 'CONTACT', 'RESIDENTIAL_ADDRESS'];
 
 /** Everything that is still missing or wrong, before it goes to the provider. */

@@ -1,6 +1,6 @@
-import { otherBusinessTypes } from '#sandbox/domains/accounts/sign-up/businessTypes.ts';
+import { otherBusinessTypes } from '#sandbox/engines/locations/businessTypes.ts';
 import { inOrder, moveInOrder } from '#sandbox/http/moveInOrder.ts';
-import { locationResource } from '#sandbox/domains/settings/rest.ts';
+import { locationResource } from '#sandbox/engines/onWire/locationResource.ts';
 import { refusedField } from '#sandbox/http/sentFields.ts';
 import { demandConfirmed, isConfirmedIn } from '#sandbox/http/dependents.ts';
 import { followOpeningHours } from '#sandbox/engines/work/firstShifts.ts';
@@ -13,10 +13,10 @@ import type { Location } from '#sandbox/model/business.ts';
 import type { PermissionId } from '#src/accounts/wire.ts';
 import { EMPLOYEES_ASSIGNED_ONLY_TO_LOCATION, type LocationAddress } from '#src/settings/wire.ts';
 import { dependentsOfHours, dependentsOfLocation, moveEverything } from './closeLocation.ts';
-import { detailsOf, readLocation, type SentLocation } from './locationDetails.ts';
+import { detailsOf, readLocation, type SentLocation } from '#sandbox/engines/locations/locationDetails.ts';
 import { leaveGoodsTo } from './moveGoods.ts';
 import { moveWorkingTime } from './moveWorkingTime.ts';
-import { openLocation } from './openLocation.ts';
+import { openLocation } from '#sandbox/engines/locations/openLocation.ts';
 import { readMapAddress } from './readMapAddress.ts';
 
 function wholeResource({ tables, world }: Visit, location: Location) {

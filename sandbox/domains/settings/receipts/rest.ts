@@ -1,5 +1,5 @@
 import { changed } from '#sandbox/http/changed.ts';
-import { locationResource } from '#sandbox/domains/settings/rest.ts';
+import { locationResource } from '#sandbox/engines/onWire/locationResource.ts';
 import { changeSellingAt, sellingAt } from '#sandbox/engines/sales/sellingAt.ts';
 import { readText, refusedField } from '#sandbox/http/sentFields.ts';
 import { isNumberTaken } from '#sandbox/engines/orders/pay.ts';
@@ -9,34 +9,12 @@ import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Location } from '#sandbox/model/business.ts';
 import type { LocationSelling } from '#sandbox/model/sellingRules.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
-import {
-  HIGHEST_RECEIPT_NUMBER,
-  INVOICE_NOTE_LIMIT,
-  RECEIPT_PREFIX_LIMIT,
-  type ReceiptDetailsValues,
-} from '#src/settings/wire.ts';
-
-const USUAL_DETAILS: ReceiptDetailsValues = {
-  title: 'Receipt',
-  customLine1: '',
-  customLine2: '',
-  footer: '',
-  showClientContact: true,
-  showClientAddress: false,
-};
-
-export const detailsOf = (tables: Tables, id: string) => ({
-  ...USUAL_DETAILS,
-  ...tables.sellingSettings.need(id).receiptDetails,
-});
-
-/** What the salon calls its receipts, if it has chosen a word of its own. */
-export const ownReceiptTitle = (tables: Tables, id: string) =>
-  [detailsOf(tables, id).title].find((title) => title !== USUAL_DETAILS.title);
+import { HIGHEST_RECEIPT_NUMBER, INVOICE_NOTE_LIMIT, RECEIPT_PREFIX_LIMIT } from '#src/settings/wire.ts';
+import { detailsOf, ownReceiptTitle, USUAL_TITLE } from '#sandbox/engines/sales/receiptDetails.ts';
 
 /** The usual title is kept in English, and everybody reads it in their language. */
 function detailsResource({ tables, words }: Visit, id: string) {
-  const title = ownReceiptTitle(tables, id) ?? words.say(USUAL_DETAILS.title);
+  const title = ownReceiptTitle(tables, id) ?? words.say(USUAL_TITLE);
   return resource('provider-invoice-settings', { id, ...detailsOf(tables, id), title });
 }
 

@@ -1,10 +1,10 @@
-import { providerResource } from '#sandbox/domains/accounts/resources.ts';
+import { providerResource } from '#sandbox/engines/onWire/providerResource.ts';
 import { changed } from '#sandbox/http/changed.ts';
 import { readDays } from '#sandbox/http/sentTimes.ts';
 import { inOrder, moveInOrder, nextSortingId } from '#sandbox/http/moveInOrder.ts';
 import { closedDateResource } from '#sandbox/domains/settings/rest.ts';
 import { readName, readText, refusedField } from '#sandbox/http/sentFields.ts';
-import { withWeekStart } from '#sandbox/domains/team/pay-runs/overtimeWeeks.ts';
+import { withWeekStart } from '#sandbox/engines/wages/overtimeWeeks.ts';
 import { noContent } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, relatedIds, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';

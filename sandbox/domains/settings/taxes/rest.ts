@@ -1,6 +1,6 @@
-import { providerResource } from '#sandbox/domains/accounts/resources.ts';
+import { providerResource } from '#sandbox/engines/onWire/providerResource.ts';
 import { changed } from '#sandbox/http/changed.ts';
-import { locationResource } from '#sandbox/domains/settings/rest.ts';
+import { locationResource } from '#sandbox/engines/onWire/locationResource.ts';
 import { changeSellingAt } from '#sandbox/engines/sales/sellingAt.ts';
 import { readDecimal, readName, refusedField } from '#sandbox/http/sentFields.ts';
 import { demandConfirmed, dependent, isConfirmedIn } from '#sandbox/http/dependents.ts';

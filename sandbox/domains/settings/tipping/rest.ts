@@ -6,20 +6,9 @@ import { Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
-import type { Location } from '#sandbox/model/business.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { MOST_TIP_PERCENTAGES, type TipSettingsAttributes } from '#src/checkout/wire.ts';
-
-export function locationTipsResource(tables: Tables, { id, businessId }: Location) {
-  const settings = tipSettingsAt(tables, { businessId, locationId: id });
-  return resource('tip-settings-data', {
-    ...settings,
-    id,
-    locationId: id,
-    enabledInNotifications: settings.enabledAfterCheckout,
-    isWorkspaceDefaults: !tables.locationSelling.get(id)?.tipping,
-  });
-}
+import { locationTipsResource } from '#sandbox/engines/onWire/locationResource.ts';
 
 const workspaceResource = (tables: Tables, id: string) =>
   resource('provider-tip-settings-data', { id, ...workspaceTipSettings(tables, id) });

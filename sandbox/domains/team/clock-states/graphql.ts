@@ -1,4 +1,4 @@
-import { isOpen, seesTimesheet } from '#sandbox/domains/team/timesheets/timesheets.ts';
+import { isOpen, seesTimesheet } from '#sandbox/engines/work/timesheets.ts';
 import { visibleLocation } from '#sandbox/engines/access/sight.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 

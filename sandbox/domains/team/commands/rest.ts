@@ -1,8 +1,8 @@
-import { leavePrivateChannels } from '#sandbox/domains/communication/team-chat/channels.ts';
-import { dependentsOfLeaving, settleWallets } from '#sandbox/domains/team/departures/settleWallets.ts';
+import { leavePrivateChannels } from '#sandbox/engines/conversations/teamChannels.ts';
+import { dependentsOfLeaving, settleWallets } from '#sandbox/engines/wages/settleWallets.ts';
 import { isEmailTaken } from '#sandbox/domains/team/members/readTeamMember.ts';
 import { colleagueResource } from '#sandbox/domains/team/resources.ts';
-import { clockOutLeaving } from '#sandbox/domains/team/timesheets/changeTimesheet.ts';
+import { clockOutLeaving } from '#sandbox/engines/work/changeTimesheet.ts';
 import { moveInOrder } from '#sandbox/http/moveInOrder.ts';
 import { demandConfirmed } from '#sandbox/http/dependents.ts';
 import { handOver } from '#sandbox/engines/work/departures.ts';

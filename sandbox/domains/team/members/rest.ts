@@ -1,7 +1,7 @@
-import { joinDefaultChannels } from '#sandbox/domains/communication/team-chat/channels.ts';
-import { locationResource } from '#sandbox/domains/settings/rest.ts';
-import { readAgreement, saveAgreement } from '#sandbox/domains/team/merchants/agreements.ts';
-import { keepFormerWages } from '#sandbox/domains/team/pay-runs/wageLines.ts';
+import { joinDefaultChannels } from '#sandbox/engines/conversations/teamChannels.ts';
+import { locationResource } from '#sandbox/engines/onWire/locationResource.ts';
+import { readAgreement, saveAgreement } from '#sandbox/engines/wallets/agreements.ts';
+import { keepFormerWages } from '#sandbox/engines/wages/wageLines.ts';
 import { colleagueResource, teamMemberResource } from '#sandbox/domains/team/resources.ts';
 import { handOver } from '#sandbox/engines/work/departures.ts';
 import { planFirstShifts } from '#sandbox/engines/work/firstShifts.ts';
@@ -20,7 +20,7 @@ import {
   TEAM_MEMBER_ERRORS,
   type TeamMemberService,
 } from '#src/team/wire.ts';
-import { followAddress } from './followAddress.ts';
+import { followAddress } from '#sandbox/engines/access/followAddress.ts';
 import { readTeamMember, type Sent, unconfirmedChanges } from './readTeamMember.ts';
 
 /** What clients said of each person's visits. */

@@ -7,7 +7,7 @@ import type { Visit } from '#sandbox/http/Visit.ts';
 import type { MerchantAgreement } from '#sandbox/model/merchants.ts';
 import { uploadedFile } from '#sandbox/storage/storage.ts';
 import { MERCHANT_AGREEMENT_STATES } from '#src/team/wire.ts';
-import { SIGNATURE } from './agreements.ts';
+import { SIGNATURE } from '#sandbox/engines/wallets/agreements.ts';
 
 interface Question {
   employeeIds?: string[] | null;

@@ -4,7 +4,7 @@ import { agreementsOfAccount } from '#sandbox/engines/wallets/merchants.ts';
 import { addCompany } from '#sandbox/engines/wallets/verification.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import { presign } from '#sandbox/storage/storage.ts';
-import { SIGNATURE } from './agreements.ts';
+import { SIGNATURE } from '#sandbox/engines/wallets/agreements.ts';
 import resolvers from './graphql.ts';
 
 test('a new agreement of a merchant who has been verified before comes into force at once', () => {

@@ -1,7 +1,7 @@
 import { jsonApi, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import { presign } from '#sandbox/storage/storage.ts';
-import { SIGNATURE } from './agreements.ts';
+import { SIGNATURE } from '#sandbox/engines/wallets/agreements.ts';
 
 const LARGEST_SIGNATURE = 2 ** 20;
 

@@ -6,7 +6,7 @@ import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { compareAmounts } from '#src/localisation/money/money.ts';
 import type { CompensationType } from '#src/team/wire.ts';
-import { periodAt, schedulesOf } from './payPeriods.ts';
+import { periodAt, schedulesOf } from '#sandbox/engines/wages/payPeriods.ts';
 
 const PAGE = 50;
 

@@ -1,4 +1,4 @@
-import { changeTimesheet } from '#sandbox/domains/team/timesheets/changeTimesheet.ts';
+import { changeTimesheet } from '#sandbox/engines/work/changeTimesheet.ts';
 import { sumOf } from '#sandbox/engines/prices/amounts.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
@@ -6,10 +6,10 @@ import { todayAt } from '#sandbox/world/wallClock.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { compareAmounts } from '#src/localisation/money/money.ts';
 import { type CompensationType, PAY_RUN_ERRORS } from '#src/team/wire.ts';
-import type { PayAdjustment, PayRun, PayRunPayment } from './model.ts';
-import { isSettled, openPeriodAfter, owedNow, owedWithin, type Owed } from './owed.ts';
-import { readPayMethod, setPayMethod } from './payMethods.ts';
-import { periodAt, type PayPeriod, schedulesOf } from './payPeriods.ts';
+import type { PayAdjustment, PayRun, PayRunPayment } from '#sandbox/model/payRuns.ts';
+import { isSettled, openPeriodAfter, owedNow, owedWithin, type Owed } from '#sandbox/engines/wages/owed.ts';
+import { readPayMethod, setPayMethod } from '#sandbox/engines/wages/payMethods.ts';
+import { periodAt, type PayPeriod, schedulesOf } from '#sandbox/engines/wages/payPeriods.ts';
 import { refuseUnlessFunded, sendPay } from './transfers.ts';
 
 export interface SentPayment {

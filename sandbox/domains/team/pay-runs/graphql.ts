@@ -16,17 +16,17 @@ import {
   PAY_RUN_WEEK_DAYS,
 } from '#src/team/wire.ts';
 import { activityOf, type ActivityQuestion, nameOf } from './activity.ts';
-import { feesOn } from './feeLines.ts';
+import { feesOn } from '#sandbox/engines/wages/feeLines.ts';
 import { endEarlierPeriods, finalizePayRun, type SentPayment } from './finalize.ts';
-import type { PayAdjustment, PayLine } from './model.ts';
-import { type Owed, owedNow } from './owed.ts';
+import type { PayAdjustment, PayLine } from '#sandbox/model/payRuns.ts';
+import { type Owed, owedNow } from '#sandbox/engines/wages/owed.ts';
 import {
   payMethodsOnWire,
   paymentMethodAvailabilities,
   readPayMethod,
   requestBankDetails,
   setPayMethod,
-} from './payMethods.ts';
+} from '#sandbox/engines/wages/payMethods.ts';
 import {
   lastPeriods,
   type PayPeriod,
@@ -36,7 +36,7 @@ import {
   scheduleOn,
   schedulesOf,
   startOfChange,
-} from './payPeriods.ts';
+} from '#sandbox/engines/wages/payPeriods.ts';
 
 interface Whose {
   /** The first day of a period; without it, today's is meant. */

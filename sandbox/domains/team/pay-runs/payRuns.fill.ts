@@ -1,7 +1,7 @@
 import type { Filling } from '#sandbox/salons/Filling.ts';
 import { sumOf } from '#sandbox/engines/prices/amounts.ts';
-import { owedFor } from './owed.ts';
-import { lastPeriods, schedulesOf } from './payPeriods.ts';
+import { owedFor } from '#sandbox/engines/wages/owed.ts';
+import { lastPeriods, schedulesOf } from '#sandbox/engines/wages/payPeriods.ts';
 
 /** The week before last has been paid at the first location, except for its hours. */
 export default {

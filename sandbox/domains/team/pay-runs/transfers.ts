@@ -7,8 +7,8 @@ import type { Visit } from '#sandbox/http/Visit.ts';
 import { addAmounts, compareAmounts } from '#src/localisation/money/money.ts';
 import { PAY_RUN_ERRORS, TEAM_MEMBER_PAY_METHODS } from '#src/team/wire.ts';
 import { nameOf } from './activity.ts';
-import type { PayRun, PayRunPayment } from './model.ts';
-import { payProfileOf, walletOwnerOf } from './payMethods.ts';
+import type { PayRun, PayRunPayment } from '#sandbox/model/payRuns.ts';
+import { payProfileOf, walletOwnerOf } from '#sandbox/engines/wages/payMethods.ts';
 
 const { OFFLINE, WALLET_TRANSFER } = TEAM_MEMBER_PAY_METHODS;
 

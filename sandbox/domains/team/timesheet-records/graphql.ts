@@ -1,5 +1,5 @@
-import { changeTimesheet } from '#sandbox/domains/team/timesheets/changeTimesheet.ts';
-import type { Timesheet, TimesheetEvent } from '#sandbox/domains/team/timesheets/model.ts';
+import { changeTimesheet } from '#sandbox/engines/work/changeTimesheet.ts';
+import type { Timesheet, TimesheetEvent } from '#sandbox/model/timesheets.ts';
 import { breakTypeOnWire, timesheetOnWire } from '#sandbox/domains/team/timesheets/timesheetOnWire.ts';
 import {
   demandTimesheetsOf,
@@ -7,7 +7,7 @@ import {
   plannedTimesheets,
   seesTimesheet,
   visibleTimesheet,
-} from '#sandbox/domains/team/timesheets/timesheets.ts';
+} from '#sandbox/engines/work/timesheets.ts';
 import { invalid } from '#sandbox/http/answers.ts';
 import { visibleLocation } from '#sandbox/engines/access/sight.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';

@@ -1,8 +1,8 @@
 // Checks hours that are entered by hand: hours that overlap or are in the future would be paid twice, or for nothing.
 import { invalid, Refusal } from '#sandbox/http/answers.ts';
-import { endWithShift, newBreakId } from '#sandbox/domains/team/timesheets/changeTimesheet.ts';
-import type { TakenBreak, Timesheet } from '#sandbox/domains/team/timesheets/model.ts';
-import { isOpen } from '#sandbox/domains/team/timesheets/timesheets.ts';
+import { endWithShift, newBreakId } from '#sandbox/engines/work/changeTimesheet.ts';
+import type { TakenBreak, Timesheet } from '#sandbox/model/timesheets.ts';
+import { isOpen } from '#sandbox/engines/work/timesheets.ts';
 
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { readDay } from '#sandbox/world/wallClock.ts';

@@ -1,7 +1,7 @@
 import { Repeater } from 'graphql-yoga';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { timesheetOnWire } from './timesheetOnWire.ts';
-import { seesTimesheet } from './timesheets.ts';
+import { seesTimesheet } from '#sandbox/engines/work/timesheets.ts';
 
 /** Without the right to edit other people's timesheets, only their own are reported. */
 export function timesheetEvents(visit: Visit, locationId: string) {

@@ -15,9 +15,16 @@ import {
   TIMESHEET_ERRORS,
   type TimesheetActivityKind,
 } from '#src/team/wire.ts';
-import { begin, changeTimesheet, clockedOut, dueEnd, endAt, newBreakId } from './changeTimesheet.ts';
+import {
+  begin,
+  changeTimesheet,
+  clockedOut,
+  dueEnd,
+  endAt,
+  newBreakId,
+} from '#sandbox/engines/work/changeTimesheet.ts';
 import { timesheetEvents } from './events.ts';
-import type { TakenBreak, Timesheet } from './model.ts';
+import type { TakenBreak, Timesheet } from '#sandbox/model/timesheets.ts';
 import { breakOnWire, timesheetOnWire } from './timesheetOnWire.ts';
 import {
   currentTimesheet,
@@ -27,7 +34,7 @@ import {
   plannedBreaks,
   type Position,
   startedTimesheet,
-} from './timesheets.ts';
+} from '#sandbox/engines/work/timesheets.ts';
 
 type Place = Record<'employeeId' | 'locationId', string>;
 type BreakInput = Position & Record<'timesheetId' | 'breakId', string>;

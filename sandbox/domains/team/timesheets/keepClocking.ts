@@ -5,9 +5,9 @@ import type { Business } from '#sandbox/model/business.ts';
 import type { Employee } from '#sandbox/model/people.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { TimesheetActivityKind } from '#src/team/wire.ts';
-import { begin, changeTimesheet, clockedOut, endAt } from './changeTimesheet.ts';
-import type { Timesheet } from './model.ts';
-import { isOpen, plannedBreaks, plannedTimesheets } from './timesheets.ts';
+import { begin, changeTimesheet, clockedOut, endAt } from '#sandbox/engines/work/changeTimesheet.ts';
+import type { Timesheet } from '#sandbox/model/timesheets.ts';
+import { isOpen, plannedBreaks, plannedTimesheets } from '#sandbox/engines/work/timesheets.ts';
 
 const AUTOMATIC = ['autoClockIn', 'autoClockOut', 'autoManageBreaks'] as const;
 

@@ -1,8 +1,8 @@
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { BlockedTimeType } from '#sandbox/model/shifts.ts';
 import { TIMESHEET_STATUSES } from '#src/team/wire.ts';
-import type { TakenBreak, Timesheet } from './model.ts';
-import { plannedBreaks } from './timesheets.ts';
+import type { TakenBreak, Timesheet } from '#sandbox/model/timesheets.ts';
+import { plannedBreaks } from '#sandbox/engines/work/timesheets.ts';
 
 /** The day and time of a moment on the business's clock, exactly and in whole minutes. */
 function textsOf(moment: number | null, timeZone: string) {

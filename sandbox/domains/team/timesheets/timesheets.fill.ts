@@ -1,7 +1,7 @@
 import type { Filling } from '#sandbox/salons/Filling.ts';
-import { begin } from './changeTimesheet.ts';
-import type { TimesheetEvent } from './model.ts';
-import { plannedTimesheets } from './timesheets.ts';
+import { begin } from '#sandbox/engines/work/changeTimesheet.ts';
+import type { TimesheetEvent } from '#sandbox/model/timesheets.ts';
+import { plannedTimesheets } from '#sandbox/engines/work/timesheets.ts';
 
 const MINUTE = 60_000;
 const HOUR = 60 * MINUTE;

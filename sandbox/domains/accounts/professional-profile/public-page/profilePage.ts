@@ -1,7 +1,13 @@
 import { clientPage, escapeHtml } from '#sandbox/http/clientPage.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { postsOf } from '../instagram/posts.ts';
-import { croppedAddress, type describeProfile, imagesOf, placesOf, reviewsOf } from '../profile.ts';
+import {
+  croppedAddress,
+  type describeProfile,
+  imagesOf,
+  placesOf,
+  reviewsOf,
+} from '#sandbox/engines/online/professionalProfile.ts';
 
 const STYLE = `<style>
   body { max-width: 40rem }

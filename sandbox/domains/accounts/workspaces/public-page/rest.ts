@@ -1,5 +1,5 @@
-import { bookingPath } from '#sandbox/domains/marketing/public-site/salonPage.ts';
-import { publicLinesOf } from '#sandbox/domains/settings/marketing-integrations/integrations.ts';
+import { bookingPath } from '#sandbox/engines/online/bookingPath.ts';
+import { publicLinesOf } from '#sandbox/engines/online/marketingIntegrations.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { clientPage, escapeHtml } from '#sandbox/http/clientPage.ts';
 import { restDomain } from '#sandbox/http/routes.ts';

@@ -1,5 +1,5 @@
 import { readCommand } from '#sandbox/control/readCommand.ts';
-import { openPast } from '#sandbox/domains/checkout/salons/pastSales.ts';
+import { openPast } from '#sandbox/salons/pastSales.ts';
 import { placeOrder } from '#sandbox/domains/checkout/store-orders/placeOrder.ts';
 import { earnWithSale } from '#sandbox/engines/loyalty/earning.ts';
 import { counterFor } from '#sandbox/engines/orders/counter.ts';

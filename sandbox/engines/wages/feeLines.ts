@@ -1,0 +1,83 @@
+// What the platform has taken of a sale, as far as the team shares it.
+import { cardFeeOf } from '#sandbox/engines/wallets/cardFees.ts';
+import { GROUP_OF_ITEM } from '#sandbox/engines/work/commissionBase.ts';
+import { bookingFeeOn, isCharged, newClientFeeOn } from '#sandbox/engines/platform/marketplaceFees.ts';
+import { ELECTRONIC } from '#sandbox/engines/sales/paymentKinds.ts';
+import type { Business } from '#sandbox/model/business.ts';
+import type { Sale } from '#sandbox/model/sales.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import { dayOnClock } from '#sandbox/world/wallClock.ts';
+import { addAmounts, roundAmount } from '#src/localisation/money/money.ts';
+import { PAY_RUN_FEE_SETTINGS, type PayRunFeeSetting } from '#src/team/wire.ts';
+import type { PayLine } from '#sandbox/model/payRuns.ts';
+import { isOwnTaking } from './ownTakings.ts';
+
+const { BookingFees, NewClientFees, PaymentProcessingFees } = PAY_RUN_FEE_SETTINGS;
+
+/** As they were set on that day: what was earned before keeps its fees. */
+export const feesOn = (tables: Tables, businessId: string, date: string) =>
+  tables
+    .payRunFeesOf(businessId)
+    .toSorted((a, b) => (a.from < b.from ? -1 : 1))
+    .findLast(({ from }) => from <= date)?.fees ?? [];
+
+const grossOf = (items: Sale['items']) => addAmounts(...items.map(({ gross }) => gross));
+
+const FEES: Record<PayRunFeeSetting, (tables: Tables, sale: Sale, employeeId: string) => string> = {
+  [BookingFees]: bookingFeeOn,
+  [PaymentProcessingFees]: (tables, { id, places }, employeeId) =>
+    addAmounts(
+      ...tables
+        .paymentsOfSale(id)
+        .filter(({ status, paymentMethodType }) => status === 'COMPLETED' && ELECTRONIC[paymentMethodType])
+        // The card fee was already deducted from what reached their own wallet.
+        .filter((payment) => !isOwnTaking(tables, payment, employeeId))
+        .map((payment) => cardFeeOf(payment, places)),
+    ),
+  [NewClientFees]: newClientFeeOn,
+};
+
+/** What the platform doesn't charge for a sale that was voided in time. */
+const isReturned = (fee: PayRunFeeSetting) => fee !== PaymentProcessingFees;
+
+/**
+ * The people who earn from a sale pay its fees for the part that they have sold. If it is voided before the platform
+ * has charged it, they get them back.
+ */
+export function feeLines(tables: Tables, business: Business, commissions: readonly PayLine[]): PayLine[] {
+  const dayOf = dayOnClock(business);
+  const earned = Map.groupBy(commissions, ({ employeeId, saleId }) => `${employeeId}-${saleId}`);
+  return [...earned].flatMap(([key, lines]) => {
+    const sale = tables.sales.need(lines[0]!.saleId);
+    const sold = lines.find(({ kind }) => kind === 'SALE');
+    const isVisit = sale.items.some(({ type }) => GROUP_OF_ITEM[type] !== 'CANCELLATION');
+    const voided = lines.find(({ kind }) => kind === 'REFUND' && !sale.originalSaleId && isVisit);
+    const isBack = voided !== undefined && !isCharged(tables, sale);
+    const whole = Number(grossOf(sale.items));
+    if (!whole) return [];
+    const own = Number(grossOf(sale.items.filter((item) => item.employeeId === lines[0]!.employeeId)));
+    return feesOn(tables, business.id, dayOf(sale.createdAt)).flatMap((fee): PayLine[] => {
+      const taken = Number(FEES[fee](tables, sale, lines[0]!.employeeId));
+      if (!taken) return [];
+      const line = (
+        { employeeId, locationId, date, saleId }: PayLine,
+        part: number,
+        prefix = '',
+      ): PayLine => ({
+        key: `${prefix}${fee}-${key}`,
+        type: 'COMMISSIONS',
+        employeeId,
+        locationId,
+        date,
+        amount: roundAmount((part * own) / whole, sale.places),
+        saleId,
+        kind: 'PLATFORM_FEE',
+        name: fee,
+      });
+      return [
+        ...(sold ? [line(sold, -taken)] : []),
+        ...(isBack && isReturned(fee) ? [line(voided, taken, 'void-')] : []),
+      ];
+    });
+  });
+}

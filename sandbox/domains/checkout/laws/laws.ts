@@ -1,5 +1,5 @@
 // Money and the diary.
-import { earnedLines } from '#sandbox/domains/team/pay-runs/payLines.ts';
+import { earnedLines } from '#sandbox/engines/wages/payLines.ts';
 import { ledgerOf } from '#sandbox/engines/loyalty/ledger.ts';
 import { keepWallets } from '#sandbox/engines/wallets/keepWallets.ts';
 import { lawsOf } from '#sandbox/laws/Field.ts';

@@ -5,7 +5,7 @@ import { SALON } from '#sandbox/laws/requests.ts';
 import type { Salon } from '#sandbox/laws/Salon.ts';
 import type { Payment } from '#sandbox/model/orders.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
-import { transactions } from '#sandbox/domains/reports/lists/salesReports.ts';
+import { transactions } from '#sandbox/engines/sales/salesReports.ts';
 import type { OrderPaymentMethodType } from '#src/checkout/wire.ts';
 
 /** What else wallets get and give. */

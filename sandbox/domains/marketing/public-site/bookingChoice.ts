@@ -1,0 +1,55 @@
+// What a client has answered so far. Each answer is in the address.
+import { describeOffer, offerWith } from '#sandbox/engines/loyalty/giveOffer.ts';
+import type { OnlineOffer } from '#sandbox/engines/visits/onlineOffers.ts';
+import type { RestRequest } from '#sandbox/http/routes.ts';
+import type { Business } from '#sandbox/model/business.ts';
+import { readDay, toSeconds } from '#sandbox/world/wallClock.ts';
+
+export const MOST_PEOPLE = 3;
+export const ANYBODY = 'anybody';
+const KEPT = [
+  'location',
+  'services',
+  'addOns',
+  'staff',
+  'people',
+  'date',
+  'from',
+  'time',
+  'wait',
+  'channel',
+  'qrcode',
+  'code',
+  'friend',
+  'offer',
+] as const;
+export type Answers = Partial<Record<(typeof KEPT)[number], string | null>>;
+
+export function readAnswers({ query }: RestRequest): Answers {
+  // Strangers write addresses, too.
+  for (const day of [query.get('date'), query.get('from')]) if (day) readDay(day);
+  return Object.fromEntries(KEPT.map((name) => [name, query.get(name)]));
+}
+
+export const sayDay = (date: string) =>
+  Temporal.PlainDate.from(date).toLocaleString('en-GB', { weekday: 'long', day: 'numeric', month: 'long' });
+export const startIn = ({ time }: Answers) => toSeconds(`${time}:00`);
+
+export const namesOf = (chosen: readonly OnlineOffer[]) => chosen.map(({ name }) => name).join(' + ');
+
+/** What a link's offer takes off a service. It is shown beside each price. */
+export function offerOn({ request, business, answers }: Choice, levelId: string) {
+  const offer = offerWith(request.tables, business.id, answers.offer);
+  const isIncluded = offer && (offer.pricingLevelIds?.includes(levelId) ?? true);
+  return isIncluded && `${describeOffer(offer, business.currencyCode)} with your offer`;
+}
+
+export interface Choice {
+  request: RestRequest;
+  business: Business;
+  answers: Answers;
+  /** The client has pressed "Book". */
+  isSent: boolean;
+  /** The same page with other answers. */
+  go: (changes: Answers) => string;
+}

@@ -1,0 +1,37 @@
+import { bookingWindow } from '#sandbox/engines/visits/clientsTimes.ts';
+import { onlineBookingOf } from '#sandbox/engines/visits/onlineBooking.ts';
+import type { OnlineOffer } from '#sandbox/engines/visits/onlineOffers.ts';
+import { shownTeamAt } from '#sandbox/engines/visits/shownTeam.ts';
+import { hasShiftsWithin } from '#sandbox/engines/work/workingDays.ts';
+import type { Location } from '#sandbox/model/business.ts';
+import type { Employee } from '#sandbox/model/people.ts';
+import { ANYBODY, type Choice } from './bookingChoice.ts';
+import { ratingOf } from './menu.ts';
+import { button, heading, line, rows, sitePage } from './sitePage.ts';
+
+export function choosePerson(
+  { request, business, go }: Choice,
+  location: Location,
+  offers: readonly OnlineOffer[],
+) {
+  const { world, tables } = request;
+  const { first, last } = bookingWindow(world, business.id);
+  const isThere = ({ id: employeeId }: Employee) =>
+    hasShiftsWithin(tables, { employeeId, locationId: location.id, from: first.slice(0, 10), until: last });
+  const { showStaffRatings, displayRecommendedTeamMembers } = onlineBookingOf(tables, business.id);
+  const team = shownTeamAt(tables, location)
+    .filter(({ id }) => offers.every(({ providers }) => providers.some((one) => one.id === id)))
+    .filter(isThere)
+    .map((member) => ({ ...member, rating: ratingOf(tables, member) }));
+  const best = displayRecommendedTeamMembers
+    ? team.toSorted((a, b) => (b.rating ?? 0) - (a.rating ?? 0)).find(({ rating }) => rating)
+    : undefined;
+  const ordered = best ? [best, ...team.filter((member) => member !== best)] : team;
+  const items = ordered.map((member) => {
+    const rating = showStaffRatings && member.rating !== null && `★ ${member.rating.toFixed(1)}`;
+    const words = line(member.firstName) + line(member === best && 'Recommended', member.title, rating);
+    return `<div>${words}</div>${button(go({ staff: member.id }), 'Choose', `Choose ${member.firstName}`)}`;
+  });
+  const anybody = `<div>${line('Anyone')}${line('More times to choose from')}</div>${button(go({ staff: ANYBODY }), 'Choose', 'Choose anyone')}`;
+  return sitePage(business.name, heading('Who would you like to see?') + rows([anybody, ...items]));
+}

@@ -1,0 +1,45 @@
+import { croppedAddress, imagesAt } from '#sandbox/domains/marketing/portfolio/images.ts';
+import { describeLength } from '#sandbox/engines/prices/items.ts';
+import { onlineBookingOf } from '#sandbox/engines/visits/onlineBooking.ts';
+import type { OnlineOffer } from '#sandbox/engines/visits/onlineOffers.ts';
+import type { Location } from '#sandbox/model/business.ts';
+import { type Choice, offerOn } from './bookingChoice.ts';
+import { describePrice } from './salonPage.ts';
+import { button, heading, line, picture, rows, section, sitePage } from './sitePage.ts';
+
+export function chooseService(choice: Choice, location: Location, offers: readonly OnlineOffer[]) {
+  const { request, business, go } = choice;
+  const { tables } = request;
+  const settings = onlineBookingOf(tables, business.id);
+  const images = settings.displayTaggedPortfolioImagesOnServices ? imagesAt(tables, location.id) : [];
+  const draw = (offer: OnlineOffer) => {
+    const image = images.find(({ serviceId }) => serviceId === offer.service.id);
+    const words =
+      line(offer.name) +
+      line(
+        describeLength(offer.durationInSeconds),
+        describePrice(offer, business),
+        offerOn(choice, offer.level.id),
+      ) +
+      line(offer.service.description);
+    return `<div>${words}</div>${image ? picture(croppedAddress(request, image), `Example of ${offer.name}`, 'small') : ''}${button(go({ services: offer.level.id }), 'Choose', `Choose ${offer.name}`)}`;
+  };
+  // What clients book most comes first.
+  const counts = new Map<string, number>();
+  const isShort = settings.showFeaturedInBookingFlowDirectlink;
+  for (const { pricingLevelId } of isShort ? tables.bookings.all() : [])
+    counts.set(pricingLevelId, (counts.get(pricingLevelId) ?? 0) + 1);
+  const featured = offers
+    .filter(({ level }) => counts.has(level.id))
+    .toSorted((a, b) => counts.get(b.level.id)! - counts.get(a.level.id)!)
+    .slice(0, 3);
+  return sitePage(
+    business.name,
+    heading('What would you like?') +
+      section('Featured', rows(featured.map(draw))) +
+      section(
+        'All services',
+        rows(offers.map(draw)) || '<p>Online booking isn’t available here at the moment.</p>',
+      ),
+  );
+}

@@ -1,0 +1,57 @@
+import { bookingWindow } from '#sandbox/engines/visits/clientsTimes.ts';
+import { onlineBookingOf } from '#sandbox/engines/visits/onlineBooking.ts';
+import { nextDay, toTimeText } from '#sandbox/world/wallClock.ts';
+import { type Choice, MOST_PEOPLE, namesOf, sayDay } from './bookingChoice.ts';
+import { freeDay, type Wanted } from './freeDay.ts';
+import type { ChosenOffer } from './menu.ts';
+import { button, heading, line, section, sitePage } from './sitePage.ts';
+import { suggestions } from './suggestions.ts';
+
+const DAYS_A_PAGE = 7;
+
+export function chooseTime(choice: Choice, wanted: Wanted, chosen: readonly ChosenOffer[]) {
+  const { request, business, answers, go } = choice;
+  const { world, tables } = request;
+  const { first, last } = bookingWindow(world, business.id);
+  const today = first.slice(0, 10);
+  const from = answers.from && answers.from > today ? answers.from : today;
+  const dates = Array.from({ length: DAYS_A_PAGE }, (_, index) => nextDay(from, index)).filter(
+    (date) => date <= last,
+  );
+  const days = dates.map((date) => {
+    const times = freeDay(world, wanted, date)
+      .starts()
+      .map((start) => {
+        const time = toTimeText(start).slice(0, 5);
+        return button(go({ date, time }), time, `${sayDay(date)}, ${time}`);
+      });
+    return section(
+      sayDay(date),
+      times.length ? `<div class="times">${times.join('')}</div>` : line('No times available'),
+    );
+  });
+  const next = nextDay(from, DAYS_A_PAGE);
+  const hasGroups = onlineBookingOf(tables, business.id).groupAppointmentsEnabledOnline;
+  const people = Array.from({ length: hasGroups ? MOST_PEOPLE : 0 }, (_, index) => String(index + 1));
+  const count = people.map((number) =>
+    Number(number) === wanted.people
+      ? `<strong aria-current="true">${number}</strong>`
+      : button(go({ people: number }), number, number === '1' ? '1 person' : `${number} people`),
+  );
+  return sitePage(
+    business.name,
+    [
+      heading('When would you like to come?'),
+      line(namesOf(chosen), wanted.location.name),
+      suggestions(choice, wanted, chosen),
+      count.length
+        ? section('How many people are coming?', `<div class="times">${count.join('')}</div>`)
+        : '',
+      ...days,
+      next <= last ? `<p>${button(go({ from: next }), 'Show later dates')}</p>` : '',
+      tables.waitlistSettingsOf(business.id).marketplaceEnabled
+        ? section('No time that suits you?', `<p>${button(go({ wait: 'yes' }), 'Join the waitlist')}</p>`)
+        : '',
+    ].join('\n'),
+  );
+}

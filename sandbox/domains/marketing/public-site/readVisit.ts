@@ -1,0 +1,37 @@
+import { keptByCancelling } from '#sandbox/engines/protection/cancelByClient.ts';
+import { isBeingPaid } from '#sandbox/engines/protection/endAppointment.ts';
+import { describeStart, peopleIn, startOf } from '#sandbox/engines/protection/tellClient.ts';
+import { searchToMove } from '#sandbox/engines/visits/moveByClient.ts';
+import { onlineBookingOf } from '#sandbox/engines/visits/onlineBooking.ts';
+import { canMove } from '#sandbox/engines/visits/reschedule.ts';
+import type { RestRequest } from '#sandbox/http/routes.ts';
+import type { Appointment } from '#sandbox/model/appointments.ts';
+import { line } from './sitePage.ts';
+
+/**
+ * What the page says of a visit, how much of the deposit the client loses by canceling it, if they can, and where to
+ * search for another time, if they can move it.
+ */
+export function readVisit({ world, tables }: RestRequest, appointment: Appointment) {
+  const { id, businessId, locationId } = appointment;
+  const { advanceTimeInMinutes } = onlineBookingOf(tables, businessId);
+  const latest = startOf(tables, appointment).subtract({ minutes: advanceTimeInMinutes });
+  const isOpen = canMove(appointment) && !isBeingPaid(tables, appointment);
+  const canCancel = isOpen && latest.epochMilliseconds > world.clock.milliseconds;
+  const services = tables
+    .bookingsOf(id)
+    .map(
+      ({ pricingLevelId }) => tables.services.need(tables.pricingLevels.need(pricingLevelId).serviceId).name,
+    )
+    .join(' + ');
+  const people = peopleIn(tables, appointment);
+  return {
+    id,
+    services,
+    what: line(services, people > 1 && `${people} people`),
+    when: line(describeStart(tables, appointment), tables.locations.need(locationId).name),
+    kept: canCancel ? keptByCancelling(world, appointment) : undefined,
+    // Near the start, the team decides about both.
+    search: canCancel ? searchToMove(world, appointment) : undefined,
+  };
+}

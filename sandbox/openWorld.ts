@@ -8,7 +8,7 @@ export const APP = 'http://127.0.0.1:4300';
 
 // A process of its own, as in real life; the test runner would also load GraphQL twice.
 const START = `
-  import { startSandbox } from './server.ts';
+  import { startSandbox } from './sandbox/server.ts';
   const { origin } = await startSandbox({ appOrigins: ['${APP}'] });
   process.stdout.write(origin);
 `;

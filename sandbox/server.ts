@@ -1,6 +1,7 @@
 import { createServer } from 'node:http';
 import type { Socket } from 'node:net';
 import { agreementsAimedAt } from './engines/wallets/merchants.ts';
+import { findClockWork } from './followClock.ts';
 import { createGraphqlEndpoint, isGraphqlAddress } from './graphql/endpoint.ts';
 import { loadSchema } from './graphql/schema.ts';
 import { Refusal } from './http/answers.ts';
@@ -33,12 +34,17 @@ export interface Sandbox {
 
 export async function startSandbox({ port = 0, appOrigins }: SandboxOptions): Promise<Sandbox> {
   const origins = appOrigins instanceof Set ? (appOrigins as Set<string>) : new Set(appOrigins);
-  const [schema, domains] = await Promise.all([loadSchema(), findRestDomains()]);
+  const [schema, domains, followClock] = await Promise.all([
+    loadSchema(),
+    findRestDomains(),
+    findClockWork(),
+  ]);
   const router = new Router(domains);
   const graphql = createGraphqlEndpoint(schema);
 
   const answer: Answerer = (asked) => {
     const { world } = asked.visit;
+    followClock(world);
     return world.whole(() => joinedWrite(world, () => deal(asked)), asked.method === 'GET');
   };
   const deal: Answerer = ({ visit, method, bytes, body }) => {

@@ -17,7 +17,7 @@ const PLANTED = {
   'src/clients/Tags.tsx':
     "import { changeClient } from './changeClient.ts';\nexport const Tags = ({ id }) => <Picker onChange={(tagIds) => changeClient(id, { tagIds })} />;",
   'src/clients/BulkTags.tsx':
-    "import { send } from '#sandbox/engines/automatedMessages/send.ts';\nimport { setTags } from './tags.graphql.ts';\nexport function BulkTags({ tags }) {\n  return <Button onAction={() => send(setTags, { tagIds: tags })} />;\n}",
+    "import { send } from './send.ts';\nimport { setTags } from './tags.graphql.ts';\nexport function BulkTags({ tags }) {\n  return <Button onAction={() => send(setTags, { tagIds: tags })} />;\n}",
   'src/clients/sendTags.ts':
     "import * as documents from './tags.graphql.ts';\nexport const sendTags = (tagIds: string[]) => send(documents.setTags, { tagIds });",
   'src/clients/TagsReadElsewhere.tsx':

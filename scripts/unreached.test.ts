@@ -9,8 +9,8 @@ afterAll(() => rmSync(folder, { recursive: true }));
 
 test('a file is reached by a page, the gallery or a test, also on the way over another', () => {
   const planted = {
-    'src/entry.ts': "await import('#src/main.tsx');",
-    'src/main.tsx': "import type { Page } from './page.ts';",
+    'src/entry.ts': "await import('./main.tsx');",
+    'src/main.tsx': "import type { Page } from '#src/team/page.ts';",
     'src/team/page.ts': '',
     'src/team/Part.gallery.tsx': "import './part.ts';",
     'src/team/part.ts': '',

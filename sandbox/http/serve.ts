@@ -1,17 +1,7 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { setTimeout as sleep } from 'node:timers/promises';
 import { gzipSync } from 'node:zlib';
-import { keepTurnover } from '#sandbox/domains/reports/mall-gto/keepTurnover.ts';
-import { keepBooks } from '#sandbox/domains/settings/accounting/keepBooks.ts';
-import { keepClocking } from '#sandbox/domains/team/timesheets/keepClocking.ts';
-import { keepReminding } from '#sandbox/engines/automatedMessages/remind.ts';
-import { keepSettlingTopUps } from '#sandbox/engines/automatedMessages/topUps.ts';
 import { Footprint, withFootprint } from '#sandbox/world/footprint.ts';
-import { keepIdleCarts } from '#sandbox/engines/orders/idleCarts.ts';
-import { keepSeries } from '#sandbox/engines/visits/continueSeries.ts';
-import { keepAsking } from '#sandbox/engines/forms/askInTurn.ts';
-import { keepExpiring } from '#sandbox/engines/loyalty/loyaltyExpiry.ts';
-import { keepOffering } from '#sandbox/engines/waitlist/offerFreedSlots.ts';
 import { type Answer, json, Refusal } from './answers.ts';
 import { crossOriginHeaders, preflightHeaders } from './crossOrigin.ts';
 import { isForeignHost } from './loopback.ts';
@@ -61,16 +51,6 @@ export async function serve(
 
   try {
     const visit = new Visit(request.url ?? '/', headers);
-    keepReminding(visit.world);
-    keepExpiring(visit.world);
-    keepClocking(visit.world);
-    keepIdleCarts(visit.world);
-    keepSettlingTopUps(visit.world);
-    keepBooks(visit.world);
-    keepTurnover(visit.world);
-    keepOffering(visit.world);
-    keepSeries(visit.world);
-    keepAsking(visit.world);
     const bytes = await readBody(request);
     if (visit.url.pathname.startsWith('/__sandbox')) {
       // Sent by hand, a command seldom names its type.

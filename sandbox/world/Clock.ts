@@ -9,6 +9,12 @@ export class Clock {
   #alarms: Alarm[] = [];
   #timer: NodeJS.Timeout | undefined;
   #isStopped = false;
+  readonly #alone: (ring: () => void) => void;
+
+  /** `alone` lets an alarm ring so that a failure keeps no other from ringing. */
+  constructor(alone: (ring: () => void) => void) {
+    this.#alone = alone;
+  }
 
   /** How far it is ahead of the machine's. */
   get ahead() {
@@ -49,14 +55,8 @@ export class Clock {
   }
 
   #ringDue() {
-    while (this.#alarms[0] && this.#alarms[0].at <= this.milliseconds) {
-      try {
-        this.#alarms.shift()!.ring();
-      } catch (error) {
-        // No request waits for it, and one world's fault must not end the others.
-        console.error(error);
-      }
-    }
+    while (this.#alarms[0] && this.#alarms[0].at <= this.milliseconds)
+      this.#alone(this.#alarms.shift()!.ring);
     this.#wind();
   }
 

@@ -1,6 +1,7 @@
 import { readersWords, type ClientWords, type Reader } from '#sandbox/engines/messages/clientWords.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { WORLD_COOKIE } from '#sandbox/http/cookies.ts';
+import { allOrNothing } from '#sandbox/http/allOrNothing.ts';
 import type { Rule } from '#sandbox/http/rules.ts';
 import type { Business } from '#sandbox/model/business.ts';
 import type { Account } from '#sandbox/model/people.ts';
@@ -9,7 +10,7 @@ import { FIRST_SALONS, SALONS } from '#sandbox/salons/salons.ts';
 import type { Ground } from '#sandbox/salons/Site.ts';
 import type { TableChange, TableName } from '#src/core/wire.ts';
 import { Clock } from './Clock.ts';
-import { footprint, withoutFootprint } from './footprint.ts';
+import { Footprint, footprint, withFootprint, withoutFootprint } from './footprint.ts';
 import { Revisions } from './Revisions.ts';
 import { isMomentary, isOnlyLooking } from './looking.ts';
 import { Table } from './Table.ts';
@@ -110,7 +111,7 @@ export class World {
   host = '127.0.0.1';
   /** The application that links lead to in mails that no request sends. */
   appOrigin = '';
-  readonly clock = new Clock();
+  readonly clock = new Clock((ring) => this.alone(ring));
   readonly rules: Rule[] = [];
   readonly outbox: SentMessage[] = [];
   readonly sessions = new Map<string, Session>();
@@ -162,6 +163,25 @@ export class World {
     } finally {
       this.#requests--;
       this.#tellOfWrites();
+    }
+  }
+
+  /**
+   * A piece of the clock's work: it is done completely or not at all, whichever request has set it, and one that fails
+   * doesn't keep the others from being done. It is stored soon after (`storeSoon`), and again if the disk is full, since
+   * nobody could repeat it.
+   */
+  alone(work: () => void) {
+    this.#requests++;
+    try {
+      withFootprint(new Footprint(false), () => allOrNothing(this, work));
+    } catch (error) {
+      // No request waits for it, and one world's fault must not end the others.
+      console.error(error);
+    } finally {
+      this.#requests--;
+      // Once it is stored, and together with what else is due at this moment.
+      setImmediate(() => this.#tellOfWrites());
     }
   }
 
@@ -302,8 +322,6 @@ export class World {
     this.revisions.noteWrite(table, row.id, request?.joinedWith);
     const areGone = (isGone(after) && !isGone(before)) || undefined;
     this.#tellLater({ table: table as Change['table'], businessId, ids: [row.id], areGone });
-    // For what nobody has asked for, such as what the clock brings.
-    setImmediate(() => this.#requests || this.#tellOfWrites());
   }
 
   #tellLater({ table, businessId, ids, areGone }: Change) {

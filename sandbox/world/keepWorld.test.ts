@@ -12,9 +12,9 @@ const PATIENCE = 240_000;
 
 // What `npm start` does, in a process that can be killed.
 const START = `
-  import { keepWorld } from './keepWorld.ts';
-  import { worldNamed } from './World.ts';
-  import { startSandbox } from '#sandbox/server.ts';
+  import { keepWorld } from './sandbox/world/keepWorld.ts';
+  import { worldNamed } from './sandbox/world/World.ts';
+  import { startSandbox } from './sandbox/server.ts';
   const kept = keepWorld(worldNamed('demo'), process.env.SALON_DATA);
   const { origin } = await startSandbox({ appOrigins: [] });
   process.stdout.write(JSON.stringify({ origin, kept }));

@@ -43,6 +43,10 @@ export function momentText(date: string, startInSeconds: number, timeZone: strin
     .toString();
 }
 
+/** The same in milliseconds. */
+export const momentOn = ({ timeZone }: { timeZone: string }, date: string, time: string): number =>
+  Temporal.PlainDateTime.from(`${date}T${time}`).toZonedDateTime(timeZone).epochMilliseconds;
+
 /** Whether the clock on the wall shows that time on that day. It skips an hour when it goes forward. */
 export function hasTime(date: string, seconds: number, timeZone: string): boolean {
   if (offsetOn(date, timeZone) !== null) return true;

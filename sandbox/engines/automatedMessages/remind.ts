@@ -2,7 +2,7 @@
 // clients come back.
 import type { ClientWords } from '#sandbox/engines/messages/clientWords.ts';
 import { nextBirthday } from '#sandbox/engines/clientSegments/birthdays.ts';
-import { daysOf, everyMinute, newTimesIn, type Span } from '#sandbox/world/everyMinute.ts';
+import { daysOf, newTimesIn, type Span } from '#sandbox/world/everyMinute.ts';
 import { startOf } from '#sandbox/engines/protection/tellClient.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Business } from '#sandbox/model/business.ts';
@@ -193,7 +193,7 @@ function birthdayGreetings(tables: Tables, business: Business, span: Span): Due[
 const OCCASIONS = [wishesToRebook, winningBack, welcomes, birthdayGreetings, pointSummaries, rewardSummaries];
 
 /** Sends what has become due in a span, in its order. */
-function sendDue(world: World, span: Span) {
+export function sendDue(world: World, span: Span) {
   const { tables } = world;
   const due = tables.businesses.all().flatMap((business) => {
     const newTimes = newTimesIn(business, span);
@@ -203,8 +203,7 @@ function sendDue(world: World, span: Span) {
     ];
   });
   for (const { at, type, client, ...wording } of due.toSorted((a, b) => a.at - b.at))
-    sendAutomated(world, client, type, { ...wording, at: new Date(at).toISOString() });
+    world.alone(() => {
+      sendAutomated(world, client, type, { ...wording, at: new Date(at).toISOString() });
+    });
 }
-
-/** Once its salons are open, this world's clients get messages at their set times. */
-export const keepReminding = everyMinute(sendDue);

@@ -1,5 +1,4 @@
 // Top-ups of the message balance, by hand or automatically. Each entry is one charge by the platform.
-import { everyMinute } from '#sandbox/world/everyMinute.ts';
 import { chargeBusiness, creditsOf } from '#sandbox/engines/platform/platformCharges.ts';
 import { taxFor } from '#sandbox/engines/platform/platformBilling.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
@@ -61,10 +60,10 @@ export function settleTopUp(world: World, entry: MessageTopUp): MessageTopUp {
 }
 
 /** Completes payments that the bank has taken its time over, even if nobody is looking. */
-export const keepSettlingTopUps = everyMinute((world) => {
+export function settleTopUps(world: World) {
   for (const entry of world.tables.messageTopUps.where(({ status }) => status === 'PROCESSING'))
-    settleTopUp(world, entry);
-});
+    world.alone(() => void settleTopUp(world, entry));
+}
 
 export function topUp(world: World, wanted: Wanted): MessageTopUp {
   const { tables, clock } = world;

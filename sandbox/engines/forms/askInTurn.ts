@@ -2,8 +2,9 @@
 // client's next.
 import { morningsIn } from '#sandbox/engines/automatedMessages/due.ts';
 import { isToCome } from '#sandbox/engines/work/departures.ts';
-import { everyMinute, newTimesIn } from '#sandbox/world/everyMinute.ts';
+import { newTimesIn, type Span } from '#sandbox/world/everyMinute.ts';
 import type { FormRequest } from '#sandbox/model/forms.ts';
+import type { World } from '#sandbox/world/World.ts';
 import { dayOfAppointment, isAskedBefore, mailRequest, type Office } from './requestForms.ts';
 
 function askForNext(office: Office) {
@@ -29,8 +30,9 @@ function askForNext(office: Office) {
   }
 }
 
-export const keepAsking = everyMinute((world, span) => {
+export function askInTurn(world: World, span: Span) {
   const { tables } = world;
   for (const workspace of tables.businesses.all())
-    if (morningsIn(workspace, newTimesIn(workspace, span)).length) askForNext({ world, tables, workspace });
-});
+    if (morningsIn(workspace, newTimesIn(workspace, span)).length)
+      world.alone(() => askForNext({ world, tables, workspace }));
+}

@@ -3,7 +3,7 @@ import type { Business } from '#sandbox/model/business.ts';
 import type { LoyaltySettings, PointsEntry } from '#sandbox/model/loyalty.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { DEFAULT_POINTS_EXPIRY_PERIOD, type PointsExpiryPeriod } from '#src/clients/wire.ts';
-import { daysOf, everyMinute, type Span } from '#sandbox/world/everyMinute.ts';
+import { daysOf, type Span } from '#sandbox/world/everyMinute.ts';
 import { ledgerOf } from './ledger.ts';
 import { writePoints } from './loyalty.ts';
 
@@ -76,8 +76,8 @@ function endPoints(world: World, { id: businessId, timeZone }: Business, until: 
   }
 }
 
-export const keepExpiring = everyMinute((world: World, span: Span) => {
-  endRewards(world, span.until);
+export function endWhatExpires(world: World, span: Span) {
+  world.alone(() => endRewards(world, span.until));
   for (const business of world.tables.businesses.all())
-    if (daysOf(business, span).length > 1) endPoints(world, business, span.until);
-});
+    if (daysOf(business, span).length > 1) world.alone(() => endPoints(world, business, span.until));
+}

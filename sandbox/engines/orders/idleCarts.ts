@@ -1,8 +1,9 @@
 // Carts that nobody has saved, and that are still there.
-import { everyMinute } from '#sandbox/world/everyMinute.ts';
+import type { Span } from '#sandbox/world/everyMinute.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Order } from '#sandbox/model/orders.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
+import type { World } from '#sandbox/world/World.ts';
 import { appointmentIdsOf } from './balance.ts';
 import { type Counter, counterFor } from './counter.ts';
 import { keepOrder } from './pay.ts';
@@ -44,19 +45,22 @@ function isAtOtherDesk(tables: Tables, cart: Order, at: number) {
     );
 }
 
+function saveIfIdle(world: World, id: string, at: number) {
+  const { tables, addressOf } = world;
+  // An earlier one may have taken a visit out of it.
+  const cart = tables.orders.need(id);
+  if (!isIdle(cart, at) || !hasAdditions(cart) || isAtOtherDesk(tables, cart, at)) return;
+  try {
+    keepOrder(counterFor({ world, addressOf }, cart.businessId, cart.employeeId), cart);
+  } catch (error) {
+    // Something in it can't be sold any more. It stays as it is.
+    if (!(error instanceof Refusal)) throw error;
+  }
+}
+
 /** A cart that was left without an answer to the question whether to keep it becomes a draft. */
-export const keepIdleCarts = everyMinute((world, { until }) => {
-  const { tables } = world;
-  for (const business of tables.businesses.all())
-    for (const { id } of [...tables.cartsOf(business.id)]) {
-      // An earlier one may have taken a visit out of it.
-      const cart = tables.orders.need(id);
-      if (!isIdle(cart, until) || !hasAdditions(cart) || isAtOtherDesk(tables, cart, until)) continue;
-      try {
-        keepOrder(counterFor({ world, addressOf: world.addressOf }, business.id, cart.employeeId), cart);
-      } catch (error) {
-        // Something in it can't be sold any more. It stays as it is.
-        if (!(error instanceof Refusal)) throw error;
-      }
-    }
-});
+export function saveIdleCarts(world: World, { until }: Span) {
+  const { businesses, cartsOf } = world.tables;
+  for (const business of businesses.all())
+    for (const { id } of [...cartsOf(business.id)]) world.alone(() => saveIfIdle(world, id, until));
+}

@@ -9,7 +9,7 @@ import { noteActivity } from './appointmentActivity.ts';
 import { visitsToCome } from '#sandbox/engines/automatedMessages/visitWords.ts';
 import { serviceOf, timesOf } from './calendarDay.ts';
 import { openDay } from './conflicts.ts';
-import { daysOf, everyMinute } from '#sandbox/world/everyMinute.ts';
+import { daysOf, type Span } from '#sandbox/world/everyMinute.ts';
 import { requestForms } from '#sandbox/engines/forms/requestForms.ts';
 import { assignResources, teamAt } from './freeTimes.ts';
 import { isOfferedAt } from '#sandbox/engines/prices/offers.ts';
@@ -149,7 +149,7 @@ function continueSeries(world: World, counter: Counter, series: AppointmentSerie
   world.publish({ table: 'appointments', businessId, ids: added.map((visit) => visit.id) });
 }
 
-export const keepSeries = everyMinute((world, span) => {
+export function continueEndlessSeries(world: World, span: Span) {
   const { tables, addressOf } = world;
   for (const business of tables.businesses.all()) {
     if (daysOf(business, span).length < 2) continue;
@@ -157,6 +157,6 @@ export const keepSeries = everyMinute((world, span) => {
     const endless = tables.appointmentSeries.where(
       (series) => series.businessId === business.id && isEndless(series),
     );
-    for (const series of endless) continueSeries(world, counter, series);
+    for (const series of endless) world.alone(() => continueSeries(world, counter, series));
   }
-});
+}

@@ -2,7 +2,7 @@ import { sendAutomated } from '#sandbox/engines/automatedMessages/send.ts';
 import { waysTo } from '#sandbox/engines/automatedMessages/settings.ts';
 import { telling } from '#sandbox/engines/automatedMessages/wording.ts';
 import type { ClientWords } from '#sandbox/engines/messages/clientWords.ts';
-import { everyMinute } from '#sandbox/world/everyMinute.ts';
+import type { Span } from '#sandbox/world/everyMinute.ts';
 import type { FreeSlot, WaitlistEntry } from '#sandbox/model/waitlist.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { World } from '#sandbox/world/World.ts';
@@ -125,11 +125,11 @@ export function beginOffering(world: World, businessId: string) {
 }
 
 /** If nobody has booked a time within the hour, the next client hears of it. */
-export const keepOffering = everyMinute((world, { after, until }) => {
+export function offerAgain(world: World, { after, until }: Span) {
   const { tables } = world;
   for (const { id: businessId } of tables.waitlistSettings.where(({ id }) => isAutomatic(tables, id)))
     for (const { id } of openPlaces(tables, businessId)) {
       const ends = tables.waitlistEntriesAt(id).map(endOfOffer);
-      if (ends.some((end) => end > after && end <= until)) offerAt(world, id);
+      if (ends.some((end) => end > after && end <= until)) world.alone(() => offerAt(world, id));
     }
-});
+}

@@ -3,7 +3,7 @@ import { confirmAppointment } from '#sandbox/engines/automatedMessages/send.ts';
 import { tellOfMove } from '#sandbox/engines/automatedMessages/tellOfMove.ts';
 import { bookForClient } from '#sandbox/engines/visits/bookForClient.ts';
 import { openDay } from '#sandbox/engines/visits/conflicts.ts';
-import { keepSeries } from '#sandbox/engines/visits/continueSeries.ts';
+import { keepSeries } from '#sandbox/engines/visits/everyMinute.ts';
 import { placeVisit, planWish, resourceChoices } from '#sandbox/engines/visits/freeTimes.ts';
 import { mergeClients } from '#sandbox/engines/clients/mergeClients.ts';
 import { counterOf, newOrder, saveOrder } from '#sandbox/engines/orders/counter.ts';

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { openWaitlist } from '#sandbox/engines/waitlist/openWaitlist.ts';
-import { beginOffering, keepOffering } from '#sandbox/engines/waitlist/offerFreedSlots.ts';
+import { beginOffering } from '#sandbox/engines/waitlist/offerFreedSlots.ts';
+import { keepOffering } from '#sandbox/engines/waitlist/everyMinute.ts';
 import { currentItemsOf } from '#sandbox/engines/waitlist/wantedItems.ts';
 import type { Employee } from '#sandbox/model/people.ts';
 import type { WaitlistSettings } from '#sandbox/model/waitlist.ts';

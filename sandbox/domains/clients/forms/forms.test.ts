@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { comesAsNew } from '#sandbox/engines/visits/calendarDay.ts';
-import { keepAsking } from '#sandbox/engines/forms/askInTurn.ts';
+import { keepAsking } from '#sandbox/engines/forms/everyMinute.ts';
 import { expireRequests, requestForms } from '#sandbox/engines/forms/requestForms.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';

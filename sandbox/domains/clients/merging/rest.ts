@@ -9,6 +9,7 @@ import { attributesOf, excerpt, jsonApi, link, links, resource } from '#sandbox/
 import { restDomain } from '#sandbox/http/routes.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Client } from '#sandbox/model/clients.ts';
+import { evenIfRefused } from '#sandbox/world/footprint.ts';
 import { MERGE_STATUS, type MergeOutcome } from '#src/clients/wire.ts';
 import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import type { WireMeta } from '#src/core/wire.ts';
@@ -74,7 +75,7 @@ function startSmartMerge({ world, tables, employee, workspace: { id } }: Visit, 
   tables.smartMerges.add({ id, status: MERGE_STATUS.RUNNING });
   world.clock.after(Number(world.outside.mergeSeconds ?? USUAL_SECONDS) * 1000, () => {
     // The status stays "error" unless the merge succeeds.
-    tables.smartMerges.change(id, { status: MERGE_STATUS.ERROR });
+    evenIfRefused(() => tables.smartMerges.change(id, { status: MERGE_STATUS.ERROR }));
     if (world.outside.mergesFail || world.tables !== tables) return;
     const isThere = (client: Client) => tables.clients.get(client.id)?.deletedAt === null;
     mergeClients(

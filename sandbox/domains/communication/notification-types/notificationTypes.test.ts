@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { messageAccountOf } from '#sandbox/engines/automatedMessages/account.ts';
 import { thankForVisit } from '#sandbox/engines/automatedMessages/afterVisit.ts';
 import { payForMessage } from '#sandbox/engines/automatedMessages/payForMessage.ts';
-import { keepReminding } from '#sandbox/engines/automatedMessages/remind.ts';
+import { keepReminding } from '#sandbox/engines/automatedMessages/everyMinute.ts';
 import { sendAutomated } from '#sandbox/engines/automatedMessages/send.ts';
 import { settingsOf, waysTo } from '#sandbox/engines/automatedMessages/settings.ts';
 import { settleTopUp } from '#sandbox/engines/automatedMessages/topUps.ts';

@@ -1,6 +1,5 @@
 // Sends each location's turnover to its mall once the day is over.
 import { amountsIn } from '#sandbox/engines/sales/clientSales.ts';
-import { everyMinute } from '#sandbox/world/everyMinute.ts';
 import type { Location } from '#sandbox/model/business.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { dayOnClock, nextDay, todayIn } from '#sandbox/world/wallClock.ts';
@@ -79,6 +78,6 @@ export function sendDue(world: World, connection: GtoConnection) {
   }
 }
 
-export const keepTurnover = everyMinute((world) => {
-  for (const connection of world.tables.gtoConnections.all()) sendDue(world, connection);
-});
+export function sendAllDue(world: World) {
+  for (const connection of world.tables.gtoConnections.all()) world.alone(() => sendDue(world, connection));
+}

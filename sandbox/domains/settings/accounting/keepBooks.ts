@@ -1,5 +1,4 @@
 // Sends each business day to the accounting service once it is over.
-import { everyMinute } from '#sandbox/world/everyMinute.ts';
 import type { Change, World } from '#sandbox/world/World.ts';
 import { dayOnClock, nextDay, todayIn } from '#sandbox/world/wallClock.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
@@ -90,6 +89,7 @@ export function followSales(world: World) {
   });
 }
 
-export const keepBooks = everyMinute((world) => {
-  for (const integration of world.tables.accountingIntegrations.all()) postDue(world, integration);
-});
+export function postAllDue(world: World) {
+  for (const integration of world.tables.accountingIntegrations.all())
+    world.alone(() => postDue(world, integration));
+}

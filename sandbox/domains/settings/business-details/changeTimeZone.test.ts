@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import { keepClocking } from '#sandbox/domains/team/timesheets/keepClocking.ts';
-import { keepReminding } from '#sandbox/engines/automatedMessages/remind.ts';
+import { keepClocking } from '#sandbox/domains/team/timesheets/everyMinute.ts';
+import { keepReminding } from '#sandbox/engines/automatedMessages/everyMinute.ts';
 import { openWorld } from '#sandbox/openWorld.ts';
 import { World } from '#sandbox/world/World.ts';
 import { changeTimeZone } from './changeTimeZone.ts';

@@ -2,6 +2,7 @@ import type { Filling } from '#sandbox/salons/Filling.ts';
 import { begin } from '#sandbox/engines/work/changeTimesheet.ts';
 import type { TimesheetEvent } from '#sandbox/model/timesheets.ts';
 import { plannedTimesheets } from '#sandbox/engines/work/timesheets.ts';
+import { momentOn } from '#sandbox/world/wallClock.ts';
 
 const MINUTE = 60_000;
 const HOUR = 60 * MINUTE;
@@ -20,8 +21,6 @@ export default {
     const states = salon === 'main' ? STATES : STATES.slice(0, 1);
     const type = tables.blockedTimeTypes.find(({ businessId }) => businessId === business.id)!;
     const now = clock.milliseconds;
-    const momentOf = (date: string, time: string) =>
-      Temporal.PlainDateTime.from(`${date}T${time}`).toZonedDateTime(business.timeZone).epochMilliseconds;
 
     const team = tables
       .employeesOf(business.id)
@@ -34,11 +33,11 @@ export default {
         const { shift } = planned;
         // Nobody comes on the minute.
         const clockIn =
-          momentOf(planned.date, shift.start) + (((place + ago) * 7) % 15) * MINUTE - 5 * MINUTE;
+          momentOn(business, planned.date, shift.start) + (((place + ago) * 7) % 15) * MINUTE - 5 * MINUTE;
         if (clockIn + HOUR > now) continue;
 
         const clockOut =
-          state === 'gone home' ? Math.min(momentOf(planned.date, shift.end), now - MINUTE) : null;
+          state === 'gone home' ? Math.min(momentOn(business, planned.date, shift.end), now - MINUTE) : null;
         const isResting = state === 'on a break';
         const start = isResting ? now - 10 * MINUTE : clockIn + 20 * MINUTE;
         const pause = {

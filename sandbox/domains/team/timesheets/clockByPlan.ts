@@ -1,0 +1,70 @@
+// Shifts and breaks that begin and end by the clock.
+import type { Employee } from '#sandbox/model/people.ts';
+import { daysOf, newTimesIn, type Span } from '#sandbox/world/everyMinute.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import { momentOn } from '#sandbox/world/wallClock.ts';
+import type { World } from '#sandbox/world/World.ts';
+import { automaticFor } from './automaticClocking.ts';
+import { changeTimesheet } from './changeTimesheet.ts';
+import type { Timesheet } from './model.ts';
+import { plannedSteps, type Step } from './plannedSteps.ts';
+import { isOpen, plannedTimesheets } from './timesheets.ts';
+
+interface DueStep extends Step {
+  planned: Timesheet;
+  at: number;
+}
+
+/** Takes the steps that have become due in a span, in their order. */
+export function clockByPlan(world: World, span: Span) {
+  const { tables } = world;
+  const due = tables.employees.all().flatMap((employee) => dueSteps(tables, employee, span));
+  for (const step of due.toSorted((a, b) => a.at - b.at)) world.alone(() => take(world, step, span.until));
+}
+
+function dueSteps(tables: Tables, employee: Employee, span: Span): DueStep[] {
+  const automatic = automaticFor(tables, employee);
+  if (!automatic.length) return [];
+  const business = tables.businesses.need(employee.businessId);
+  const { after, until } = newTimesIn(business, span);
+  const places = placesOf(tables, employee);
+  return daysOf(business, { after, until })
+    .flatMap((day) => places.flatMap((id) => plannedTimesheets(tables, employee, id, String(day))))
+    .flatMap((planned) =>
+      plannedSteps(tables, planned).map((step) => ({
+        ...step,
+        planned,
+        at: momentOn(business, planned.date, step.time),
+      })),
+    )
+    .filter(({ setting, at }) => automatic.includes(setting) && at > after && at <= until);
+}
+
+/** Also where somebody is still at work, though they no longer belong there or the location has closed. */
+const placesOf = (tables: Tables, { id, locationIds }: Employee) => [
+  ...new Set([
+    ...locationIds,
+    ...tables
+      .timesheetsOf(id)
+      .filter(isOpen)
+      .map(({ locationId }) => locationId),
+  ]),
+];
+
+function take(world: World, { planned, kind, at: plannedAt, change }: DueStep, until: number) {
+  const { tables } = world;
+  const now = timesheetFor(tables, planned);
+  // By a corrected clock, the end of the shift may have been before somebody clocked in.
+  const at = plannedAt < (now.clockIn ?? 0) ? until : plannedAt;
+  const changes = change(now, at, tables.businesses.need(now.businessId).timeZone);
+  const event = { kind, at, employeeId: null, hasFailed: changes === null };
+  if (changes !== false) changeTimesheet(world, now, event, changes ?? {});
+}
+
+/** Whoever has stayed on since an earlier shift of the day is still on that one's timesheet. */
+const timesheetFor = ({ timesheets, timesheetsOf }: Tables, planned: Timesheet) =>
+  timesheetsOf(planned.employeeId).find(
+    (one) => isOpen(one) && one.locationId === planned.locationId && one.date === planned.date,
+  ) ??
+  timesheets.get(planned.id) ??
+  planned;

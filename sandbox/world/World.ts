@@ -181,7 +181,7 @@ export class World {
     } finally {
       this.#requests--;
       // Once it is stored, and together with what else is due at this moment.
-      setImmediate(() => this.#tellOfWrites());
+      if (this.#written.size) setImmediate(() => this.#tellOfWrites());
     }
   }
 

@@ -5,10 +5,10 @@ import type { Tables } from '#sandbox/world/tables.ts';
 import { momentOn } from '#sandbox/world/wallClock.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { automaticFor } from './automaticClocking.ts';
-import { changeTimesheet } from './changeTimesheet.ts';
-import type { Timesheet } from './model.ts';
+import { changeTimesheet } from '#sandbox/engines/work/changeTimesheet.ts';
+import type { Timesheet } from '#sandbox/model/timesheets.ts';
 import { plannedSteps, type Step } from './plannedSteps.ts';
-import { isOpen, plannedTimesheets } from './timesheets.ts';
+import { isOpen, plannedTimesheets } from '#sandbox/engines/work/timesheets.ts';
 
 interface DueStep extends Step {
   planned: Timesheet;

@@ -6,9 +6,9 @@ import type { Tables } from '#sandbox/world/tables.ts';
 import { momentOn } from '#sandbox/world/wallClock.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { automaticFor } from './automaticClocking.ts';
-import { changeTimesheet, clockedOut } from './changeTimesheet.ts';
-import type { Timesheet } from './model.ts';
-import { isOpen } from './timesheets.ts';
+import { changeTimesheet, clockedOut } from '#sandbox/engines/work/changeTimesheet.ts';
+import type { Timesheet } from '#sandbox/model/timesheets.ts';
+import { isOpen } from '#sandbox/engines/work/timesheets.ts';
 
 export function clockOutLeftEarly(world: World, until: number) {
   const { tables } = world;

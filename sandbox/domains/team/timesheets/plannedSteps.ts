@@ -1,9 +1,9 @@
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { TimesheetActivityKind } from '#src/team/wire.ts';
 import type { AutomaticSetting } from './automaticClocking.ts';
-import { begin, clockedOut, endAt } from './changeTimesheet.ts';
-import type { Timesheet } from './model.ts';
-import { isOpen, plannedBreaks } from './timesheets.ts';
+import { begin, clockedOut, endAt } from '#sandbox/engines/work/changeTimesheet.ts';
+import type { Timesheet } from '#sandbox/model/timesheets.ts';
+import { isOpen, plannedBreaks } from '#sandbox/engines/work/timesheets.ts';
 
 export interface Step {
   setting: AutomaticSetting;

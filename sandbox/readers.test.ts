@@ -10,7 +10,7 @@ import loyalty from '#sandbox/domains/clients/loyalty/graphql.ts';
 import { sendLink } from '#sandbox/engines/conversations/sendLink.ts';
 import { bookOnline } from '#sandbox/domains/marketing/public-site/bookOnline.ts';
 import { awaitSending } from '#sandbox/domains/marketing/submitting/submit.ts';
-import { askForGoogleReview, changeIntegrations } from '#sandbox/engines/online/marketingIntegrations.ts';
+import { askForGoogleReview, changeIntegrations } from '#sandbox/engines/messages/marketingIntegrations.ts';
 import { saveAgreement } from '#sandbox/engines/wallets/agreements.ts';
 import { requestBankDetails } from '#sandbox/engines/wages/payMethods.ts';
 import { mailLink } from '#sandbox/engines/access/accountTokens.ts';

@@ -1,3 +1,6 @@
+import { readdirSync } from 'node:fs';
+import { join } from 'node:path';
+
 // Which folder may import from which: its own floor and the floors listed before it; areas see only each other's
 // shared/ folder. paths.ts and wire.ts are open to every folder.
 const AREAS = [
@@ -89,9 +92,31 @@ const override = (files: string, patterns: Pattern[]) => ({
   rules: { 'no-restricted-imports': ['error', { patterns: [...everywhere, ...patterns] }] },
 });
 
+// In the sandbox, areas answer requests and know the rooms of engines/ and what lies below, never each other.
+const closedDomains = (own?: string): Pattern[] => [
+  {
+    group: ['\\#sandbox/domains/**', ...(own ? [`!\\#sandbox/domains/${own}/**`] : [])],
+    message:
+      'Only an area itself imports from its folder in sandbox/domains/. Move what others need down into a room of ' +
+      'sandbox/engines/, or let areas sign in with a file that is found by its name (as dependents.ts).',
+  },
+];
+const sandboxOverride = (files: string, patterns: Pattern[]) => ({
+  files: [files],
+  rules: { 'no-restricted-imports': ['error', { patterns }] },
+});
+const domains = readdirSync(join(import.meta.dirname, '../sandbox/domains'));
+const sandboxOverrides = [
+  sandboxOverride('sandbox/**', closedDomains()),
+  ...domains.map((area) => sandboxOverride(`sandbox/domains/${area}/**`, closedDomains(area))),
+  // Tests and the simulated salon look into everything.
+  { files: ['sandbox/**/*.test.ts', 'sandbox/**/laws/**'], rules: { 'no-restricted-imports': 'off' } },
+];
+
 export const borderOverrides = [
   ...FLOORS.flat().map((folder) =>
     override(`src/${folder}/**`, [...closedTo(folder), ...(AREAS.includes(folder) ? [namedDates] : [])]),
   ),
   override('src/*/{paths,wire}.ts', [plainWords]),
+  ...sandboxOverrides,
 ];

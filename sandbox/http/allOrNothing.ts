@@ -1,8 +1,13 @@
 import { footprint } from '#sandbox/world/footprint.ts';
-import type { World } from '#sandbox/world/World.ts';
+import type { Trace } from '#sandbox/world/traces.ts';
+
+interface Writable {
+  outbox: unknown[];
+  takeBack(traces: readonly Trace[]): void;
+}
 
 /** What is refused has not happened: all that it has written until then is taken back. */
-export function allOrNothing<Result>(world: World, write: () => Result): Result {
+export function allOrNothing<Result>(world: Writable, write: () => Result): Result {
   const traces = footprint()?.traces;
   if (!traces) return write();
   const [written, sent] = [traces.length, world.outbox.length];

@@ -1,6 +1,6 @@
 // Sales from before the world began. Their ids and receipt numbers are their own, so that they come out the same
 // whenever they are unpacked, and today's first sale is still number 1. They have moved no stock.
-import { withCommissionTerms } from '#sandbox/engines/work/commissionBase.ts';
+import { withCommissionTerms } from '#sandbox/engines/wages/commissionBase.ts';
 import { appointmentIdsOf } from '#sandbox/engines/orders/balance.ts';
 import type { Counter } from '#sandbox/engines/orders/counter.ts';
 import { addAmounts, roundAmount } from '#src/localisation/money/money.ts';

@@ -1,5 +1,5 @@
 // Taking the money. Everything is checked before anything is written, so that a refusal leaves all as it was.
-import { withCommissionTerms } from '#sandbox/engines/work/commissionBase.ts';
+import { withCommissionTerms } from '#sandbox/engines/wages/commissionBase.ts';
 import { reviseAppointment } from '#sandbox/engines/visits/appointmentActivity.ts';
 import { thankForVisit } from '#sandbox/engines/automatedMessages/afterVisit.ts';
 import { earnWithSale } from '#sandbox/engines/loyalty/earning.ts';

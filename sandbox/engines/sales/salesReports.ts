@@ -15,7 +15,7 @@ import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { addAmounts, multiplyAmount } from '#src/localisation/money/money.ts';
 import type { ReportCell } from '#src/reports/wire.ts';
 import { MINOR_UNITS, minorOf } from '#sandbox/engines/prices/minorUnits.ts';
-import { counted, namedCells, saleCell, text, type Report } from './report.ts';
+import { counted, namedCells, saleCell, text, type Report } from './listReport.ts';
 import { amountsIn } from './clientSales.ts';
 
 const sumIn = ({ places }: Sale, amounts: string[]) =>

@@ -1,6 +1,6 @@
 // What the platform has taken of a sale, as far as the team shares it.
 import { cardFeeOf } from '#sandbox/engines/wallets/cardFees.ts';
-import { GROUP_OF_ITEM } from '#sandbox/engines/work/commissionBase.ts';
+import { GROUP_OF_ITEM } from './commissionBase.ts';
 import { bookingFeeOn, isCharged, newClientFeeOn } from '#sandbox/engines/platform/marketplaceFees.ts';
 import { ELECTRONIC } from '#sandbox/engines/sales/paymentKinds.ts';
 import type { Business } from '#sandbox/model/business.ts';

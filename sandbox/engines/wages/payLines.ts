@@ -1,5 +1,5 @@
 // Everything that the team earns, line by line.
-import { commissionLines } from '#sandbox/engines/work/commissionLines.ts';
+import { commissionLines } from './commissionLines.ts';
 import type { Business } from '#sandbox/model/business.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { dayOnClock } from '#sandbox/world/wallClock.ts';

@@ -12,7 +12,7 @@ import {
   LANGUAGE_CODES,
   languagesFor,
   MOST_INTERESTS,
-} from '#sandbox/engines/online/profileChoices.ts';
+} from '#sandbox/engines/locations/profileChoices.ts';
 import { postsOf } from './instagram/posts.ts';
 import {
   croppedAddress,
@@ -20,7 +20,7 @@ import {
   imagesOf,
   placesOf,
   profileOf,
-} from '#sandbox/engines/online/professionalProfile.ts';
+} from '#sandbox/engines/locations/professionalProfile.ts';
 
 type Changes = Partial<
   Pick<ProfessionalProfile, 'headline' | 'about' | 'interestIds' | 'languageCodes' | 'socialNetworks'>

@@ -1,7 +1,7 @@
 import { jsonApi, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import { fileAddress } from '#sandbox/storage/storage.ts';
-import { profileOf, reviewsOf } from '#sandbox/engines/online/professionalProfile.ts';
+import { profileOf, reviewsOf } from '#sandbox/engines/locations/professionalProfile.ts';
 
 const LARGEST_PAGE = 100;
 

@@ -1,5 +1,5 @@
 // The team's commissions as one service sees them: what each of its variants earns.
-import { statusOf } from '#sandbox/engines/work/commissionCampaigns.ts';
+import { statusOf } from '#sandbox/engines/wages/commissionCampaigns.ts';
 import type { CommissionCampaign } from '#sandbox/model/commissions.ts';
 import { COMMISSION_RATE_TYPES, type CommissionItem, type CommissionRate } from '#src/team/wire.ts';
 

@@ -7,7 +7,7 @@ import {
 } from '#sandbox/engines/onWire/menu.ts';
 import { earnsCommission } from '#sandbox/domains/catalog/earnsCommission.ts';
 import { isAmount, undeleted } from '#sandbox/http/sentFields.ts';
-import { campaignsOf } from '#sandbox/engines/work/commissionCampaigns.ts';
+import { campaignsOf } from '#sandbox/engines/wages/commissionCampaigns.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import type { AddOn, AddOnGroup, Service } from '#sandbox/model/catalog.ts';

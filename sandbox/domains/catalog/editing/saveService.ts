@@ -2,7 +2,7 @@ import { earnsCommission } from '#sandbox/domains/catalog/earnsCommission.ts';
 import { levelsOf, menuOf } from '#sandbox/engines/onWire/menu.ts';
 import { readRanges } from '#sandbox/domains/catalog/resources/saveResource.ts';
 import { isAmount, undeleted } from '#sandbox/http/sentFields.ts';
-import { changeItems } from '#sandbox/engines/work/commissionCampaigns.ts';
+import { changeItems } from '#sandbox/engines/wages/commissionCampaigns.ts';
 import { requestFromBooked } from '#sandbox/engines/forms/requestForms.ts';
 import { readPercentage, readPortion } from '#sandbox/engines/prices/amounts.ts';
 import { Refusal } from '#sandbox/http/answers.ts';

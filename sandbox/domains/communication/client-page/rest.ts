@@ -1,4 +1,5 @@
 // The client's side of a conversation. Anyone who has the link is treated as the client.
+import { letAnswer } from '#sandbox/engines/conversations/letAnswer.ts';
 import { createHash } from 'node:crypto';
 import { readForm, takeFiles } from '#sandbox/domains/communication/conversations/attachments.ts';
 import type { Conversation, Message } from '#sandbox/model/conversations.ts';
@@ -10,12 +11,7 @@ import {
   write,
 } from '#sandbox/engines/conversations/writing.ts';
 import { opensConversation } from '#sandbox/engines/conversations/sendLink.ts';
-import {
-  answerChoice,
-  answerMessage,
-  beginLeading,
-  choose,
-} from '#sandbox/domains/communication/receptionist/chat.ts';
+import { answerChoice, choose } from '#sandbox/domains/communication/receptionist/chat.ts';
 import { json, noContent, Refusal } from '#sandbox/http/answers.ts';
 import { clientPage } from '#sandbox/http/clientPage.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
@@ -125,8 +121,7 @@ export default restDomain(
         body: { type: MESSAGE_BODY_TYPE.CONTENT, text: String(form.get('text') ?? '') },
         attachments: await takeFiles(request.tables, conversation.businessId, form),
       });
-      beginLeading(request.world, conversation);
-      answerMessage(request.world, message);
+      letAnswer(request.world, conversation, message);
       return noContent();
     },
 

@@ -6,7 +6,7 @@ import {
   CAMPAIGN_LINK_TYPE as LINK_TYPE,
   CAMPAIGN_TYPE as TYPE,
 } from '#src/marketing/wire.ts';
-import { priceOfTexts, withTax } from '#sandbox/engines/messages/costs.ts';
+import { priceOfTexts, withTax } from '#sandbox/engines/messages/costsOfCampaigns.ts';
 import type { Campaign, CampaignRecipient } from '#sandbox/model/campaigns.ts';
 
 // What a salon writes in the course of a year: title | channel | type | audience | a text message's words

@@ -3,7 +3,7 @@ import type { Campaign } from '#sandbox/model/campaigns.ts';
 import { react } from '#sandbox/domains/marketing/campaigns/reactions.ts';
 import { hasGoneOut } from '#sandbox/domains/marketing/campaigns/results.ts';
 import { writeCampaignMail } from '#sandbox/domains/marketing/emails/rendering.ts';
-import { bookingPath } from '#sandbox/engines/online/bookingPath.ts';
+import { bookingPath } from '#sandbox/engines/visits/bookingPath.ts';
 import { page } from '#sandbox/http/answers.ts';
 import { clientPage } from '#sandbox/http/clientPage.ts';
 import { restDomain } from '#sandbox/http/routes.ts';

@@ -1,5 +1,5 @@
 // The mail that belongs to a campaign.
-import { bookingPath } from '#sandbox/engines/online/bookingPath.ts';
+import { bookingPath } from '#sandbox/engines/visits/bookingPath.ts';
 import { ownDraft } from '#sandbox/domains/marketing/campaigns/drafts.ts';
 import type { Campaign } from '#sandbox/model/campaigns.ts';
 import { isFlagOn } from '#sandbox/flags/flagStates.ts';

@@ -1,6 +1,6 @@
 // A client books: place, services, person, time, name.
 import { bookingWindow } from '#sandbox/engines/visits/clientsTimes.ts';
-import { bookingPath } from '#sandbox/engines/online/bookingPath.ts';
+import { bookingPath } from '#sandbox/engines/visits/bookingPath.ts';
 import { onlineBookingOf, upsellingOf } from '#sandbox/engines/visits/onlineBooking.ts';
 import { offersAt, type OnlineOffer } from '#sandbox/engines/visits/onlineOffers.ts';
 import { shownTeamAt } from '#sandbox/engines/visits/shownTeam.ts';

@@ -4,7 +4,6 @@ import { describeMoney } from '#sandbox/engines/prices/amounts.ts';
 import { onlineBookingOf } from '#sandbox/engines/visits/onlineBooking.ts';
 import type { OnlineOffer } from '#sandbox/engines/visits/onlineOffers.ts';
 import { escapeHtml } from '#sandbox/http/clientPage.ts';
-import type { Location } from '#sandbox/model/business.ts';
 import type { Deal } from '#sandbox/model/deals.ts';
 import { DEAL_TYPE } from '#src/marketing/wire.ts';
 import { bookOnline, type Quote, quoteFor } from './bookOnline.ts';

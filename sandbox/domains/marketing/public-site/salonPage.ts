@@ -1,7 +1,7 @@
 import { cityLine } from '#src/localisation/places/cityLine.ts';
 import { imagesAt, croppedAddress } from '#sandbox/domains/marketing/portfolio/images.ts';
 import { profileOf, shownTeamAt } from '#sandbox/engines/visits/shownTeam.ts';
-import { describeProfile, imagesOf } from '#sandbox/engines/online/professionalProfile.ts';
+import { describeProfile, imagesOf } from '#sandbox/engines/locations/professionalProfile.ts';
 import { offersAt, type OnlineOffer } from '#sandbox/engines/visits/onlineOffers.ts';
 import { onlineBookingOf } from '#sandbox/engines/visits/onlineBooking.ts';
 import { describeMoney } from '#sandbox/engines/prices/amounts.ts';
@@ -14,7 +14,7 @@ import { fileAddress } from '#sandbox/storage/storage.ts';
 import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import { ratingOf } from './menu.ts';
 import { button, heading, line, picture, rows, section, sitePage } from './sitePage.ts';
-import { bookingPath } from '#sandbox/engines/online/bookingPath.ts';
+import { bookingPath } from '#sandbox/engines/visits/bookingPath.ts';
 
 const DAYS = ['Sunday', 'Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday'];
 

@@ -2,7 +2,7 @@
 // doesn't show what was written before: the link to the conversation goes to the client's own address.
 import { chatSettingOf, openWith, whyClosed, write } from '#sandbox/engines/conversations/writing.ts';
 import { sendLink } from '#sandbox/engines/conversations/sendLink.ts';
-import { answerMessage, beginLeading } from '#sandbox/domains/communication/receptionist/chat.ts';
+import { letAnswer } from '#sandbox/engines/conversations/letAnswer.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { World } from '#sandbox/world/World.ts';
@@ -38,6 +38,5 @@ export function sendMessage(world: World, appointment: Appointment, sent: Record
     body: { type: MESSAGE_BODY_TYPE.CONTENT, text },
   });
   sendLink(world, conversation);
-  beginLeading(world, conversation);
-  answerMessage(world, message);
+  letAnswer(world, conversation, message);
 }

@@ -17,7 +17,7 @@ import { allowanceOf } from '#sandbox/domains/marketing/campaigns/sending.ts';
 import { copyMail } from '#sandbox/domains/marketing/emails/templates.ts';
 import { type Audience, audienceOf, boostAudienceOf, selectionTest, sizeOf } from './audience.ts';
 import { demandContent } from './content.ts';
-import { priceOfMails, priceOfTexts, withTax } from '#sandbox/engines/messages/costs.ts';
+import { priceOfMails, priceOfTexts, withTax } from '#sandbox/engines/messages/costsOfCampaigns.ts';
 import { demandKeptPromises } from './brokenPromises.ts';
 import { measure, optOutOf } from './message.ts';
 import { submit } from './submit.ts';

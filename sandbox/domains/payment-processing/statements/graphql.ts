@@ -1,4 +1,4 @@
-import { priceOfMails, priceOfTexts } from '#sandbox/engines/messages/costs.ts';
+import { priceOfMails, priceOfTexts } from '#sandbox/engines/messages/costsOfCampaigns.ts';
 import { itemsOfThisMonth, NAME_OF_PLAN, priceOfPlan } from '#sandbox/engines/platform/platformBilling.ts';
 import { NAMES_OF_BOUGHT } from '#sandbox/engines/platform/platformCharges.ts';
 import { sumOf } from '#sandbox/engines/prices/amounts.ts';

@@ -1,4 +1,4 @@
-import { namedCells } from '#sandbox/engines/sales/report.ts';
+import { namedCells } from '#sandbox/engines/sales/listReport.ts';
 import { reaches } from '#sandbox/engines/access/sight.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { teamNameOf } from '#sandbox/model/business.ts';

@@ -1,5 +1,5 @@
 import type { Transaction } from '#sandbox/engines/sales/salesReports.ts';
-import { saleCell } from '#sandbox/engines/sales/report.ts';
+import { saleCell } from '#sandbox/engines/sales/listReport.ts';
 import { amountsIn } from '#sandbox/engines/sales/clientSales.ts';
 import { agreementOf, ownAgreements } from '#sandbox/engines/wallets/merchants.ts';
 import { Visit } from '#sandbox/http/Visit.ts';

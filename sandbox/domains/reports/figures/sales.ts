@@ -1,4 +1,4 @@
-import { saleCell } from '#sandbox/engines/sales/report.ts';
+import { saleCell } from '#sandbox/engines/sales/listReport.ts';
 import { takingsIn } from '#sandbox/engines/sales/takings.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { ItemType } from '#sandbox/model/orders.ts';

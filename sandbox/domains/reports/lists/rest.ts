@@ -3,7 +3,7 @@ import { json, Refusal } from '#sandbox/http/answers.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { LegacyReportType } from '#src/reports/paths.ts';
-import { runReport, type Report } from '#sandbox/engines/sales/report.ts';
+import { runReport, type Report } from '#sandbox/engines/sales/listReport.ts';
 import { appointments, sales, transactions } from '#sandbox/engines/sales/salesReports.ts';
 import { giftCards, packages, storeOrders, vouchers } from './soldReports.ts';
 

@@ -13,7 +13,7 @@ import {
   text,
   type Cells,
   type Report,
-} from '#sandbox/engines/sales/report.ts';
+} from '#sandbox/engines/sales/listReport.ts';
 
 const SOLD = {
   locationOf: ({ locationId }: Sold) => locationId,

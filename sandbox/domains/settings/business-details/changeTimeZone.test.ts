@@ -3,7 +3,7 @@ import { keepClocking } from '#sandbox/domains/team/timesheets/everyMinute.ts';
 import { keepReminding } from '#sandbox/engines/automatedMessages/everyMinute.ts';
 import { openWorld } from '#sandbox/openWorld.ts';
 import { World } from '#sandbox/world/World.ts';
-import { changeTimeZone } from './changeTimeZone.ts';
+import { changeTimeZone } from '#sandbox/engines/locations/changeTimeZone.ts';
 
 interface Row {
   id: string;

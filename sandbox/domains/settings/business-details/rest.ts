@@ -5,7 +5,7 @@ import { attributesOf, jsonApi } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import type { Business } from '#sandbox/model/business.ts';
 import { isHttpUrl } from '#src/core/values/isHttpUrl.ts';
-import { changeTimeZone } from './changeTimeZone.ts';
+import { changeTimeZone } from '#sandbox/engines/locations/changeTimeZone.ts';
 
 function readLink(value: unknown, field: string) {
   const link = readText(value, field, 255);

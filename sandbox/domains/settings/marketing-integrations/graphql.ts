@@ -1,6 +1,6 @@
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
-import { changeIntegrations, integrationsOf } from '#sandbox/engines/online/marketingIntegrations.ts';
+import { changeIntegrations, integrationsOf } from '#sandbox/engines/messages/marketingIntegrations.ts';
 
 interface SentBoost {
   isEnabled?: boolean | null;

@@ -7,7 +7,7 @@ import {
   TRACKING_PROVIDERS,
   type TrackingProvider,
 } from '#src/settings/marketing-integrations/wire.ts';
-import { changeIntegrations, integrationsOf } from '#sandbox/engines/online/marketingIntegrations.ts';
+import { changeIntegrations, integrationsOf } from '#sandbox/engines/messages/marketingIntegrations.ts';
 import type { MarketingIntegrations } from '#sandbox/model/marketingIntegrations.ts';
 
 /** A business has one of each provider, so the provider is its id. */

@@ -1,6 +1,6 @@
 import { changed } from '#sandbox/http/changed.ts';
 import { invalid } from '#sandbox/http/answers.ts';
-import { campaignsOf, statusOf } from '#sandbox/engines/work/commissionCampaigns.ts';
+import { campaignsOf, statusOf } from '#sandbox/engines/wages/commissionCampaigns.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { nextDay, todayAt } from '#sandbox/world/wallClock.ts';

@@ -1,6 +1,6 @@
 import { invalid } from '#sandbox/http/answers.ts';
 import { isAmount } from '#sandbox/http/sentFields.ts';
-import { campaignsOf, filtersOf, statusOf } from '#sandbox/engines/work/commissionCampaigns.ts';
+import { campaignsOf, filtersOf, statusOf } from '#sandbox/engines/wages/commissionCampaigns.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { CommissionCampaign } from '#sandbox/model/commissions.ts';
 import { readDay, todayAt } from '#sandbox/world/wallClock.ts';

@@ -7,7 +7,7 @@ import {
   imagesOf,
   placesOf,
   reviewsOf,
-} from '#sandbox/engines/online/professionalProfile.ts';
+} from '#sandbox/engines/locations/professionalProfile.ts';
 
 const STYLE = `<style>
   body { max-width: 40rem }

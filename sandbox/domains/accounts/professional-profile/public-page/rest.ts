@@ -1,7 +1,7 @@
 import { Refusal } from '#sandbox/http/answers.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import { drawing, readPicture } from '#sandbox/storage/pictures.ts';
-import { describeProfile } from '#sandbox/engines/online/professionalProfile.ts';
+import { describeProfile } from '#sandbox/engines/locations/professionalProfile.ts';
 import { profilePage } from './profilePage.ts';
 
 export default restDomain(

@@ -1,5 +1,5 @@
-import { bookingPath } from '#sandbox/engines/online/bookingPath.ts';
-import { publicLinesOf } from '#sandbox/engines/online/marketingIntegrations.ts';
+import { bookingPath } from '#sandbox/engines/visits/bookingPath.ts';
+import { publicLinesOf } from '#sandbox/engines/messages/marketingIntegrations.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { clientPage, escapeHtml } from '#sandbox/http/clientPage.ts';
 import { restDomain } from '#sandbox/http/routes.ts';

@@ -1,5 +1,5 @@
 import { readCommand } from '#sandbox/control/readCommand.ts';
-import { askForGoogleReview } from '#sandbox/engines/online/marketingIntegrations.ts';
+import { askForGoogleReview } from '#sandbox/engines/messages/marketingIntegrations.ts';
 import { earnWithReview } from '#sandbox/engines/loyalty/earning.ts';
 import { ledgerOf } from '#sandbox/engines/loyalty/ledger.ts';
 import { teller } from '#sandbox/engines/messages/staffNotifications.ts';

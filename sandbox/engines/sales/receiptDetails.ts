@@ -1,7 +1,7 @@
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { ReceiptDetailsValues } from '#src/settings/wire.ts';
 
-export export const USUAL_TITLE = 'Receipt';
+export const USUAL_TITLE = 'Receipt';
 const USUAL_DETAILS: ReceiptDetailsValues = {
   title: USUAL_TITLE,
   customLine1: '',

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { writeText } from '#sandbox/documents/Document.ts';
 import { browserOf } from '#sandbox/http/cookies.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
-import { ownReceiptTitle } from '#sandbox/domains/settings/receipts/rest.ts';
+import { ownReceiptTitle } from '#sandbox/engines/sales/receiptDetails.ts';
 import { openWorld } from '#sandbox/openWorld.ts';
 import { World } from '#sandbox/world/World.ts';
 import { receiptOf, voucherPaperOf } from './receipt.ts';

@@ -31,7 +31,7 @@ export default restDomain({
     const { tables, workspace, words, body, demand } = request;
     demand('POINT_OF_SALE_SETTINGS');
     const sent = attributesOf<Record<string, unknown>>(body);
-    if (sent.title === words.say(USUAL_DETAILS.title)) sent.title = USUAL_DETAILS.title;
+    if (sent.title === words.say(USUAL_TITLE)) sent.title = USUAL_TITLE;
     const entries = Object.entries(detailsOf(tables, workspace.id)).map(([field, old]) => {
       const value = sent[field] ?? old;
       return [field, typeof old === 'string' ? readText(value, field, 255) : value === true];

@@ -1,5 +1,5 @@
 // What was agreed for hours and sales, worked out apart from the product.
-import type { Timesheet } from '#sandbox/domains/team/timesheets/model.ts';
+import type { Timesheet } from '#sandbox/model/timesheets.ts';
 import { add, cents, total } from '#sandbox/laws/numbers.ts';
 import type { SaleItem } from '#sandbox/model/sales.ts';
 import type { CommissionRate, CommissionTerms } from '#src/team/wire.ts';

@@ -1,8 +1,8 @@
 // What the product says that people have earned, got, and can still get.
-import { owedFor } from '#sandbox/domains/team/pay-runs/owed.ts';
-import { soldLines } from '#sandbox/domains/team/pay-runs/payLines.ts';
-import { periodAfter, schedulesOf } from '#sandbox/domains/team/pay-runs/payPeriods.ts';
-import { paidOvertimeOf, wageLines } from '#sandbox/domains/team/pay-runs/wageLines.ts';
+import { owedFor } from '#sandbox/engines/wages/owed.ts';
+import { soldLines } from '#sandbox/engines/wages/payLines.ts';
+import { periodAfter, schedulesOf } from '#sandbox/engines/wages/payPeriods.ts';
+import { paidOvertimeOf, wageLines } from '#sandbox/engines/wages/wageLines.ts';
 import { ledgerOf } from '#sandbox/engines/loyalty/ledger.ts';
 import { keepWallets } from '#sandbox/engines/wallets/keepWallets.ts';
 import { add, cents, sumOf, tally } from '#sandbox/laws/numbers.ts';

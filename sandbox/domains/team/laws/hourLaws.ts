@@ -1,5 +1,5 @@
 // People work as they are planned, and everything tells the same hours.
-import type { Timesheet } from '#sandbox/domains/team/timesheets/model.ts';
+import type { Timesheet } from '#sandbox/model/timesheets.ts';
 import type { Laws } from '#sandbox/laws/Field.ts';
 import { addDays, momentOf, total } from '#sandbox/laws/numbers.ts';
 import { SALON } from '#sandbox/laws/requests.ts';

@@ -201,6 +201,7 @@ export interface Payment extends IntendedPayment {
   unansweredPhoneId?: string | null;
   /** Cash that was handed back. `amount` is what stayed; it is negative for a refund. */
   change: string;
+  /** When the money moved. Until then, since when it is expected. */
   createdAt: string;
   /** For a refund that goes back the way it came: the payment that it gives back from. */
   refundOfId?: string;
@@ -222,7 +223,12 @@ export interface Deposit {
   /** The payment type, card or terminal, and its name then. Deposits taken earlier lack them. */
   paymentMethodId?: string;
   methodName?: string;
+  /** When, where and by which client it was paid, and who took it. The visit may move or get another client later. */
   createdAt: string;
+  /** Deposits taken earlier lack it and the next two: `placeOfDeposit` and `payerOf` know them all the same. */
+  locationId?: string;
+  clientId?: string | null;
+  employeeId?: string | null;
   refundedAt: string | null;
   /** Where the money has gone, if the gift card or voucher that had paid couldn't be used any more. */
   returnedTo?: Pick<Payment, 'paymentMethodType' | 'paymentMethodId'> & { methodName: string };

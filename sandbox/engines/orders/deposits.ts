@@ -1,5 +1,5 @@
 // Deposits that are paid at the counter.
-import { reviseAppointment } from '#sandbox/engines/visits/appointmentActivity.ts';
+import { type Author, reviseAppointment } from '#sandbox/engines/visits/appointmentActivity.ts';
 import { canBeUsedAgain, redeemPayment } from '#sandbox/engines/prepaid/valuables.ts';
 import { cartOfAppointment } from '#sandbox/engines/prices/appointmentCart.ts';
 import { isPositive } from '#sandbox/engines/prices/amounts.ts';
@@ -19,11 +19,18 @@ export function tellOfDeposits({ publish }: Counter, { businessId, purchaseOrder
   if (purchaseOrderId) publish({ table: 'orders', businessId, ids: [purchaseOrderId] });
 }
 
+/** Where its money came in, whatever has become of the visit. */
+export const placeOfDeposit = (
+  tables: Tables,
+  { locationId, appointmentId }: Pick<Deposit, 'locationId' | 'appointmentId'>,
+) => locationId ?? tables.appointments.need(appointmentId).locationId;
+
 /** The appointment may have gone to another client since. */
 export function payerOf(
   tables: Tables,
-  { appointmentId, createdAt }: Pick<Deposit, 'appointmentId' | 'createdAt'>,
+  { appointmentId, createdAt, clientId: payerId }: Pick<Deposit, 'appointmentId' | 'createdAt' | 'clientId'>,
 ) {
+  if (payerId !== undefined) return tables.clients.get(payerId);
   const { clientId } = tables.appointments.need(appointmentId);
   const then = tables
     .activityOfAppointment(appointmentId)
@@ -35,10 +42,19 @@ type TakenDeposit = Pick<
   Payment,
   'amount' | 'paymentMethodType' | 'paymentMethodId' | 'description' | 'card'
 > &
-  Partial<Pick<Deposit, 'paymentId' | 'isPrepayment'>>;
+  Partial<
+    Pick<Deposit, 'paymentId' | 'isPrepayment' | 'createdAt' | 'locationId' | 'clientId' | 'employeeId'>
+  >;
 
-/** A deposit confirms its appointment. */
-export function addDeposit(counter: Counter, appointment: Appointment, taken: TakenDeposit): Deposit {
+/**
+ * A deposit confirms its appointment. It keeps the day, the place and the people of its payment; without them, it is
+ * paid here and now by the visit's client.
+ */
+export function addDeposit(
+  counter: Counter & Pick<Author, 'isClient'>,
+  appointment: Appointment,
+  taken: TakenDeposit,
+): Deposit {
   const { tables, now, publish } = counter;
   const { amount, paymentMethodType, paymentMethodId, description, card, paymentId } = taken;
   const { id: appointmentId, businessId, status } = appointment;
@@ -54,7 +70,10 @@ export function addDeposit(counter: Counter, appointment: Appointment, taken: Ta
     paymentId,
     description: taken.isPrepayment ? 'Prepayment' : 'Deposit',
     isPrepayment: taken.isPrepayment ?? amount === priceCart(cartOfAppointment(tables, appointment)).total,
-    createdAt: now,
+    createdAt: taken.createdAt ?? now,
+    locationId: taken.locationId ?? appointment.locationId,
+    clientId: taken.clientId === undefined ? appointment.clientId : taken.clientId,
+    employeeId: taken.employeeId === undefined ? counter.employeeId : taken.employeeId,
     refundedAt: null,
     used: null,
   });

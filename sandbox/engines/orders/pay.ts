@@ -4,7 +4,13 @@ import { reviseAppointment } from '#sandbox/engines/visits/appointmentActivity.t
 import { thankForVisit } from '#sandbox/engines/automatedMessages/afterVisit.ts';
 import { earnWithSale } from '#sandbox/engines/loyalty/earning.ts';
 import { behaviourOf } from '#sandbox/engines/payments/cards.ts';
-import { answerTo, isPaidOnPage, openCharge, type Outcome } from '#sandbox/engines/payments/charges.ts';
+import {
+  answerTo,
+  isPaidOnPage,
+  openCharge,
+  settleCharge,
+  type Outcome,
+} from '#sandbox/engines/payments/charges.ts';
 import { instrumentFor, isElectronic } from '#sandbox/engines/payments/methods.ts';
 import { issuePrepaid, refuseUnlessIssuable } from '#sandbox/engines/prepaid/issue.ts';
 import { bookBenefit, moveBenefitsBack } from '#sandbox/engines/prepaid/packages.ts';
@@ -154,7 +160,7 @@ export function endPayment(counter: Counter, paymentId: string, outcome: Outcome
   const running = tables.payments.need(paymentId);
   const order = tables.orders.need(running.orderId);
   if (!isRunning(running)) return order;
-  const ended = tables.payments.change(paymentId, outcome);
+  const ended = settleCharge(counter, paymentId, outcome);
   if (outcome.status === 'FAILED') tellOfFailure(counter, order, ended);
   if (order.type === 'PURCHASE_ORDER') return endDepositPayment(counter, order, ended);
   if (outcome.status !== 'COMPLETED') {

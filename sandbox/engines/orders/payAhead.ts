@@ -136,6 +136,8 @@ function moveToDeposits(counter: Counter, order: Order, appointmentId: string, d
     addDeposit(counter, tables.appointments.need(appointmentId), {
       ...payment,
       amount,
+      locationId: order.locationId,
+      clientId: order.clientId,
       paymentId: payment.id,
       isPrepayment: true,
     });

@@ -1,5 +1,5 @@
 // Tap to Pay. Only the phone that reads a card knows whether it was charged.
-import type { Outcome } from '#sandbox/engines/payments/charges.ts';
+import { type Outcome, settleCharge } from '#sandbox/engines/payments/charges.ts';
 import { refusedOrder } from '#sandbox/engines/prices/amounts.ts';
 import { refuseUnlessAllGoBack } from '#sandbox/engines/sales/paymentKinds.ts';
 import { refusedForm } from '#sandbox/http/jsonApi.ts';
@@ -60,7 +60,7 @@ export function hearPhone(counter: Counter, payment: Payment, outcome: Outcome) 
       saveOrder(counter, { ...order, status: 'OPEN', isUnsaved: false, intendedPayments: [] });
     endPayment(counter, id, outcome);
   } else {
-    givePaymentBack(counter, tables.payments.change(id, outcome), order.places);
+    givePaymentBack(counter, settleCharge(counter, id, outcome), order.places);
     saveOrder(counter, order);
     if (order.saleId) counter.publish({ table: 'sales', businessId: order.businessId, ids: [order.saleId] });
   }

@@ -55,6 +55,13 @@ export function openCharge(counter: Counter, order: Order, intended: IntendedPay
   return payment;
 }
 
+/** A payment that succeeds counts from now on, however long ago the client was asked for it. */
+export const settleCharge = ({ tables, now }: Counter, paymentId: string, outcome: Outcome): Payment =>
+  tables.payments.change(
+    paymentId,
+    outcome.status === 'COMPLETED' ? { ...outcome, createdAt: now } : outcome,
+  );
+
 /** Sends the code or the link, if this payment has one. The client's number may have been corrected since the last time. */
 export function textClient({ tables, outside }: Counter, payment: Payment) {
   const charge = tables.charges.need(payment.id);

@@ -1,3 +1,4 @@
+import { payerOf, placeOfDeposit } from '#sandbox/engines/orders/deposits.ts';
 import { nameLine } from '#sandbox/engines/onWire/itemsOnWire.ts';
 import { isPositive } from '#sandbox/engines/prices/amounts.ts';
 import { pricedItemsOf } from '#sandbox/engines/prices/appointmentCart.ts';
@@ -115,19 +116,18 @@ function depositsOf(visit: Visit): Transaction[] {
   return tables.deposits
     .where(({ businessId }) => businessId === workspace.id)
     .flatMap((deposit) => {
-      const { locationId, clientId } = tables.appointments.need(deposit.appointmentId);
       const [booking] = tables.bookingsOf(deposit.appointmentId);
       const collected: Transaction = {
         ...deposit,
         ...wayOfDeposit(deposit),
-        locationId,
-        clientId,
+        locationId: placeOfDeposit(tables, deposit),
+        clientId: payerOf(tables, deposit)?.id ?? null,
         id: `deposit-${deposit.id}`,
         type: 'deposit-collection',
         isDeposit: true,
         isOfDeposit: true,
         origin: { deposit },
-        employeeId: null,
+        employeeId: deposit.employeeId ?? null,
         reference: booking ? appointmentCell(visit, booking) : text(null),
       };
       if (!deposit.refundedAt) return collected;

@@ -1,5 +1,5 @@
 // The page behind the link that asks a client for a deposit or a card. Anyone who has the link may answer.
-import { tellOfDeposits } from '#sandbox/engines/orders/deposits.ts';
+import { addDeposit } from '#sandbox/engines/orders/deposits.ts';
 import { counterFor } from '#sandbox/engines/orders/counter.ts';
 import { addCardOnFile, behaviourOf, describeCard, TEST_CARDS } from '#sandbox/engines/payments/cards.ts';
 import { describeMoney } from '#sandbox/engines/prices/amounts.ts';
@@ -109,28 +109,22 @@ function confirm(request: RestRequest) {
   const { id: cardId, brand, last4 } = known ?? addCardOnFile(tables, client, digits, counter.now);
   for (const one of tables.protectionsWithToken(protection.token))
     tables.appliedProtections.change(one.id, { card: { id: cardId, addedAt: counter.now } });
+  const author = { ...counter, isClient: true };
   if (takesMoney)
-    tables.deposits.add({
-      id: tables.deposits.newId(businessId),
-      businessId,
-      appointmentId: id,
+    addDeposit(author, appointment, {
       isPrepayment,
       amount: isPrepayment ? protection.total : protection.depositAmount,
-      description: isPrepayment ? 'Prepayment' : 'Deposit',
       paymentMethodType: 'QUORVEL_PAY',
       paymentMethodId: cardId,
-      methodName: describeCard({ brand, last4 }),
+      description: describeCard({ brand, last4 }),
       card: { brand, last4 },
-      createdAt: counter.now,
-      refundedAt: null,
-      used: null,
     });
-  if (takesMoney) tellOfDeposits(counter, appointment);
-  changeAppointment(
-    { ...counter, isClient: true },
-    id,
-    appointment.status === 'UNCONFIRMED' ? withStatus(tables, appointment, 'CONFIRMED') : {},
-  );
+  else
+    changeAppointment(
+      author,
+      id,
+      appointment.status === 'UNCONFIRMED' ? withStatus(tables, appointment, 'CONFIRMED') : {},
+    );
   return show(request);
 }
 

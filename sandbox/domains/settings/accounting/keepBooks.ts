@@ -48,15 +48,18 @@ export function postDue(world: World, integration: AccountingIntegration) {
   world.tables.accountingIntegrations.change(id, { postedUntil: days.at(-1)! });
 }
 
-/** A sale that changes later, by a void or a tip, is corrected in the books. */
-function correct(world: World, { businessId, ids }: Change) {
+/**
+ * A sale that changes later, by a void or a tip, is corrected in the books. So is the day of a part payment that has
+ * become a deposit since.
+ */
+function correct(world: World, table: 'sales' | 'deposits', { businessId, ids }: Change) {
   const { tables } = world;
   const dayOf = dayOnClock(tables.businesses.need(businessId));
   for (const integration of tables.accountingIntegrationsOf(businessId)) {
     if (integration.status !== 'ACTIVE') continue;
     const sent = new Set(tables.accountingExportsOf(integration.id).map(({ day }) => day));
     const days = ids
-      .flatMap((id) => tables.sales.get(id) ?? [])
+      .flatMap((id) => tables[table].get(id) ?? [])
       .map(({ createdAt }) => dayOf(createdAt))
       .filter((day) => sent.has(day));
     if (days.length) postDays(world, integration, [...new Set(days)]);
@@ -85,7 +88,7 @@ export function followSales(world: World) {
   if (followed.has(world)) return;
   followed.add(world);
   world.onChange((change) => {
-    if (change.table === 'sales') correct(world, change);
+    if (change.table === 'sales' || change.table === 'deposits') correct(world, change.table, change);
   });
 }
 

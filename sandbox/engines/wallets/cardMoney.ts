@@ -5,6 +5,7 @@ import type { Deposit, Payment } from '#sandbox/model/orders.ts';
 import type { WalletEntry } from '#sandbox/model/wallets.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
+import { compareAmounts, roundAmount, subtractAmounts } from '#src/localisation/money/money.ts';
 import type { WalletEntryType } from '#src/payment-processing/wallet/wire.ts';
 import { shareOut } from '#src/localisation/money/shareOut.ts';
 import { cardFeeOf } from './cardFees.ts';
@@ -13,6 +14,7 @@ import { isInForce } from './merchants.ts';
 import { sumOf } from '#sandbox/engines/prices/amounts.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import { ELECTRONIC, wayOf } from '#sandbox/engines/sales/paymentKinds.ts';
+import { addUp } from '#sandbox/engines/sales/refundable.ts';
 import { bookEntry, walletFor, walletIdOf, workingDayAfter } from './wallets.ts';
 
 type Way = Pick<Payment, 'paymentMethodType'>;
@@ -226,17 +228,54 @@ function bookPayment(ledger: Ledger, business: Business, payment: Payment, merch
   }
 }
 
-/** The part of a deposit that a sale didn't need becomes a separate deposit. Its money has already been booked. */
-const isPartOfBooked = (tables: Tables, { id, createdAt, appointmentId }: Deposit) =>
-  tables.depositsOf(appointmentId).some((other) => {
-    const [booked] = tables.entriesOfSource(`deposit-${other.id}`);
-    return (
-      booked &&
-      other.id !== id &&
-      other.createdAt === createdAt &&
-      Number(booked.amount) > Number(other.amount)
-    );
-  });
+/** Names the deposit or payment that a part of these entries' money belongs to now. No wallet gets or loses any. */
+function passOn(tables: Tables, entries: readonly WalletEntry[], amount: string, to: string, places: number) {
+  const parts = shareOut(
+    amount,
+    entries.map((entry) => entry.amount),
+    places,
+  );
+  for (const [index, entry] of entries.entries()) {
+    const part = parts[index]!;
+    const rest = roundAmount(subtractAmounts(entry.amount, part), places);
+    const [fee, feeLeft] = shareOut(entry.fee, [part, rest], places);
+    const { walletEntries } = tables;
+    if (Number(rest)) {
+      walletEntries.change(entry.id, { amount: rest, fee: feeLeft! });
+      const id = walletEntries.newId(entry.businessId);
+      walletEntries.add({ ...entry, id, sourceId: to, amount: part, fee: fee! });
+    } else walletEntries.change(entry.id, { sourceId: to });
+  }
+}
+
+/**
+ * A deposit may have been made out of a payment or another deposit: a sale didn't need it, or a service became a visit of
+ * its own. If that one's money has been booked, this one's is a part of it.
+ */
+function takeFromBooked(tables: Tables, deposit: Deposit, places: number): boolean {
+  const { id, appointmentId, paymentId, partOfId, createdAt, amount } = deposit;
+  const wholes: Deposit[] = [];
+  for (let one = tables.deposits.get(partOfId); one; one = tables.deposits.get(one.partOfId))
+    wholes.push(one);
+  const alongside = tables
+    .depositsOf(appointmentId)
+    .filter((other) => other.id !== id && other.createdAt === createdAt);
+  const payment = tables.payments.get(paymentId);
+  const sources = [
+    ...[...wholes, ...alongside].map((one) => ({ sourceId: `deposit-${one.id}`, own: one.amount })),
+    ...(payment
+      ? [{ sourceId: `payment-${payment.id}`, own: payment.isDeposit ? '0' : payment.amount }]
+      : []),
+  ];
+  for (const { sourceId, own } of sources) {
+    const entries = tables.entriesOfSource(sourceId);
+    const isPart = compareAmounts(subtractAmounts(addUp(entries, places), own), amount) >= 0;
+    if (!entries.length || !isPart) continue;
+    passOn(tables, entries, amount, `deposit-${id}`, places);
+    return true;
+  }
+  return false;
+}
 
 function bookDeposit(ledger: Ledger, business: Business, deposit: Deposit, merchants: Map<string, string>) {
   const { tables } = ledger;
@@ -246,12 +285,14 @@ function bookDeposit(ledger: Ledger, business: Business, deposit: Deposit, merch
   const { id: walletId } = merchantId
     ? walletFor(ledger, business, 'merchant', merchantId)
     : walletFor(ledger, business, 'location', locationId);
-  const [booked] = tables.entriesOfSource(`deposit-${id}`);
+  const places = placesOf(business.currencyCode);
+  const isBooked =
+    tables.entriesOfSource(`deposit-${id}`).length > 0 || takeFromBooked(tables, deposit, places);
   // A refund comes out of the wallet that has the deposit, even if the visit or an agreement has changed since.
   const common = { walletId: heldDeposit(tables, id)?.walletId ?? walletId, party: description };
   const settlesAt = workingDayAfter(createdAt, business.timeZone);
-  if (!booked && !isPartOfBooked(tables, deposit) && !bookedAsPayment(tables, deposit).length) {
-    const fee = isCredit(deposit) ? '0' : cardFeeOf(deposit, placesOf(business.currencyCode));
+  if (!isBooked) {
+    const fee = isCredit(deposit) ? '0' : cardFeeOf(deposit, places);
     const details = { party: description, at: createdAt, settlesAt };
     bookEntry(ledger, {
       ...common,

@@ -93,6 +93,41 @@ test('a deposit of which a sale needs a part is counted once', () => {
   expect(balance()).toEqual(['0.00', '14.56']);
 });
 
+test.each([
+  ['once somebody has opened the wallet', true],
+  ['before anybody has', false],
+])('a service that becomes a visit of its own, %s, brings no money', (_, isOpened) => {
+  const { world, balance, walletId } = openWallet();
+  const { deposits, appointments, entriesOfSource } = world.tables;
+  const [visit, other] = appointments.all().filter(({ id }) => !world.tables.depositsOf(id).length);
+  for (const one of [visit!, other!]) appointments.change(one.id, { locationId: 'new' });
+  const paid = deposits.add({
+    id: 'd1',
+    businessId: '5',
+    appointmentId: visit!.id,
+    amount: '76.00',
+    description: 'Prepayment',
+    isPrepayment: true,
+    paymentMethodType: 'QUORVEL_PAY',
+    createdAt: THURSDAY,
+    refundedAt: null,
+    used: null,
+  });
+  if (isOpened) balance();
+  deposits.change('d1', { amount: '38.00' });
+  deposits.add({ ...paid, id: 'd2', amount: '20.00', appointmentId: other!.id, partOfId: 'd1' });
+  deposits.add({ ...paid, id: 'd3', amount: '18.00', appointmentId: other!.id, partOfId: 'd2' });
+  balance();
+  const gotFor = (id: string) =>
+    entriesOfSource(`deposit-${id}`).map((entry) => [entry.walletId, entry.amount]);
+  expect(['d1', 'd2', 'd3'].flatMap(gotFor)).toEqual(
+    ['38.00', '20.00', '18.00'].map((amount) => [walletId, amount]),
+  );
+  deposits.change('d3', { refundedAt: THURSDAY });
+  balance();
+  expect(entriesOfSource('deposit-back-d3')).toMatchObject([{ walletId, amount: '-18.00' }]);
+});
+
 test('the same source moves money once, and nobody sends what has not settled', () => {
   const { world, pay, balance, walletId } = openWallet();
   pay('58.00');

@@ -6,8 +6,6 @@ export const BROKEN: Record<string, string> = {
   // Checkout
   'no money leaves a location’s wallet without a password':
     'A pay run sends money from the wallet to people without asking for a password.',
-  'wallets get what cards pay':
-    'If a visit that is paid ahead by card is split, the wallet gets a part of the money once more.',
   'card money goes to whoever did the work':
     'Wallets follow whoever comes first in a sale, and not the work: corrections, gift cards and shared visits go wrong.',
   'money counts when, where and how it moved': 'Cash counts as handed back when a visit is canceled.',

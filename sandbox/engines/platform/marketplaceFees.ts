@@ -1,9 +1,10 @@
 // What the marketplace costs a business: a share of a new client's first visit, and a little of each booking.
 import { sumOf } from '#sandbox/engines/prices/amounts.ts';
+import { isPrepaidBenefit } from '#sandbox/engines/prices/setAside.ts';
 import { takingsIn } from '#sandbox/engines/sales/takings.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Business } from '#sandbox/model/business.ts';
-import type { Sale } from '#sandbox/model/sales.ts';
+import type { Sale, SaleItem } from '#sandbox/model/sales.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { dayOnClock } from '#sandbox/world/wallClock.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
@@ -32,7 +33,19 @@ export const newClientFeeOf = (
 
 const isBookedThere = ({ channel }: Pick<Appointment, 'channel'>) => channel === 'quorvel_marketplace';
 
-const grossOf = ({ items }: Sale) => addAmounts(...items.map(({ gross }) => gross));
+/**
+ * What the services of a visit cost: not what else the client bought on the way. A package or membership that pays for
+ * them makes them no cheaper.
+ */
+export const worthOfVisit = (items: readonly SaleItem[]) =>
+  addAmounts(
+    ...items
+      .filter(({ type }) => type === 'SERVICE_PRICING_LEVEL' || type === 'SERVICE_ADD_ON')
+      .flatMap(({ gross, takenDiscounts }) => [
+        gross,
+        ...takenDiscounts.filter(isPrepaidBenefit).map(({ amount }) => amount),
+      ]),
+  );
 
 /** How long after the first day of a month its fees are charged. */
 export const UNTIL_CHARGED = { months: 1, days: 2 };
@@ -50,14 +63,14 @@ function visitsChargedBy(tables: Tables, sale: Sale): string[] {
   const before = tables
     .salesOfClient(sale.clientId ?? '')
     .filter((one) => one.createdAt < sale.createdAt && !one.originalSaleId && one.appointmentIds.length)
-    .filter((one) => Number(grossOf(one)) > 0 && isCharged(tables, one))
+    .filter((one) => Number(worthOfVisit(one.items)) > 0 && isCharged(tables, one))
     .flatMap(({ appointmentIds }) => appointmentIds);
   return sale.appointmentIds.filter((id) => !before.includes(id));
 }
 
 /** The booking fee for a sale. */
 export function bookingFeeOn(tables: Tables, sale: Sale): string {
-  const total = grossOf(sale);
+  const total = worthOfVisit(sale.items);
   const isOwed = visitsChargedBy(tables, sale).some((id) => isBookedThere(tables.appointments.need(id)));
   const fee = addAmounts(multiplyAmount(total, String(BOOKING_FEE.rate / 100)), String(BOOKING_FEE.base));
   return roundAmount(isOwed && Number(total) > 0 ? fee : 0, sale.places);
@@ -83,7 +96,7 @@ export function marketplaceFeesIn(tables: Tables, { id, currencyCode, timeZone }
       sales.flatMap((sale) => {
         const fee = feeOn(tables, sale);
         if (!Number(fee)) return [];
-        const [own, whole] = [takingsOf(sale).salon, sale].map((part) => Number(grossOf(part)));
+        const [own, whole] = [takingsOf(sale).salon, sale].map(({ items }) => Number(worthOfVisit(items)));
         return roundAmount((Number(fee) * own!) / whole!, places);
       }),
       places,
@@ -121,5 +134,5 @@ export function firstOnlineVisit(tables: Tables, clientId: string): Appointment 
 export function newClientFeeOn(tables: Tables, sale: Sale): string {
   const first = sale.clientId && firstOnlineVisit(tables, sale.clientId);
   if (!first || !visitsChargedBy(tables, sale).includes(first.id)) return '0';
-  return newClientFeeOf(tables, first, grossOf(sale), sale.places);
+  return newClientFeeOf(tables, first, worthOfVisit(sale.items), sale.places);
 }

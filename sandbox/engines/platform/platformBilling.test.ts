@@ -26,3 +26,33 @@ test('an invoice counts the team of its day, whenever somebody first opens it', 
     [3, '59.80'],
   ]);
 });
+
+test('what is given back after its invoice is credited on the next one, once', () => {
+  const world = new World('credits');
+  const at = (moment: string) => world.clock.set(Temporal.Instant.from(moment));
+  at('2026-03-19T11:00:00Z');
+  world.open('main');
+  const { tables } = world;
+  const business = tables.businesses.need('7');
+  tables.platformCharges.add({
+    id: 'c',
+    businessId: business.id,
+    purpose: 'campaign',
+    subjectId: 'spring',
+    subtotal: '12.00',
+    tax: '2.40',
+    method: { variant: 'visa', label: '•••• 4242' },
+    paidAt: '2026-03-20T10:00:00Z',
+    refundedAt: null,
+  });
+  at('2026-04-10T11:00:00Z');
+  issueInvoices(world, business);
+  tables.platformCharges.change('c', { refundedAt: '2026-04-12T10:00:00Z' });
+  at('2026-06-10T11:00:00Z');
+  issueInvoices(world, business);
+  const texts = tables
+    .platformInvoicesOf(business.id)
+    .slice(-3)
+    .map(({ items }) => items.filter(({ text }) => text === 'Text messages').map(({ amount }) => amount));
+  expect(texts).toEqual([['12.00'], ['-12.00'], []]);
+});

@@ -8,7 +8,7 @@ import { todayIn } from '#sandbox/world/wallClock.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
-import { multiplyAmount, roundAmount } from '#src/localisation/money/money.ts';
+import { multiplyAmount, roundAmount, subtractAmounts } from '#src/localisation/money/money.ts';
 import { type BillingInformation, BUSINESS_NAME_KEYS } from '#src/settings/wire.ts';
 import { marketplaceFeesIn, UNTIL_CHARGED } from './marketplaceFees.ts';
 import { creditsSpent, NAMES_OF_BOUGHT } from './platformCharges.ts';
@@ -135,6 +135,28 @@ export const rememberTeam = (world: World, businessId: string) =>
     size: teamOf(world, businessId),
   });
 
+const invoicedAt = (month: string, { timeZone }: Business) =>
+  Temporal.PlainDate.from(`${month}-01`).add(UNTIL_CHARGED).toZonedDateTime(timeZone).epochMilliseconds;
+
+/** What was given back after its own invoice: the next one takes it off. */
+function creditsIn({ tables }: World, business: Business, month: string, issuedAt: number) {
+  const before = Temporal.PlainYearMonth.from(month).subtract({ months: 1 }).toString();
+  return tables.platformChargesOf(business.id).flatMap(({ purpose, paidAt, refundedAt, subtotal }) => {
+    const at = Date.parse(refundedAt ?? '');
+    const isCredited =
+      purpose !== 'top-up' &&
+      at > invoicedAt(paidAt.slice(0, 7), business) &&
+      at > invoicedAt(before, business) &&
+      at <= issuedAt;
+    return isCredited
+      ? {
+          text: NAMES_OF_BOUGHT[purpose],
+          amount: roundAmount(subtractAmounts(0, subtotal), placesOf(business.currencyCode)),
+        }
+      : [];
+  });
+}
+
 /**
  * The plan, what was bought in that month, and what the marketplace costs, as on the day of the invoice. New businesses
  * get a free month at the beginning.
@@ -161,7 +183,11 @@ function itemsOf(world: World, business: Business, month: string, isFree: boolea
       text: NAMES_OF_BOUGHT[purpose],
       amount: subtotal,
     }));
-  const others = [...bought, ...marketplaceFeesIn(tables, business, month)];
+  const others = [
+    ...bought,
+    ...creditsIn(world, business, month, issuedAt),
+    ...marketplaceFeesIn(tables, business, month),
+  ];
   return team && !isFree ? [plan, ...others] : others;
 }
 
@@ -197,7 +223,7 @@ export function issueInvoices(world: World, business: Business) {
       ? !isBilledFor(business, first.subtract({ months: 1 }))
       : !issued.length && months === MONTHS;
     const monthText = first.toString().slice(0, 7);
-    const issuedAt = issuedOn.toZonedDateTime(timeZone).epochMilliseconds;
+    const issuedAt = invoicedAt(monthText, business);
     const items = itemsOf(world, business, monthText, isFirst, issuedAt);
     const places = placesOf(currencyCode);
     const { taxRates, totalRate } = taxFor(world, business);

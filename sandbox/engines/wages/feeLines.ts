@@ -1,7 +1,12 @@
 // What the platform has taken of a sale, as far as the team shares it.
 import { cardFeeOf } from '#sandbox/engines/wallets/cardFees.ts';
 import { GROUP_OF_ITEM } from './commissionBase.ts';
-import { bookingFeeOn, isCharged, newClientFeeOn } from '#sandbox/engines/platform/marketplaceFees.ts';
+import {
+  bookingFeeOn,
+  isCharged,
+  newClientFeeOn,
+  worthOfVisit,
+} from '#sandbox/engines/platform/marketplaceFees.ts';
 import { ELECTRONIC } from '#sandbox/engines/sales/paymentKinds.ts';
 import type { Business } from '#sandbox/model/business.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
@@ -21,7 +26,11 @@ export const feesOn = (tables: Tables, businessId: string, date: string) =>
     .toSorted((a, b) => (a.from < b.from ? -1 : 1))
     .findLast(({ from }) => from <= date)?.fees ?? [];
 
-const grossOf = (items: Sale['items']) => addAmounts(...items.map(({ gross }) => gross));
+/** What a fee is taken on: clients pay by card for everything, but the marketplace has only brought the visit. */
+const worthFor = (fee: PayRunFeeSetting, items: Sale['items']) =>
+  Number(
+    fee === PaymentProcessingFees ? addAmounts(...items.map(({ gross }) => gross)) : worthOfVisit(items),
+  );
 
 const FEES: Record<PayRunFeeSetting, (tables: Tables, sale: Sale, employeeId: string) => string> = {
   [BookingFees]: bookingFeeOn,
@@ -53,11 +62,15 @@ export function feeLines(tables: Tables, business: Business, commissions: readon
     const isVisit = sale.items.some(({ type }) => GROUP_OF_ITEM[type] !== 'CANCELLATION');
     const voided = lines.find(({ kind }) => kind === 'REFUND' && !sale.originalSaleId && isVisit);
     const isBack = voided !== undefined && !isCharged(tables, sale);
-    const whole = Number(grossOf(sale.items));
-    if (!whole) return [];
-    const own = Number(grossOf(sale.items.filter((item) => item.employeeId === lines[0]!.employeeId)));
+    const sellerId = lines[0]!.employeeId;
     return feesOn(tables, business.id, dayOf(sale.createdAt)).flatMap((fee): PayLine[] => {
-      const taken = Number(FEES[fee](tables, sale, lines[0]!.employeeId));
+      const whole = worthFor(fee, sale.items);
+      if (!whole) return [];
+      const own = worthFor(
+        fee,
+        sale.items.filter(({ employeeId }) => employeeId === sellerId),
+      );
+      const taken = Number(FEES[fee](tables, sale, sellerId));
       if (!taken) return [];
       const line = (
         { employeeId, locationId, date, saleId }: PayLine,

@@ -1,5 +1,9 @@
 import { expect, test } from 'vitest';
-import { firstOnlineVisit, marketplaceFeesIn } from '#sandbox/engines/platform/marketplaceFees.ts';
+import {
+  firstOnlineVisit,
+  marketplaceFeesIn,
+  newClientFeeOn,
+} from '#sandbox/engines/platform/marketplaceFees.ts';
 import { keepWallets } from '#sandbox/engines/wallets/keepWallets.ts';
 import { ledgerOf } from '#sandbox/engines/loyalty/ledger.ts';
 import type { Payment } from '#sandbox/model/orders.ts';
@@ -56,9 +60,9 @@ function openDesk() {
       items: [
         {
           id: 'item',
-          type: 'PRODUCT',
+          type: 'SERVICE_PRICING_LEVEL',
           catalogId: 'p',
-          name: 'Balm',
+          name: 'Cut',
           employeeId,
           taxes: [],
           quantity: originalSaleId ? 0 : 1,
@@ -169,6 +173,24 @@ test.each([
     .reduce((sum, { amount }) => sum + Number(amount), 0);
   expect(taken).toBeCloseTo(-20.7);
   expect(charged() - chargedBefore).toBeCloseTo(20.7);
+});
+
+test('the marketplace costs nothing for what else a client buys on the way', () => {
+  const { tables, sell } = openDesk();
+  const first = tables.appointments.find(
+    (visit) => !visit.saleId && firstOnlineVisit(tables, visit.clientId ?? '')?.id === visit.id,
+  )!;
+  sell('a', '0.00');
+  const [service] = tables.sales.need('a').items;
+  const usedPackage = { id: 'b', type: 'PACKAGE_BENEFIT', name: 'Five cuts', amount: '58.00' };
+  const covered = { ...service!, takenDiscounts: [usedPackage] } as Sale['items'][number];
+  const bought = { ...service!, id: 'p', type: 'PACKAGE', gross: '260.00' } as const;
+  tables.sales.change('a', {
+    clientId: first.clientId,
+    appointmentIds: [first.id],
+    items: [covered, bought],
+  });
+  expect(newClientFeeOn(tables, tables.sales.need('a'))).toBe('11.60');
 });
 
 test('what has gone into somebody’s own wallet is neither owed nor taken back', () => {

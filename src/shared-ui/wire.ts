@@ -47,6 +47,8 @@ export type DependentType =
   /** Clients hold them, and can't use them for anything else. */
   | 'CLIENT_REWARDS'
   | 'PACKAGES_ON_SALE'
+  /** They are on their way, or will be ordered. */
+  | 'STOCK_ORDERS'
   | 'CAMPAIGNS_TO_COME'
   | 'CLIENT_SEGMENTS'
   /** They get its rewards and message. */

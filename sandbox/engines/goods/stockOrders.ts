@@ -98,7 +98,11 @@ export function placeOrder(keeper: StockKeeper, order: StockOrder) {
 export function cancelOrder(keeper: StockKeeper, order: StockOrder) {
   if (order.status === 'cancelled') return order;
   if (!isAwaited(order.status)) throw conflict('order_closed');
-  return changeOrder(keeper, order, { status: 'cancelled' }, { type: 'cancelled' });
+  // Once a part has come, the order costs what came.
+  const lines = order.lines.some(({ processed }) => processed)
+    ? order.lines.map((line) => ({ ...line, processed: true }))
+    : order.lines;
+  return changeOrder(keeper, order, { lines, status: 'cancelled' }, { type: 'cancelled' });
 }
 
 function movesOf(

@@ -1,9 +1,11 @@
 import type { StockMovement } from '#sandbox/model/products.ts';
 import type { Stocktake, StocktakeItem } from '#sandbox/model/stocktakes.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
-import { moveStock, type StockKeeper, stockOf } from './stock.ts';
-import type { StocktakeStatistics } from '#src/catalog/wire.ts';
+import { averageCostOf, moveStock, type StockKeeper, stockOf } from './stock.ts';
+import type { StocktakeStatistics, StockReason } from '#src/catalog/wire.ts';
 import { addAmounts, multiplyAmount } from '#src/localisation/money/money.ts';
+
+const sumOf = (lines: readonly StockMovement[]) => lines.reduce((sum, { quantity }) => sum + quantity, 0);
 
 export const differenceOf = ({ count }: StocktakeItem) => (count ? count.counted - count.expected : 0);
 
@@ -34,7 +36,7 @@ export function countItem(
   const { productId } = item;
   const ledger = {
     expected: stockOf(tables, productId, stocktake.locationId),
-    costPrice: tables.products.need(productId).costPrice,
+    costPrice: averageCostOf(tables, tables.products.need(productId)),
     ledgerLines: tables.stockMovementsOf(productId).length,
     at,
   };
@@ -42,30 +44,34 @@ export function countItem(
   tables.stocktakes.change(stocktake.id, { revision: stocktake.revision + 1 });
 }
 
+/** Who misses pieces may write them off, and the same pieces are missing in the count. */
+const MISSING: readonly StockReason[] = ['lost', 'other'];
+
 /** Moves each counted product by the difference found at its count, so that what was sold since stays sold. */
 export function bookDifferences(keeper: StockKeeper, { id: sourceId, locationId }: Stocktake) {
   const { tables } = keeper;
   const moves = tables.countedItemsOf(sourceId).map((item) => {
     const { ledgerLines, at } = item.count!;
-    const corrections = tables
+    const since = tables
       .stockMovementsOf(item.productId)
       .slice(ledgerLines)
-      .filter(
-        (line) =>
-          line.locationId === locationId && (line.reason === 'stocktake' || line.reason === 'adjustment'),
-      );
+      .filter((line) => line.locationId === locationId);
+    const corrections = since.filter(({ reason }) => reason === 'stocktake' || reason === 'adjustment');
     // A later count of the same shelf is more reliable.
     const seenAt = (line: StockMovement) =>
       tables.stocktakeItems.get(`${line.sourceId}-${item.productId}`)?.count?.at ?? line.at;
     const isOutdated = corrections.some((line) => Date.parse(seenAt(line)) > Date.parse(at));
     // Another stocktake may have found the same difference, and booked it first.
-    const booked = corrections.reduce((sum, line) => sum + line.quantity, 0);
+    const left = differenceOf(item) - sumOf(corrections);
+    const writtenOff = sumOf(
+      since.filter(({ reason, quantity }) => quantity < 0 && MISSING.includes(reason)),
+    );
     return {
       productId: item.productId,
       locationId,
       sourceId,
       reason: 'stocktake' as const,
-      quantity: isOutdated ? 0 : differenceOf(item) - booked,
+      quantity: isOutdated ? 0 : left < 0 ? Math.min(0, left - writtenOff) : left,
     };
   });
   moveStock(keeper, moves);

@@ -90,10 +90,10 @@ export function toProductRequest(values: ProductValues, stored: ProductValues) {
   const changedStock = (...fields: readonly (keyof StockEntry)[]) =>
     stock.filter((entry, index) => fields.some((field) => entry[field] !== stored.stock[index]?.[field]));
   const counted = !unlimitedStock && {
-    quantities: changedStock('productQuantity').map((entry) => ({
-      location: entry.stockLocationId,
-      quantity: Number(entry.productQuantity),
-    })),
+    // An empty field isn't a count of 0.
+    quantities: changedStock('productQuantity')
+      .filter((entry) => entry.productQuantity !== '')
+      .map((entry) => ({ location: entry.stockLocationId, quantity: Number(entry.productQuantity) })),
     reorderPoints: changedStock('threshold', 'reorderQuantity').map((entry) => ({
       location: entry.stockLocationId,
       threshold: entry.threshold === '' ? null : Number(entry.threshold),

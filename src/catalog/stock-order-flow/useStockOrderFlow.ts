@@ -56,7 +56,7 @@ export function useStockOrderFlow(order: InventoryOrder, isReceive: boolean) {
     const products = productSelectors.getInventoryListProductsDict(store.getState());
     const items = productIds
       .filter((id) => !openLines(lines).some(({ item }) => item.product.id === id))
-      .map((id) => toNewItem(id, products[id], order.sourceLocation?.id));
+      .map((id) => toNewItem(id, products[id], order.location.id));
     if (items.length) await saveStockOrderItems(order.id, items).catch(handleInventoryError);
     else if (productIds.length)
       toastService.addWarningToast(

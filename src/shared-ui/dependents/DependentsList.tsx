@@ -128,6 +128,12 @@ const WORDS: Record<DependentType, (dependent: Dependent) => Words> = {
       names.length,
     ),
   }),
+  STOCK_ORDERS: ({ names }) => ({
+    title: n__('Stock order %{names}', 'Stock orders %{names}', names.length, { names: names.join(comma()) }),
+    description: __(
+      'What you’re removing is still on order. It will arrive unless you take it off the order.',
+    ),
+  }),
   CAMPAIGNS_TO_COME: ({ names }) => ({
     title: names.join(comma()),
     description: n__(

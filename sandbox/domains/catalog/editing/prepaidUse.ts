@@ -17,6 +17,7 @@ import type { Benefit } from '#sandbox/model/prepaidTemplates.ts';
 import { todayAt } from '#sandbox/world/wallClock.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
+import { isOpenStockOrder } from '#src/catalog/wire.ts';
 import type { Dependent } from '#src/shared-ui/wire.ts';
 
 /** What is about to go: variants and bundles, or products. */
@@ -121,6 +122,15 @@ function rewardsWith({ tables, workspace }: Visit, { ids }: Going) {
   };
 }
 
+function stockOrdersWith({ tables, workspace }: Visit, { ids }: Going) {
+  const names = tables
+    .stockOrdersOf(workspace.id)
+    .filter(({ status, deletedAt }) => !deletedAt && isOpenStockOrder(status))
+    .filter(({ lines }) => lines.some((line) => !line.processed && ids.includes(line.productId)))
+    .map(({ referenceNumber }) => referenceNumber);
+  return dependent('STOCK_ORDERS', names.length, { names });
+}
+
 export function dependentsOfItems(visit: Visit, going: Going): Dependent[] {
   const isService = going.type === 'SERVICES';
   const rewards = rewardsWith(visit, going);
@@ -133,6 +143,7 @@ export function dependentsOfItems(visit: Visit, going: Going): Dependent[] {
     ...prepaidWith(visit, going),
     ...rewards.held,
     ...dependent('PACKAGES_ON_SALE', names.length, { names }),
+    ...(isService ? [] : stockOrdersWith(visit, going)),
     ...(isService ? campaignsOffering(visit, going.ids) : []),
   ];
 }

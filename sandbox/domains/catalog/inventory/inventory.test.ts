@@ -116,6 +116,25 @@ test('a quantity that was set by hand after the count stays', async () => {
   expect((await read(`products/${SHAMPOO}`)).attributes.quantities[0].quantity).toBe(20);
 });
 
+test.each([
+  ['lost', 17],
+  ['damaged', 15],
+])('what is written off as %s after a count leaves %i pieces', async (reason, left) => {
+  const { send, read, locationId } = await openInventory();
+  await send(`products/${SHAMPOO}`, { quantities: [{ location: locationId, quantity: 20 }] }, 'PATCH');
+  const { id } = await read('stocktakes', { name: 'Count', type: 'full', locationId });
+  await send(`stocktakes/${id}/items`, { productId: SHAMPOO, countedQuantity: 17 });
+  await send('stock-corrections', {
+    productId: SHAMPOO,
+    locationId,
+    quantity: -2,
+    seenQuantity: 20,
+    reason,
+  });
+  await send(`stocktakes/${id}`, { status: 'completed' }, 'PATCH');
+  expect((await read(`products/${SHAMPOO}`)).attributes.quantities[0].quantity).toBe(left);
+});
+
 test('who has no right to products changes none', async () => {
   const { send, control } = await openInventory();
   await control('session', { person: 'trainee' });

@@ -50,6 +50,15 @@ test.each([
   ).toBe(status);
 });
 
+test('a canceled order costs what had come until then', async () => {
+  const { send, read, seeded } = await openShop();
+  const { path, lines } = await seeded('P5');
+  const items = [{ id: lines[0].id, costPrice: '4', receivedQuantity: 3 }];
+  await send(`${path}/receipts`, { items });
+  const { attributes } = await read(`${path}/status`, { status: 'cancelled' }, 'PUT');
+  expect([attributes.status, Number(attributes['total-price'])]).toEqual(['cancelled', 12]);
+});
+
 test('a placed order can’t be deleted, nor a received one canceled', async () => {
   const { send, seeded } = await openShop();
   expect((await send((await seeded('P5')).path, undefined, 'DELETE')).status).toBe(409);

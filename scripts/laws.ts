@@ -17,6 +17,7 @@ const { values, positionals: named } = parseArgs({
     seed: { type: 'string' },
     seeds: { type: 'string', default: '1' },
     days: { type: 'string', default: '14' },
+    from: { type: 'string', default: '2026-03-23' },
     steps: { type: 'string', default: '35' },
     only: { type: 'string', default: '' },
   },
@@ -27,7 +28,7 @@ const { FIELDS } = await import('#sandbox/laws/live.ts');
 
 function refuse(why: string): never {
   console.error(
-    `${why}\nnpm run laws -- [${FIELDS.join('|')}] [--seeds 8 | --seed 7] [--days 14] [--steps 35] [--only "part of a law"]`,
+    `${why}\nnpm run laws -- [${FIELDS.join('|')}] [--seeds 8 | --seed 7] [--from 2026-12-14] [--days 14] [--steps 35] [--only "part of a law"]`,
   );
   process.exit(2);
 }
@@ -43,7 +44,14 @@ const first = Date.now() % 100_000;
 const newSeeds = () => Array.from({ length: count }, (_, at) => first + at);
 const seeds = values.seed ? [Number(values.seed)] : named.length ? newSeeds() : SAME_SEEDS;
 const orders: Order[] = seeds.flatMap((seed) =>
-  (named.length ? named : FIELDS).map((field) => ({ field, seed, days, steps, only: values.only })),
+  (named.length ? named : FIELDS).map((field) => ({
+    field,
+    seed,
+    from: values.from,
+    days,
+    steps,
+    only: values.only,
+  })),
 );
 
 type Found = Finding['causes'][number] & { law: string; field: string; seeds: Set<number> };

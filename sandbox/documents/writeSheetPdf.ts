@@ -9,8 +9,8 @@ const [LINE, GAP] = [16, 12];
 interface PaperOptions {
   title: string;
   language: string;
-  /** Under the title: of which days it is. */
-  description: string;
+  /** Lines under the title: of which days it is, and what it leaves out. */
+  description: readonly string[];
   sheets: readonly Sheet[];
   textOf: (value: SheetValue, kind: SheetKind) => string;
 }
@@ -41,7 +41,13 @@ export function writeSheetPdf({ title, language, description, sheets, textOf }: 
   };
   turn();
   write(title, 18, true);
-  if (description) write(description, 9, false, 0.4);
+  for (const text of description)
+    write(
+      shorten(text, (part) => letter(part, 9, false).width <= room),
+      9,
+      false,
+      0.4,
+    );
   y -= 8;
 
   for (const { title: name, columns, rows, totals } of sheets) {

@@ -42,18 +42,10 @@ export const BROKEN: Record<string, string> = {
     'Products that are taken home before they are paid leave the stock only with their payment.',
   'what leaves the shelf leaves the books once':
     'What was taken home is taken off by a count, and once more when it is paid.',
-  'a new client costs what was said':
-    'The marketplace’s fee for a new client is taken on everything in the sale, and not only on the services of the visit.',
 
   // Reports
   'the accounts have what the days say':
     'Card fees for links and for what is paid ahead reach the accounts of a day too late or never.',
-  'what is paid is paid in every part of a report':
-    'Sales count for whoever sold and payments for whoever took the money, so a team member’s paid sales look unpaid.',
-  'what a person reads is their part of the whole':
-    'Team members don’t read what they sold at a location that isn’t theirs now.',
-  'a filter gives whole figures': 'Closed locations can’t be chosen in the filter of a report.',
-  'a row holds what its name says': 'All variants of a service are one row, under the name of one of them.',
 
   // Communication
   'whoever is concerned is told at once':

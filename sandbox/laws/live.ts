@@ -9,7 +9,6 @@ import { addDays, timeOf } from './numbers.ts';
 import { openSalon, type Salon } from './Salon.ts';
 import { Watcher } from './Watcher.ts';
 
-const FIRST_DAY = '2026-03-23';
 const OPENS = 8.5 * 3600;
 const CLOSES = 20.5 * 3600;
 const EVENING = '22:30';
@@ -26,6 +25,8 @@ const peopleOf = (field: string): Promise<PeopleModule> =>
 export interface Run {
   field: string;
   seed: number;
+  /** The first day. */
+  from: string;
   days: number;
   /** How much happens on a day. */
   steps: number;
@@ -70,9 +71,9 @@ async function gather(salon: Salon, guests: readonly string[], { field, seed, st
 
 /** Lives through all days, and gives the watcher with what it has found. */
 export async function live(run: Run) {
-  const { field, seed, days, isChosen } = run;
+  const { field, seed, from, days, isChosen } = run;
   const sandbox = await startSandbox({ appOrigins: ['http://127.0.0.1:4300'] });
-  const salon = await openSalon(sandbox, await loadSchema(), { name: field, date: FIRST_DAY, seed });
+  const salon = await openSalon(sandbox, await loadSchema(), { name: field, date: from, seed });
   const { GUESTS = [], laws } = (await import(lawFiles.get(field)!)) as LawsModule;
   const planDay = await gather(salon, GUESTS, run);
   const watcher = new Watcher(salon, laws(salon), isChosen);

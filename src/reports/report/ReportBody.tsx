@@ -31,7 +31,14 @@ export function ReportBody({ scrollableParentRef }: { scrollableParentRef?: RefO
 
   const { tables } = data;
   const { shownItems: columns = NO_COLUMNS, hiddenItems = NO_COLUMNS } = customisation[SECTION.COLUMNS] ?? {};
-  const shared = { columns, isLoading, scrollableParentRef, canFilterColumn, onFilter: openAdvancedFilters };
+  const shared = {
+    period: data.period,
+    columns,
+    isLoading,
+    scrollableParentRef,
+    canFilterColumn,
+    onFilter: openAdvancedFilters,
+  };
   if (config.config.type === 'sections')
     return tables.map((table) => (
       <section key={table.id} className={section}>

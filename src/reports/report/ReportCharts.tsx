@@ -14,7 +14,7 @@ const row = css({
 
 /** A chart for each column that was chosen for one. */
 export function ReportCharts({ data, chosen }: { data: ReportData; chosen: readonly { id: string }[] }) {
-  const format = useReportFormats();
+  const format = useReportFormats(data.period);
   const table = data.tables[0]!;
   const widgets = chosen.flatMap(({ id }) => {
     const column = table.columns.find((one) => one.id === id);

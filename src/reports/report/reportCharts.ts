@@ -114,11 +114,12 @@ export function chartOf(
   const earlier =
     table.totals.compared && comparedPeriod && formatDayRange(comparedPeriod.dateFrom, comparedPeriod.dateTo);
   const present = earlier && period ? formatDayRange(period.dateFrom, period.dateTo) : column.title;
+  const isCut = (week: string) => rowType === 'DATE_WEEK' && period !== null && week < period.dateFrom;
   const columns = rows.map((row): ChartColumn => {
     const { id, values, compared } = row;
     const name = format(values[0]!, rowType);
     return {
-      name: calendar ? asLabel(calendar.nameOf(id)) : name,
+      name: calendar ? asLabel(calendar.nameOf(period && isCut(id) ? period.dateFrom : id)) : name,
       tooltipLabel: name,
       values: [
         ...(earlier ? [{ name: earlier, value: figure(compared?.[index]) }] : []),

@@ -8,6 +8,7 @@ import { InterlinkValue } from '#src/reports/widgets/InterlinkValue.tsx';
 import type {
   ReportColumn,
   ReportColumnType,
+  ReportPeriod,
   ReportFigures,
   ReportTableData,
   ReportTableRow,
@@ -29,6 +30,8 @@ const ReportNoResults = () => (
 
 interface ReportGroupedTableProps {
   data: ReportTableData;
+  /** The days that the figures are of. */
+  period: ReportPeriod | null;
   /** The columns behind the first, in their order. */
   columns: readonly Pick<ReportColumn, 'id'>[];
   isLoading?: boolean;
@@ -56,6 +59,7 @@ const besideOf = ({ compared, changes }: ReportFigures, index: number) =>
 /** The rows of a report with its totals. The first column names them and stays in view. */
 export function ReportGroupedTable({
   data,
+  period,
   columns: chosen,
   isLoading,
   sorting,
@@ -66,7 +70,7 @@ export function ReportGroupedTable({
   scrollableParentRef,
 }: ReportGroupedTableProps) {
   const isMobile = useIsMobile();
-  const format = useReportFormats();
+  const format = useReportFormats(period);
   const { rows, totals, title } = data;
 
   const columns = useMemo(() => {

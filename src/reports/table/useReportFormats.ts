@@ -8,15 +8,17 @@ import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
 import { formatPercentage } from '#src/localisation/numbers/formatPercentage.ts';
 import { formatDateLabel, formatDayRange, formatMomentLabel } from '#src/reports/report/dateLabels.ts';
 import { __ } from '#src/reports/texts.ts';
-import type { ReportColumnType, ReportValue } from '#src/reports/wire.ts';
+import type { ReportColumnType, ReportPeriod, ReportValue } from '#src/reports/wire.ts';
 
 /** Rounded to minutes first: 1.995 hours are 2, not 1 and 60 minutes. */
 export const hoursToDuration = (hours: number) =>
   formatDuration({ minutes: Math.round(hours * 60) }, { largestUnit: 'hour' });
 
-function formatWeek(firstDay: string) {
+/** A week that the period cuts is named after the days that count. */
+export function formatWeek(firstDay: string, period: ReportPeriod | null = null) {
   const lastDay = Temporal.PlainDate.from(firstDay).add({ days: 6 }).toString();
-  return formatDayRange(firstDay, lastDay);
+  const { dateFrom = firstDay, dateTo = lastDay } = period ?? {};
+  return formatDayRange(dateFrom > firstDay ? dateFrom : firstDay, dateTo < lastDay ? dateTo : lastDay);
 }
 
 function formatQuarter(value: string) {
@@ -27,14 +29,14 @@ function formatQuarter(value: string) {
 type Format = (value: ReportValue, type: ReportColumnType) => string;
 
 /** Formats a value for its column's type. Missing values are empty. */
-export function useReportFormats(): Format {
+export function useReportFormats(period: ReportPeriod | null): Format {
   const { money } = useBusinessFormats();
   const moment = useSelector(providerSelectors.providerMoment);
   return useMemo(() => {
     const formats: Partial<Record<ReportColumnType, (value: string) => string>> = {
       DATE: (value) => formatMomentLabel(moment(value)),
       DATE_DAY: (day) => formatDateLabel(day, 'dayMonthYear'),
-      DATE_WEEK: formatWeek,
+      DATE_WEEK: (day) => formatWeek(day, period),
       DATE_YEAR_MONTH: (month) => formatDateLabel(`${month}-01`, 'monthYear'),
       DATE_QUARTER: formatQuarter,
       INTEGER: formatNumber,
@@ -44,5 +46,5 @@ export function useReportFormats(): Format {
       TIME_MINUTES: (value) => hoursToDuration(Number(value) / 60),
     };
     return (value, type) => (value === null ? '' : (formats[type]?.(String(value)) ?? String(value)));
-  }, [money, moment]);
+  }, [money, moment, period]);
 }

@@ -2,7 +2,7 @@
 import type { Init } from '#sandbox/laws/requests.ts';
 import type { SentMessage } from '#sandbox/world/World.ts';
 import type { PermissionId } from '#src/accounts/wire.ts';
-import type { Member, TableName } from './rights.ts';
+import type { Member, TableName } from './rightsNeeded.ts';
 
 export interface Person {
   name: string;

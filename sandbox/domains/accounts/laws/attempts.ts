@@ -4,7 +4,7 @@ import type { Salon } from '#sandbox/laws/Salon.ts';
 import { Table } from '#sandbox/world/Table.ts';
 import type { Trace } from '#sandbox/world/traces.ts';
 import type { AnyRow, Attempt, Key, Person, Request, RowChange } from './Attempt.ts';
-import { memberFor, type TableName } from './rights.ts';
+import { memberFor, type TableName } from './rightsNeeded.ts';
 
 interface Answered {
   status: number;

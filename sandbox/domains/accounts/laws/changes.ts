@@ -2,7 +2,7 @@
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { PermissionId } from '#src/accounts/wire.ts';
 import type { AnyRow, Attempt, RowChange } from './Attempt.ts';
-import { holderOf, type Member, type RowOf, rightsTo, type TableName } from './rights.ts';
+import { holderOf, type Member, type RowOf, rightsTo, type TableName } from './rightsNeeded.ts';
 
 /** What changes by itself with something else. */
 const FOLLOWS: Partial<Record<TableName, readonly string[]>> = {

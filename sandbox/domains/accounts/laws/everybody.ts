@@ -5,7 +5,7 @@ import type { Random } from '#sandbox/world/Random.ts';
 import type { PermissionId } from '#src/accounts/wire.ts';
 import type { Person } from './Attempt.ts';
 import type { Attempts } from './attempts.ts';
-import { ALL } from './rights.ts';
+import { ALL } from './rightsNeeded.ts';
 
 export type Everybody = ReturnType<typeof everybodyIn>;
 

@@ -8,7 +8,7 @@ import type { AnyRow, Attempt } from './Attempt.ts';
 import { changesOf, type Change } from './changes.ts';
 import { lawsOfChanges } from './lawsOfChanges.ts';
 import { type Reading, readingsIn } from './readings.ts';
-import { holderOf, type Member, may, memberFor, reaches, type TableName } from './rights.ts';
+import { holderOf, type Member, may, memberFor, reaches, type TableName } from './rightsNeeded.ts';
 import { type Secret, secretsIn } from './secrets.ts';
 
 /** What a receptionist does all day. */

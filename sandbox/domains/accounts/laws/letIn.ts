@@ -4,7 +4,7 @@ import type { Random } from '#sandbox/world/Random.ts';
 import type { Person } from './Attempt.ts';
 import type { Attempts } from './attempts.ts';
 import type { Requests } from './requests.ts';
-import { ALL } from './rights.ts';
+import { ALL } from './rightsNeeded.ts';
 
 /** Tries to give somebody a role, a role more rights, and the team new members. */
 export async function letIn(

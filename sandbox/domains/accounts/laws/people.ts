@@ -10,7 +10,7 @@ import { endRight } from './endRight.ts';
 import { everybodyIn } from './everybody.ts';
 import { letIn } from './letIn.ts';
 import { requestsAbout } from './requests.ts';
-import { ALL, rightsTo } from './rights.ts';
+import { ALL, rightsTo } from './rightsNeeded.ts';
 import { READING_RIGHTS } from './secrets.ts';
 
 export { prepare } from './prepare.ts';

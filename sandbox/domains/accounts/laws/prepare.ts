@@ -2,7 +2,7 @@ import { SALON } from '#sandbox/laws/requests.ts';
 import { PLACES, type Salon } from '#sandbox/laws/Salon.ts';
 import type { Table } from '#sandbox/world/Table.ts';
 import type { PermissionId } from '#src/accounts/wire.ts';
-import { ALL } from './rights.ts';
+import { ALL } from './rightsNeeded.ts';
 import { SECRETS } from './secrets.ts';
 
 /** Marks all secrets, and gives each person a role, an account and a PIN. */

@@ -2,7 +2,7 @@
 import type { Salon } from '#sandbox/laws/Salon.ts';
 import type { Step } from '#sandbox/laws/Step.ts';
 import type { Person } from './Attempt.ts';
-import { type Member, memberFor } from './rights.ts';
+import { type Member, memberFor } from './rightsNeeded.ts';
 
 type Reader = Pick<Person, 'name' | 'employeeId'> & Partial<Person>;
 

@@ -1,5 +1,5 @@
 // Which kind of record an id names.
-import type { TableName } from './rights.ts';
+import type { TableName } from './rightsNeeded.ts';
 
 const KINDS: Record<string, TableName> = {
   appointment: 'appointments',

@@ -19,7 +19,7 @@ import type { Table } from '#sandbox/world/Table.ts';
 import type { Request } from './Attempt.ts';
 import { FORMS } from './forms.ts';
 import { kindOf } from './records.ts';
-import { ALL, type TableName } from './rights.ts';
+import { ALL, type TableName } from './rightsNeeded.ts';
 
 /** All that the screens ask for, and the addresses that they read. */
 const modules = await importAll<Record<string, unknown>>('../src/**/*.graphql.ts');

@@ -1,6 +1,6 @@
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { PermissionId } from '#src/accounts/wire.ts';
-import { holderOf, type Member, type RowOf, type TableName } from './rights.ts';
+import { holderOf, type Member, type RowOf, type TableName } from './rightsNeeded.ts';
 
 interface SecretOf<Name extends TableName> {
   what: string;

@@ -98,7 +98,7 @@ export async function activityFile(visit: Visit, sentFormat: unknown) {
       writeSheetPdf({
         title: sheet.title,
         language: words.language,
-        description: business.name,
+        description: [business.name],
         sheets: [sheet],
         textOf: textOnPaper(words, business.currencyCode),
       }),

@@ -1,7 +1,12 @@
 import { inflateRawSync } from 'node:zlib';
 import { beforeAll, expect, test } from 'vitest';
+import { answerReport } from '#sandbox/domains/reports/figures/answerReport.ts';
+import type { SentFilter } from '#sandbox/domains/reports/figures/workOut.ts';
+import { Visit } from '#sandbox/http/Visit.ts';
 import { openWorld } from '#sandbox/openWorld.ts';
+import type { PermissionId } from '#src/accounts/wire.ts';
 import { readCsv } from '#src/core/files/csv.ts';
+import { scopeOf } from './scopeOf.ts';
 
 const CUSTOMISED = {
   sections: [{ section: 'columns', shownItems: ['total', 'items'], hiddenItems: ['taxes', 'tips'] }],
@@ -74,6 +79,19 @@ test('sections stand under each other, days as they are written, and too many da
     status: 'FAILED',
     errorCode: 'data_size_limit_exceeded',
   });
+});
+
+test.each<[string, PermissionId[], object[], string[]]>([
+  ['the owner', [], [], []],
+  ['a filter', [], [{ id: 'location_id', value: '5000002' }], ['Location is any of Shoreditch']],
+  ['whoever sees only themselves', ['CAN_SEE_ALL_EMPLOYEES_DATA'], [], ['Team member is Priya Nair']],
+])('a file for %s says what it leaves out', (_, missing, filters, said) => {
+  const visit = new Visit('/', {});
+  const { tables, workspace, employee, words } = visit;
+  const may = (right: PermissionId) => !missing.includes(right);
+  const own = { tables, workspace, employee, words, may } as Visit;
+  const { config } = answerReport(visit, { id: 'sales_summary' });
+  expect(scopeOf(own, { id: 'sales_summary', filters: filters as SentFilter[] }, config)).toEqual(said);
 });
 
 test('the link in a mailed report ends after a week', async () => {

@@ -48,12 +48,12 @@ export default {
       if (!to.length || to.length > MOST_RECIPIENTS || !to.every(isEmail))
         throw new Refusal(422, 'Enter at least one email address to send the report to.');
       // One mail for all of them, in the language of the report.
-      return exported(visit, question, ({ title, days, name }, url) =>
+      return exported(visit, question, ({ title, days, scope, name }, url) =>
         world.send(employee, () => ({
           kind: 'email',
           to: to.join(', '),
           subject: [title, days].filter(Boolean).join(', '),
-          text: `${words.say('$1 has sent you a report.', employee.firstName)}\n\n${name}\n${url}\n\n${words.say('The link works for 7 days.')}`,
+          text: `${words.say('$1 has sent you a report.', employee.firstName)}\n\n${[name, ...scope].join('\n')}\n${url}\n\n${words.say('The link works for 7 days.')}`,
         })),
       );
     },

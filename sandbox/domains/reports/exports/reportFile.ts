@@ -5,6 +5,8 @@ import { answerReport, type ReportQuestion } from '#sandbox/domains/reports/figu
 import type { CustomisedSection } from '#sandbox/domains/reports/model.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { csvStyleOf } from '#src/core/files/csv.ts';
+import { truncateText } from '#src/core/values/truncate.ts';
+import { scopeOf } from './scopeOf.ts';
 import {
   isNumberKind,
   type Sheet,
@@ -16,6 +18,7 @@ import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import {
   type ReportColumn,
   type ReportColumnType,
+  type ReportPeriod,
   REPORT_CUSTOMISATION_SECTION,
   type ReportTableData,
   type ReportValue,
@@ -38,6 +41,8 @@ const KINDS: Partial<Record<ReportColumnType, SheetKind>> = {
   TIME_HOURS: 'hours',
 };
 
+const LONGEST_NAME = 120;
+
 const MEDIA_TYPES = {
   PDF: 'application/pdf',
   XLSX: 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet',
@@ -55,7 +60,12 @@ function chosenColumns([first, ...others]: readonly ReportColumn[], sections: re
   return [first!, ...named, ...shown.filter((column) => !named.includes(column))];
 }
 
-function sheetOf(visit: Visit, table: ReportTableData, sections: readonly CustomisedSection[]): Sheet {
+function sheetOf(
+  visit: Visit,
+  table: ReportTableData,
+  period: ReportPeriod | null,
+  sections: readonly CustomisedSection[],
+): Sheet {
   const { workspace, words } = visit;
   const places = placesOf(workspace.currencyCode);
   const onClock = (moment: string) =>
@@ -76,7 +86,14 @@ function sheetOf(visit: Visit, table: ReportTableData, sections: readonly Custom
     const index = table.columns.indexOf(column);
     const kind = KINDS[column.type] ?? 'text';
     const isCounted = isNumberKind(kind);
-    const own = { title: column.title, kind, valueOf: (row: ReportTableData['totals']) => row.values[index] };
+    const valueOf = ({ values }: ReportTableData['totals']) => {
+      const value = values[index];
+      // A week that the period cuts begins with it.
+      return column.type === 'DATE_WEEK' && value && period && value < period.dateFrom
+        ? period.dateFrom
+        : value;
+    };
+    const own = { title: column.title, kind, valueOf };
     return hasBefore && isCounted
       ? [
           own,
@@ -106,8 +123,9 @@ export async function reportFile(visit: Visit, question: ExportQuestion) {
   const { type, predefinedReportCustomisation: sent } = question;
   const { name, config, workOut } = answerReport(visit, question);
   const { period, tables } = workOut();
-  const sheets = tables.map((table) => sheetOf(visit, table, sent?.sections ?? config.customisation));
+  const sheets = tables.map((table) => sheetOf(visit, table, period, sent?.sections ?? config.customisation));
   const writtenDay = (day: string) => words.day(day, { day: 'numeric', month: 'short', year: 'numeric' });
+  const scope = scopeOf(visit, question, config);
   const days = period ? [...new Set([period.dateFrom, period.dateTo].map(writtenDay))].join(' – ') : '';
 
   const write = {
@@ -117,7 +135,7 @@ export async function reportFile(visit: Visit, question: ExportQuestion) {
       writeSheetPdf({
         title: name,
         language: words.language,
-        description: days,
+        description: [days, ...scope].filter(Boolean),
         sheets,
         textOf: textOnPaper(words, workspace.currencyCode),
       }),
@@ -125,10 +143,9 @@ export async function reportFile(visit: Visit, question: ExportQuestion) {
   return {
     title: name,
     days,
-    name: `${[name, days]
-      .filter(Boolean)
-      .join(' ')
-      .replaceAll(/[/\\:]/g, '-')}.${type.toLowerCase()}`,
+    scope,
+    // A table has no room for what it leaves out, so the file's name says it.
+    name: `${truncateText([name, days, scope.join(', ')].filter(Boolean).join(' '), LONGEST_NAME).replaceAll(/[/\\:]/g, '-')}.${type.toLowerCase()}`,
     type: MEDIA_TYPES[type],
     bytes: await write[type](),
   };

@@ -61,9 +61,8 @@ function partyFilters<Row>(
     location_id: {
       title: 'Location',
       valueOf: locationOf,
-      options: locations
-        .filter(({ deletedAt }) => !deletedAt)
-        .map((location) => ({ id: location.id, title: teamNameOf(location) })),
+      // What a closed one has earned stays in the figures.
+      options: locations.map((location) => ({ id: location.id, title: teamNameOf(location) })),
     },
     ...(employeeOf && {
       employee_id: {

@@ -2,10 +2,11 @@ import { type RuleField, ruleFieldsOf } from '#sandbox/domains/reports/rules/rul
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { PermissionId } from '#src/accounts/wire.ts';
 import { MERCHANT_PAYMENTS_REPORT } from '#src/reports/wire.ts';
+import { soldPayments } from './amongSellers.ts';
 import { appointments } from './appointments.ts';
 import { merchantPayments } from './merchantPayments.ts';
 import { fromSalesToPayments } from './fromSalesToPayments.ts';
-import { payments, salonPayments } from './payments.ts';
+import { payments } from './payments.ts';
 import { merchantSales, sales, salonSales, taxes } from './sales.ts';
 import type { Filter, Source } from './Source.ts';
 import { stock } from './stock.ts';
@@ -77,7 +78,7 @@ export const DEFINITIONS: Record<string, Definition> = {
     parts: [
       { title: 'Sales', open: opened(salonSales), groupBy: 'type', sort: '-total' },
       { title: 'Taxes', open: opened(taxes), groupBy: 'tax', sort: '-taxes' },
-      { title: 'Payments', open: opened(salonPayments), groupBy: 'method', sort: '-total' },
+      { title: 'Payments', open: opened(soldPayments), groupBy: 'method', sort: '-total' },
       { title: 'From sales to payments', open: opened(fromSalesToPayments), groupBy: 'step', sort: AS_GIVEN },
       {
         title: 'Paid to self-employed team members',

@@ -3,9 +3,11 @@ import { merchantOfDeposit, merchantsOf } from '#sandbox/engines/wallets/cardMon
 import { wayOf, wayOfDeposit } from '#sandbox/engines/sales/paymentKinds.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Payment } from '#sandbox/model/orders.ts';
+import type { ReportPeriod } from '#src/reports/wire.ts';
 import { dayOnClock } from '#sandbox/world/wallClock.ts';
+import { amongSellers, soldPayments } from './amongSellers.ts';
 import { partiesIn } from './common.ts';
-import { salonPayments } from './payments.ts';
+import { isIn } from './periods.ts';
 import { salonSales } from './sales.ts';
 import type { Source } from './Source.ts';
 
@@ -33,7 +35,7 @@ interface Step {
 export function fromSalesToPayments(visit: Visit): Source<Step> {
   const { tables, workspace } = visit;
   const dayOf = dayOnClock(workspace);
-  const [sales, payments] = [salonSales(visit), salonPayments(visit)];
+  const [sales, payments] = [salonSales(visit), soldPayments(visit)];
   const parties = partiesIn<Step>(visit, {
     locationOf: ({ locationId }) => locationId,
     employeeOf: ({ employeeId }) => employeeId,
@@ -51,8 +53,10 @@ export function fromSalesToPayments(visit: Visit): Source<Step> {
     return deposit && !merchantOfDeposit(tables, deposit, merchants) ? 'used' : undefined;
   }
 
-  function stepsOf(): Step[] {
-    const sold = sales.rows(null).map(({ sale, type, gross, tip, employeeId }): Step => ({
+  function stepsOf(period: ReportPeriod | null): Step[] {
+    const { ofPayment } = amongSellers(visit);
+    const isWithin = (at: string) => !period || isIn(period, dayOf(at));
+    const sold = sales.rows(period).map(({ sale, type, gross, tip, employeeId }): Step => ({
       id: type === 'GIFT_CARD' || type === 'VOUCHER' ? 'ahead' : 'sold',
       amount: gross + tip,
       at: sale.createdAt,
@@ -62,24 +66,24 @@ export function fromSalesToPayments(visit: Visit): Source<Step> {
     }));
     const covered = tables
       .salesOf(workspace.id)
-      .filter(({ voidance }) => !voidance)
+      .filter(({ voidance, createdAt }) => !voidance && isWithin(createdAt))
       .flatMap((sale) =>
-        tables.paymentsOfSale(sale.id).flatMap((payment): Step | [] => {
+        tables.paymentsOfSale(sale.id).flatMap((payment): Step[] => {
           const id = earlierMoney(payment);
           const { createdAt: at, locationId, clientId } = sale;
           return id
-            ? {
+            ? ofPayment(payment).map(({ employeeId, amount }) => ({
                 id,
-                amount: -minorOf(payment.amount),
+                amount: -minorOf(amount),
                 at,
                 locationId,
-                employeeId: payment.employeeId,
+                employeeId,
                 clientId,
-              }
+              }))
             : [];
         }),
       );
-    const received = payments.rows(null).map((row): Step => ({
+    const received = payments.rows(period).map((row): Step => ({
       ...row,
       id: row.origin && 'deposit' in row.origin ? 'deposited' : 'others',
       amount: minorOf(row.amount),

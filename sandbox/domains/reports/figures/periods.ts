@@ -37,6 +37,8 @@ function firstOfWeek(day: string, weekStart: number) {
 export const lengthOf = ({ dateFrom, dateTo }: ReportPeriod) =>
   readDay(dateFrom).until(readDay(dateTo)).days + 1;
 
+export const isIn = ({ dateFrom, dateTo }: ReportPeriod, day: string) => dateFrom <= day && day <= dateTo;
+
 const MOST_ROWS_OF_DAYS = 1000;
 
 export const tooMuch = () => new Refusal(422, DATA_SIZE_LIMIT_EXCEEDED);

@@ -4,13 +4,18 @@ import type { Visit } from '#sandbox/http/Visit.ts';
 import type { ItemType } from '#sandbox/model/orders.ts';
 import type { Sale, TakenTax, Taxed } from '#sandbox/model/sales.ts';
 import { dayOnClock } from '#sandbox/world/wallClock.ts';
-import type { BookingChannel, ReportPeriod } from '#src/reports/wire.ts';
+import type { ReportPeriod } from '#src/reports/wire.ts';
 import { CHANNELS } from './appointments.ts';
 import { minorOf } from '#sandbox/engines/prices/minorUnits.ts';
 import { partiesIn } from './common.ts';
+import { isIn } from './periods.ts';
 import type { Source } from './Source.ts';
 
 type LineType = ItemType | 'SERVICE_CHARGE' | 'TIP';
+
+/** Products that clients have ordered without a visit. */
+export const ONLINE_STORE = 'online_store';
+const SALES_CHANNELS = { ...CHANNELS, [ONLINE_STORE]: 'Online store' };
 
 /** One line of a sale, or of a refund, where everything is below zero. */
 export interface Line {
@@ -42,7 +47,7 @@ const TYPES: Record<LineType, string> = {
 };
 
 /** The same lines that the list of sales adds up. */
-function linesOf({ tables, words }: Visit, sale: Sale): Line[] {
+export function linesOf({ tables, words }: Visit, sale: Sale): Line[] {
   // A refund counts for whom the sale counts now, also after the sale has been given to a colleague.
   const original = tables.sales.get(sale.originalSaleId) ?? sale;
   const sellers = new Map(
@@ -56,17 +61,17 @@ function linesOf({ tables, words }: Visit, sale: Sale): Line[] {
     tip: 0,
     takenTaxes,
   });
+  const serviceOf = (levelId: string) => tables.services.get(tables.pricingLevels.get(levelId)?.serviceId);
   const itemIdOf = (type: ItemType, catalogId: string) =>
-    type === 'SERVICE_PRICING_LEVEL'
-      ? (tables.pricingLevels.get(catalogId)?.serviceId ?? catalogId)
-      : catalogId;
+    type === 'SERVICE_PRICING_LEVEL' ? (serviceOf(catalogId)?.id ?? catalogId) : catalogId;
   const wordOf = (type: LineType) => words.say(TYPES[type]);
   return [
     ...sale.items.map((item) => ({
       ...line(item.id, item.employeeId, item),
       type: item.type,
       itemId: `${item.type} ${itemIdOf(item.type, item.catalogId)}`,
-      name: item.name,
+      // Variants share a row, so it can't have the name of one of them.
+      name: (item.type === 'SERVICE_PRICING_LEVEL' && serviceOf(item.catalogId)?.name) || item.name,
       quantity: item.quantity,
     })),
     ...sale.serviceCharges.map((charge) => ({
@@ -96,10 +101,11 @@ export function sales(visit: Visit, partsOf = (sale: Sale): readonly Sale[] => [
     locationOf: ({ sale }) => sale.locationId,
     clientOf: ({ sale }) => sale.clientId,
   });
-  /** How the visit behind it was booked. */
-  const channelOf = ({ sale }: Line): BookingChannel => {
-    const { appointmentIds, clientId } = tables.sales.get(sale.originalSaleId) ?? sale;
+  /** How the visit behind it was booked, if there is one. */
+  const channelOf = ({ sale }: Line): keyof typeof SALES_CHANNELS => {
+    const { id, appointmentIds, clientId } = tables.sales.get(sale.originalSaleId) ?? sale;
     const [first] = appointmentIds;
+    if (tables.storeOrdersOfSale(id).length) return ONLINE_STORE;
     return tables.appointments.get(first)?.channel ?? (clientId ? 'offline' : 'walk_in');
   };
   return {
@@ -109,7 +115,7 @@ export function sales(visit: Visit, partsOf = (sale: Sale): readonly Sale[] => [
         .salesOf(workspace.id)
         .filter(({ voidance, createdAt }) => {
           const day = period && !voidance ? dayOf(createdAt) : '';
-          return !voidance && (!day || (day >= period!.dateFrom && day <= period!.dateTo));
+          return !voidance && (!day || isIn(period!, day));
         })
         .flatMap(partsOf)
         .flatMap((sale) => linesOf(visit, sale)),
@@ -135,7 +141,7 @@ export function sales(visit: Visit, partsOf = (sale: Sale): readonly Sale[] => [
         title: 'Channel',
         type: 'TEXT',
         keyOf: channelOf,
-        nameOf: (line) => words.say(CHANNELS[channelOf(line)]),
+        nameOf: (line) => words.say(SALES_CHANNELS[channelOf(line)]),
       },
       sale: {
         title: 'Sale',
@@ -177,7 +183,7 @@ export function sales(visit: Visit, partsOf = (sale: Sale): readonly Sale[] => [
       channel: {
         title: 'Channel',
         valueOf: channelOf,
-        options: Object.entries(CHANNELS).map(([id, title]) => ({ id, title: words.say(title) })),
+        options: Object.entries(SALES_CHANNELS).map(([id, title]) => ({ id, title: words.say(title) })),
       },
     },
   };

@@ -17,7 +17,7 @@ import {
 import { MINOR_UNITS } from '#sandbox/engines/prices/minorUnits.ts';
 import { withChoice } from './common.ts';
 import { changeOf } from './changeOf.ts';
-import { CALENDARS, type ChosenPeriod, earlierPeriod, refuseTooManyDays, tooMuch } from './periods.ts';
+import { CALENDARS, type ChosenPeriod, earlierPeriod, isIn, refuseTooManyDays, tooMuch } from './periods.ts';
 import type { Measure, Source } from './Source.ts';
 
 const MOST_ROWS = 30_000;
@@ -54,6 +54,8 @@ function passing<Row>(
   const isEverywhere = may('ALL_LOCATIONS');
   const seesAll = may('CAN_SEE_ALL_EMPLOYEES_DATA');
   const places = new Set<string | null>([null, ...employee.locationIds]);
+  // What people have done themselves is theirs to read, wherever it was.
+  const isOwnOnly = !seesAll && source.employeeOf !== undefined;
   const offered = withChoice(source.filters);
   const filters = (sent ?? []).flatMap(({ id, value, exclusionValue }) => {
     const valueOf = Object.hasOwn(offered, id) && offered[id]!.valueOf;
@@ -61,14 +63,18 @@ function passing<Row>(
   });
   const today = todayIn(world, workspace.timeZone).toString();
   const fields = rules.length ? ruleFieldsOf(source) : {};
+  const aboutRecords = rules.flatMap((rule) => {
+    const { valueOf } = fields[rule.filterId]!;
+    return valueOf ? { rule, valueOf } : [];
+  });
   return (row: Row) =>
-    (isEverywhere || places.has(source.locationOf(row))) &&
+    (isEverywhere || isOwnOnly || places.has(source.locationOf(row))) &&
     (seesAll || !source.employeeOf || source.employeeOf(row) === employee.id) &&
     filters.every(({ valueOf, wanted, unwanted }) => {
       const value = valueOf(row) ?? '';
       return (!wanted || wanted.has(value)) && !unwanted?.has(value);
     }) &&
-    rules.every((rule) => passesRule(fields[rule.filterId]!.valueOf(row), rule, today));
+    aboutRecords.every(({ rule, valueOf }) => passesRule(valueOf(row), rule, today));
 }
 
 type Tally = Record<string, number | Set<unknown>>;
@@ -155,40 +161,62 @@ export function workOut<Row>(visit: Visit, source: Source<Row>, question: Questi
   const recordsIn = (days: ReportPeriod | null) => {
     const isWithin = (row: Row) => {
       const day = days && dayOf ? dayOf(row) : '';
-      return !day || (day >= days!.dateFrom && day <= days!.dateTo);
+      return !day || isIn(days!, day);
     };
     return source.rows(days).filter((row) => passes(row) && isWithin(row));
   };
 
   const measures = Object.entries(source.measures);
-  const groups = new Map<string, Group<Row>>();
-  const total: Group<Row> = { key: '', now: {}, before: {} };
-  const keyOf = (row: Row, besideOf: (day: string) => string) =>
+  const places = placesOf(workspace.currencyCode);
+  const keyOf = (row: Row, besideOf = (day: string) => day) =>
     (calendar && dayOf ? calendar.keyOf(besideOf(dayOf(row)), workspace.weekStart) : grouping!.keyOf(row)) ??
     '';
-  function add(time: 'now' | 'before', row: Row, key: string | undefined) {
-    count(total[time], measures, row);
-    if (key === undefined) return;
+  const aboutFigures = (question.rules ?? []).filter(({ filterId }) => filterId in source.measures);
+  const today = todayIn(world, workspace.timeZone).toString();
+  /** Rules about a figure choose rows as they are shown, each with all of its records. */
+  function inChosenRows(records: readonly Row[]) {
+    if (!aboutFigures.length) return records;
+    return [...Map.groupBy(records, (row) => keyOf(row)).values()]
+      .filter((own) => {
+        const tally: Tally = {};
+        for (const row of own) count(tally, measures, row);
+        return aboutFigures.every((rule) => {
+          const measure = source.measures[rule.filterId]!;
+          return passesRule(valueOf(amountOf(tally, source, rule.filterId), measure, places), rule, today);
+        });
+      })
+      .flat();
+  }
+
+  const groups = new Map<string, Group<Row>>();
+  const total: Group<Row> = { key: '', now: {}, before: {} };
+  for (const row of inChosenRows(recordsIn(period))) {
+    const key = keyOf(row);
     const group = groups.get(key) ?? { key, first: row, now: {}, before: {} };
     groups.set(key, group);
-    count(group[time], measures, row);
+    for (const tally of [total.now, group.now]) count(tally, measures, row);
   }
-  for (const row of recordsIn(period))
-    add(
-      'now',
-      row,
-      keyOf(row, (day) => day),
-    );
 
   // Single records can't be compared with earlier ones, only the totals can.
   const isOfRecords = Boolean(grouping?.details);
   const { momentOf } = source;
   const now = world.clock.now().toZonedDateTimeISO(workspace.timeZone);
   const comparison = dayOf ? earlierPeriod({ period, compareTo, now, isUntilNow: Boolean(momentOf) }) : null;
-  if (comparison)
-    for (const row of recordsIn(comparison.period))
-      if (comparison.until === Infinity || !momentOf || Date.parse(momentOf(row)) <= comparison.until)
-        add('before', row, isOfRecords ? undefined : keyOf(row, comparison.besideOf));
+  if (comparison) {
+    const { until, besideOf } = comparison;
+    const earlier = recordsIn(comparison.period).filter(
+      (row) => until === Infinity || !momentOf || Date.parse(momentOf(row)) <= until,
+    );
+    for (const row of inChosenRows(earlier)) count(total.before, measures, row);
+    for (const row of isOfRecords ? [] : earlier) {
+      const key = keyOf(row, besideOf);
+      const group = groups.get(key) ?? { key, first: row, now: {}, before: {} };
+      // Nothing was sold there now, so a rule about figures hasn't chosen it.
+      if (aboutFigures.length && !groups.has(key)) continue;
+      groups.set(key, group);
+      count(group.before, measures, row);
+    }
+  }
   if (groups.size > MOST_ROWS) throw tooMuch();
 
   // Counts and averages say nothing about a single record.
@@ -205,7 +233,6 @@ export function workOut<Row>(visit: Visit, source: Source<Row>, question: Questi
     })),
   ].map((column) => ({ ...column, title: words.say(column.title) }));
 
-  const places = placesOf(workspace.currencyCode);
   function figuresOf(
     { now, before }: Group<Row>,
     leading: ReportValue[],

@@ -1,4 +1,5 @@
 import { appointments } from '#sandbox/domains/reports/figures/appointments.ts';
+import type { ChosenPeriod } from '#sandbox/domains/reports/figures/periods.ts';
 import { returning } from '#sandbox/domains/reports/figures/returning.ts';
 import { sales } from '#sandbox/domains/reports/figures/sales.ts';
 import type { Source } from '#sandbox/domains/reports/figures/Source.ts';
@@ -273,15 +274,17 @@ export function layoutFor(visit: Visit) {
   };
 }
 
-/** Links to the report with the same records. The page adds days and locations. */
+/** Links to the report with the same records. The page adds the locations. */
 const interlinkOf = (
   { id, groupBy = '' }: NonNullable<Kind['report']>,
   filters: readonly SentFilter[],
+  days: Partial<ChosenPeriod>,
 ): WidgetInterlink => ({
   target: 'REPORT',
   id,
   params: [
     { key: 'groupBy', value: groupBy },
+    ...Object.entries(days).map(([key, value]) => ({ key, value })),
     ...filters
       .filter((filter) => filter.id !== 'location_id')
       .map((filter) => ({
@@ -304,7 +307,8 @@ export function widgetsFor(
       id,
       title: say(title),
       tooltip: tooltip && say(tooltip),
-      interlink: report && interlinkOf(report, all),
+      // The page knows the days to come.
+      interlink: report && interlinkOf(report, all, id === 'scheduled_appointments' ? {} : span.period),
       ...workOut(visit, { ...span, key, filters: all }),
     };
   });

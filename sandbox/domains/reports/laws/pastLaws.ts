@@ -30,6 +30,15 @@ export function pastLaws(salon: Salon, { read, random: { pick } }: Reader): NonN
     const steps = all.find(({ title }) => title.startsWith('From sales'));
     return cents(steps?.rows.find(({ values: [name] }) => String(name).startsWith('Unpaid'))?.values[1] ?? 0);
   }
+  /** Some of the day's money was for another day's sales. */
+  const isPaidLater = (date: string) =>
+    tables.paymentsTakenBy(SALON).some((payment) => {
+      if (payment.status !== 'COMPLETED' || payment.isDeposit || payment.paymentMethodType === 'DEPOSIT')
+        return false;
+      const sale = tables.sales.get(payment.saleId);
+      const days = [payment.createdAt, sale?.createdAt].map((at) => at && dateOf(at));
+      return days.includes(date) && days[0] !== days[1];
+    });
   /** A service counts under its own name as well as under that of its variant. */
   function namesOf({ type, catalogId, name }: SaleItem) {
     const level = type === 'SERVICE_PRICING_LEVEL' ? tables.pricingLevels.get(catalogId ?? '') : undefined;
@@ -77,7 +86,7 @@ export function pastLaws(salon: Salon, { read, random: { pick } }: Reader): NonN
         daysTold.set(`${date} ${groupBy}`, await tellDay(date, groupBy));
     },
     async *'what is paid is paid in every part of a report'({ date }) {
-      if (await unpaidOn(date, [])) return;
+      if (isPaidLater(date)) return;
       for (const { id, firstName } of tables.employeesOf(SALON).slice(0, 5)) {
         const unpaid = await unpaidOn(date, [{ id: 'employee_id', value: id }]);
         if (unpaid) yield ['finance_summary by team member', `${date} ${firstName} ${pounds(unpaid)}`];

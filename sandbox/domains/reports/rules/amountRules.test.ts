@@ -40,6 +40,17 @@ test.each([
 });
 
 test.each([
+  ['stock_on_hand', 'product', 'quantity', 'number'],
+  ['sales_summary', 'sale', 'total', 'currency'],
+  ['sales_summary', 'employee_name', 'items', 'number'],
+] as const)('in %s by %s, a rule about the %s leaves whole rows', (id, groupBy, measure, type) => {
+  const all = read(id, groupBy, measure);
+  const value = all.map(([, one]) => one).toSorted((a, b) => a - b)[Math.floor(all.length / 2)]!;
+  const rule = { type, operator: 'is_equal_or_more_than', value };
+  expect(read(id, groupBy, measure, rule)).toEqual(all.filter(([, one]) => one >= value));
+});
+
+test.each([
   ['GBP', '22.57', '22.56', '22.58'],
   ['JPY', '4507', '4506', '4508'],
   ['KWD', '4.755', '4.754', '4.756'],
@@ -50,7 +61,10 @@ test.each([
   );
   tables.payments.change(payment!.id, { amount });
   const sumWhere = (operator: string, value: string) =>
-    read('payments_summary', 'day', 'total', { type: 'currency', operator, value })[0]?.[1] ?? 0;
+    read('payments_summary', 'payment', 'total', { type: 'currency', operator, value }).reduce(
+      (sum, [, one]) => sum + one,
+      0,
+    );
   expect(sumWhere('is_equal_to', amount)).toBe(Number(amount));
   const sumBetween = sumWhere('is_more_than', less) - sumWhere('is_equal_or_more_than', more);
   expect(sumBetween).toBeCloseTo(Number(amount), 3);

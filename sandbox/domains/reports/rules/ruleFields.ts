@@ -1,14 +1,14 @@
 import type { Source } from '#sandbox/domains/reports/figures/Source.ts';
-import { MINOR_UNITS } from '#sandbox/engines/prices/minorUnits.ts';
 import type { FilterRuleType } from '#src/reports/wire.ts';
 
-/** What a rule can compare of a record. */
+/** What a rule can compare. */
 export interface RuleField<Row = never> {
   title: string;
   type: FilterRuleType;
   entityType?: 'EMPLOYEE' | 'LOCATION';
   options?: readonly { id: string; title: string }[];
-  valueOf: (row: Row) => string | number | boolean | null;
+  /** Of a record. Null for a figure, which is compared as the report shows it, for all records of a row. */
+  valueOf: ((row: Row) => string | number | boolean | null) | null;
 }
 
 const ENTITIES = { employee_id: 'EMPLOYEE', location_id: 'LOCATION' } as const;
@@ -29,9 +29,11 @@ export function ruleFieldsOf<Row>(source: Source<Row>): Record<string, RuleField
       fields[id] = { title, type: 'string', valueOf: (row) => (keyOf(row) === null ? null : nameOf(row)) };
   for (const [id, measure] of Object.entries(source.measures)) {
     if (fields[id] || !('sum' in measure)) continue;
-    const { title, type, sum } = measure;
-    const part = type === 'MONEY' ? MINOR_UNITS : type === 'TIME_HOURS' ? 3600 : 1;
-    fields[id] = { title, type: type === 'MONEY' ? 'currency' : 'number', valueOf: (row) => sum(row) / part };
+    fields[id] = {
+      title: measure.title,
+      type: measure.type === 'MONEY' ? 'currency' : 'number',
+      valueOf: null,
+    };
   }
   for (const [id, { title, isSo }] of Object.entries(source.marks ?? {}))
     fields[id] = { title, type: 'boolean', valueOf: isSo };

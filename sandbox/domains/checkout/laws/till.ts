@@ -128,7 +128,11 @@ export function openTill(salon: Salon, random: Random) {
     const { saleId, status } = await pay(order, way);
     if (!saleId && status !== 'COMPLETED') throw new Refused(`not sold: ${status}`);
     if (saleId) sales.push({ id: saleId, date: today(), way, place });
-    const moved: Moved[] = left ? [[place, way, left]] : [];
+    // More may have been paid ahead than the visit costs.
+    const unneeded = tables.deposits.where(
+      ({ unneededById, refundedAt }) => unneededById !== undefined && unneededById === saleId && !!refundedAt,
+    );
+    const moved: Moved[] = [...(left ? [[place, way, left] as const] : []), ...returned(unneeded)];
     return { did, moved, prices: named, isEnding: true };
   }
 

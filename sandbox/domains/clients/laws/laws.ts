@@ -23,6 +23,8 @@ export function laws(salon: Salon) {
   const worth = worthOf(salon);
   const traces = new Traces();
   const mergedClients = new Set<string>();
+  /** Rewards that have outlived the sale that they were given for. */
+  const stillEarned = new Set<string>();
   /** By membership, the days that were left when it was paused. */
   const daysAtPause = new Map<string, number>();
 
@@ -157,7 +159,10 @@ export function laws(salon: Salon) {
         for (const [key, by] of traces.of(step.undone)) {
           const { left = 0, until } = after.held.get(key) ?? {};
           const isOver = until && until < now();
-          if (by < 0 && !isOver) yield [`${step.did}: ${kindOf(key)} taken away`, `${key} by ${by}`];
+          // Who has brought a friend keeps the reward until all that the friend has bought is undone.
+          if (by > 0 && key.startsWith('reward')) stillEarned.add(key);
+          if (by < 0 && !isOver && !stillEarned.has(key))
+            yield [`${step.did}: ${kindOf(key)} taken away`, `${key} by ${by}`];
           if (by > 0 && key.startsWith('points') && left >= by)
             yield [`${step.did}: ${kindOf(key)} earned`, `${key} keeps ${by} of ${left}`];
         }

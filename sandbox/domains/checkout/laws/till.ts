@@ -110,9 +110,9 @@ export function openTill(salon: Salon, random: Random) {
   const paidAt = new Map<string, string>();
   const placeOf = ({ id, partOfId, appointmentId }: Deposit) =>
     paidAt.get(id) ?? paidAt.get(partOfId ?? '') ?? tables.appointments.need(appointmentId).locationId;
-  /** What goes back when these deposits do. */
-  const returned = (deposits: readonly Deposit[]): Moved[] =>
-    deposits.filter(isElectronic).map((one) => [placeOf(one), one.paymentMethodType, -cents(one.amount)]);
+  const givenBack = (one: Deposit): Moved => [placeOf(one), one.paymentMethodType, -cents(one.amount)];
+  /** What goes back by itself when these deposits do. */
+  const returned = (deposits: readonly Deposit[]) => deposits.filter(isElectronic).map(givenBack);
 
   const sales: SoldHere[] = [];
   const saleSince = (days: number, test: (sale: SoldHere) => boolean = () => true) => {
@@ -128,11 +128,11 @@ export function openTill(salon: Salon, random: Random) {
     const { saleId, status } = await pay(order, way);
     if (!saleId && status !== 'COMPLETED') throw new Refused(`not sold: ${status}`);
     if (saleId) sales.push({ id: saleId, date: today(), way, place });
-    // More may have been paid ahead than the visit costs.
+    // More may have been paid ahead than the visit costs. At the till, cash is handed back as well.
     const unneeded = tables.deposits.where(
       ({ unneededById, refundedAt }) => unneededById !== undefined && unneededById === saleId && !!refundedAt,
     );
-    const moved: Moved[] = [...(left ? [[place, way, left] as const] : []), ...returned(unneeded)];
+    const moved: Moved[] = [...(left ? [[place, way, left] as const] : []), ...unneeded.map(givenBack)];
     return { did, moved, prices: named, isEnding: true };
   }
 

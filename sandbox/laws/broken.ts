@@ -8,7 +8,6 @@ export const BROKEN: Record<string, string> = {
     'A pay run sends money from the wallet to people without asking for a password.',
   'card money goes to whoever did the work':
     'Wallets follow whoever comes first in a sale, and not the work: corrections, gift cards and shared visits go wrong.',
-  'money counts when, where and how it moved': 'Cash counts as handed back when a visit is canceled.',
   'what is earned is paid':
     'What somebody earns after the pay run of a week, such as on its Saturday, is never offered again.',
   'the price named is the price asked': 'The message about a booking names the list price.',

@@ -10,7 +10,7 @@ import type { CheckoutOrderFragment as Order } from '#src/core/graphql/types.ts'
 import { setAppointmentProtectionSetting } from '#src/payment-processing/payment-policy/policySettings.graphql.ts';
 import { NOTIFICATION_TYPES_RESOURCE } from '#src/communication/wire.ts';
 import type { ReportAnswer } from '#src/reports/wire.ts';
-import { type Case, CREATE, openSalon } from './openSalon.ts';
+import { type Case, openSalon } from './openSalon.ts';
 
 test('a visit isn’t paid past the checkout before the salon has said which tax it charges', async () => {
   const { control, send, book, cases } = await openSalon();
@@ -136,26 +136,19 @@ describe('a deposit', () => {
     await expect.poll(() => deposits(id)).toEqual(['6.00 REFUNDED', '12.00 ACTIVE']);
   });
 
-  test('in cash stays in the till when somebody cancels the visit who may hand none out', async () => {
-    const { ask, control, send, planned, takeDeposit, deposits } = await openSalon();
-    const team = (await (await ask('/api/employees')).json()).data;
-    const { id: employeeId } = team.find(({ attributes }: any) => attributes['first-name'] === 'Amara');
-    const appointment = planned(['Cut and finish'], {});
-    const items = appointment.items.map((item) => ({ ...item, employeeId }));
-    const cancel = async (person: string) => {
-      await control('session', { person: 'owner' });
-      const input = { idempotencyKey: person, appointment: { ...appointment, items } };
-      const { id } = (await send(CREATE, { input })).result.appointment;
-      await takeDeposit(id, '5000001');
-      await control('session', { person });
-      await send(`mutation { AppointmentProtection_cancelAppointmentWithNoCharge(
-        input: { appointmentId: ${id}, sendNotification: false }) { __typename } }`);
-      return deposits(id);
-    };
-    expect([await cancel('stylist'), await cancel('manager')]).toEqual([
-      ['20.00 ACTIVE'],
-      ['20.00 REFUNDED'],
-    ]);
+  test('in cash stays a deposit when the visit is canceled, until somebody has handed it back', async () => {
+    const { book, takeDeposit, cancelVisit, deposits, refundDeposits, send } = await openSalon();
+    const { id } = await book(['Cut and finish']);
+    await takeDeposit(id, '5000001');
+    expect(await cancelVisit(id)).toBe('canceled');
+    expect(await deposits(id)).toEqual(['20.00 ACTIVE']);
+    // Without a payment policy, too, the drawer shows it and offers to refund it.
+    const { held } = await send(
+      `{ held: AppointmentProtection_appliedAppointmentProtection(appointmentId: ${id}) { strategy status } }`,
+    );
+    expect(held).toEqual({ strategy: 'DEPOSIT', status: 'CONFIRMED' });
+    await refundDeposits(id);
+    expect(await deposits(id)).toEqual(['20.00 REFUNDED']);
   });
 
   test('that a card paid goes back to it, so that refund can’t be voided', async () => {

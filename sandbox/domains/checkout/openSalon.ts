@@ -5,7 +5,7 @@ import * as writes from '#src/checkout/data/checkoutMutations.graphql.ts';
 import { quickSaleItems } from '#src/checkout/data/orderItems.graphql.ts';
 import { refundable, refundAmount, refundItems } from '#src/checkout/refund/refund.graphql.ts';
 import { getSeenOrder } from '#src/checkout/shared/CheckoutOrder.ts';
-import { deposits_requestDeposit } from '#src/checkout/shared/deposits.graphql.ts';
+import { deposits_refundDeposits, deposits_requestDeposit } from '#src/checkout/shared/deposits.graphql.ts';
 import type { CheckoutOrderFragment as Order, RefundableFragment } from '#src/core/graphql/types.ts';
 import type { ReportAnswer } from '#src/reports/wire.ts';
 
@@ -162,6 +162,13 @@ export async function openSalon(at?: string) {
         `{ all: Deposits_appointmentDeposits(appointmentId: ${appointmentId}) { collectedAmount status } }`,
       );
       return all.map((one: Record<string, string>) => `${one.collectedAmount} ${one.status}`);
+    },
+    /** Hands back all that is held for an appointment. */
+    async refundDeposits(appointmentId: string) {
+      const { all } = await send(
+        `{ all: Deposits_appointmentDeposits(appointmentId: ${appointmentId}) { id } }`,
+      );
+      await send(deposits_refundDeposits, { input: { depositIds: all.map(({ id }: { id: string }) => id) } });
     },
     giftCard: async (id: string) =>
       (await (await ask(`/services/gift-cards/gift-cards/${id}`)).json()).data.attributes,

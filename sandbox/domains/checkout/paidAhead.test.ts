@@ -1,7 +1,6 @@
 // A client pays today for a visit in four weeks.
 import { expect, test } from 'vitest';
 import { order as orderQuery } from '#src/checkout/data/checkoutOrder.graphql.ts';
-import { deposits_refundDeposits } from '#src/checkout/shared/deposits.graphql.ts';
 import type { CheckoutOrderFragment as Order } from '#src/core/graphql/types.ts';
 import type { ReportData } from '#src/reports/wire.ts';
 import { openSalon } from './openSalon.ts';
@@ -120,29 +119,32 @@ test('a reward that a visit was paid ahead with stays when the visit is saved ag
 });
 
 test('canceled, it gives everything back the way it was paid, without a fee', async () => {
-  const { payAhead, cancelVisit, deposits, id, cardLeft, takings } = await openSalonWithVisit();
+  const { payAhead, cancelVisit, deposits, id, cardLeft, takings, refundDeposits } =
+    await openSalonWithVisit();
   const before = [await cardLeft(), await takings()];
   await payAhead();
   expect(await cardLeft()).toBe('10.00');
   expect(await cancelVisit(id)).toBe('canceled');
-  expect(await deposits(id)).toEqual(['40.00 REFUNDED', '17.20 REFUNDED']);
+  // Cash goes back once somebody has handed it out.
+  expect(await deposits(id)).toEqual(['40.00 REFUNDED', '17.20 ACTIVE']);
+  await refundDeposits(id);
   expect([await cardLeft(), await takings()]).toEqual(before);
 });
 
 test('what a gift card paid ahead is refunded in cash at the desk once the card can’t be used any more', async () => {
-  const { payAhead, cancelVisit, deposits, id, giftCard, refund, cases, takings, send } =
+  const { payAhead, cancelVisit, deposits, id, giftCard, refund, refundDeposits, cases, takings, send } =
     await openSalonWithVisit();
   await payAhead();
   const { giftCardId } = cases['a gift card of 50']!;
   await refund((await giftCard(giftCardId))['sale-id'], { amount: '10' });
   const before = await takings();
   expect(await cancelVisit(id)).toBe('canceled');
-  expect(await deposits(id)).toEqual(['40.00 ACTIVE', '17.20 REFUNDED']);
+  expect(await deposits(id)).toEqual(['40.00 ACTIVE', '17.20 ACTIVE']);
   const { all } = await send(
-    `{ all: Deposits_appointmentDeposits(appointmentId: ${id}) { id isReturnedInCash } }`,
+    `{ all: Deposits_appointmentDeposits(appointmentId: ${id}) { isReturnedInCash } }`,
   );
   expect(all[0].isReturnedInCash).toBe(true);
-  await send(deposits_refundDeposits, { input: { depositIds: [all[0].id] } });
+  await refundDeposits(id);
   expect(await deposits(id)).toEqual(['40.00 REFUNDED', '17.20 REFUNDED']);
   expect(await takings()).toBe(before - 17.2 - 40);
 });

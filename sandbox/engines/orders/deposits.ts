@@ -92,6 +92,10 @@ export function addDeposit(
 export const isReturnedInCash = (till: Till, deposit: Deposit) =>
   Boolean(deposit.paymentMethodId) && !canBeUsedAgain(till, wayBackOfDeposit(deposit));
 
+/** Cash, bank transfers and the salon's own card machine: only somebody at the desk can give the money back. */
+export const isHandedBack = ({ paymentMethodType }: Pick<Deposit, 'paymentMethodType'>) =>
+  paymentMethodType === 'CASH' || paymentMethodType === 'OTHER';
+
 /** Whether it goes back as soon as nobody needs it. Otherwise it stays a deposit that the desk can refund later. */
 export const goesBackAtOnce = (counter: Counter, deposit: Deposit) =>
   canGoBack(counter, deposit) && !isReturnedInCash(counter, deposit);
@@ -116,12 +120,13 @@ export function returnDeposit(counter: Counter, deposit: Deposit) {
   });
 }
 
-/** The rest of it goes back to the client, if that is possible now. */
+/** The rest of it goes back to the client, if that is possible now. Nobody hands cash to a client who isn't there. */
 export function keepOfDeposit(
   counter: Counter,
   deposit: Deposit,
   kept: string,
   more: Pick<Deposit, 'unneededById'> = {},
+  isClientHere = true,
 ) {
   const { deposits } = counter.tables;
   const rest = subtractAmounts(deposit.amount, kept);
@@ -132,7 +137,8 @@ export function keepOfDeposit(
   const unneeded = isSplit
     ? deposits.add({ ...deposit, ...more, id: deposits.newId(deposit.businessId), amount })
     : deposits.change(deposit.id, more);
-  if (goesBackAtOnce(counter, unneeded)) returnDeposit(counter, unneeded);
+  if (goesBackAtOnce(counter, unneeded) && (isClientHere || !isHandedBack(unneeded)))
+    returnDeposit(counter, unneeded);
 }
 
 /** What a card pays on a purchase order becomes a deposit, never a sale. */

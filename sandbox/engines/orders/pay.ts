@@ -299,14 +299,16 @@ export function takeReceiptNumber({ tables }: Counter, { locationId }: Pick<Orde
 }
 
 /** The part of the deposits that exceeds the sale goes back to the client. */
-function spendDeposits(counter: Counter, { id: saleId, businessId, places }: Sale, balance: Balance) {
+function spendDeposits(counter: Counter, sale: Sale, balance: Balance) {
   const { tables } = counter;
+  const { id: saleId, businessId, places } = sale;
+  const isForFee = Boolean(tables.orders.need(sale.orderId).feeForId);
   let left = balance.depositsUsed;
   for (const deposit of balance.deposits) {
     const { id, description, createdAt } = deposit;
     const amount = roundAmount(smallerOf(deposit.amount, left), places);
     left = subtractAmounts(left, amount);
-    keepOfDeposit(counter, deposit, amount, { unneededById: saleId });
+    keepOfDeposit(counter, deposit, amount, { unneededById: saleId }, !isForFee);
     if (!isPositive(amount)) continue;
     tables.deposits.change(id, { used: { saleId, amount } });
     tables.payments.add({

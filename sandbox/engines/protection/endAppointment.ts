@@ -6,18 +6,22 @@ import { WORDINGS } from '#sandbox/engines/automatedMessages/wording.ts';
 import type { Telling } from '#sandbox/engines/messages/clientWords.ts';
 import { depositsFor } from '#sandbox/engines/orders/balance.ts';
 import { type Counter, isRunning, saveCart } from '#sandbox/engines/orders/counter.ts';
-import { goesBackAtOnce, returnDeposit, stopDepositPayments } from '#sandbox/engines/orders/deposits.ts';
+import {
+  goesBackAtOnce,
+  isHandedBack,
+  returnDeposit,
+  stopDepositPayments,
+} from '#sandbox/engines/orders/deposits.ts';
 import { leaveOtherCarts, withoutVisits } from '#sandbox/engines/orders/followAppointment.ts';
 import { cancelOrder } from '#sandbox/engines/orders/pay.ts';
 import { isUnanswered, unansweredDepositsOf } from '#sandbox/engines/orders/phoneAnswers.ts';
-import { may } from '#sandbox/engines/access/permissions.ts';
 import { hasPayments } from '#sandbox/engines/prices/ledgers.ts';
 import { isEndless } from '#sandbox/engines/visits/series.ts';
 import { changesForAuthor } from '#sandbox/engines/access/sight.ts';
 import { tellingOthers } from '#sandbox/engines/messages/staffNotifications.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Appointment, Cancellation } from '#sandbox/model/appointments.ts';
-import type { Deposit, Order } from '#sandbox/model/orders.ts';
+import type { Order } from '#sandbox/model/orders.ts';
 import { labelFor } from '#sandbox/salons/book.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { World } from '#sandbox/world/World.ts';
@@ -96,13 +100,6 @@ export function refuseUnlessEndable(
     throw new Refusal(422, 'This appointment hasn’t started yet.', { code: 'APPOINTMENT_NOT_BEGUN' });
 }
 
-/** Returning cash needs the right to refund or to take cash. Without it, the deposit stays. */
-function mayGiveBack({ tables, employeeId }: Counter, { paymentMethodType }: Deposit) {
-  const employee = tables.employees.get(employeeId);
-  const rights = ['CAN_REFUND_SALES', 'CAN_COLLECT_CASH'] as const;
-  return paymentMethodType !== 'CASH' || !employee || rights.some((right) => may(tables, employee, right));
-}
-
 /** A draft sale keeps what else is in it: other visits, or a product that the client has taken along. */
 function leaveDraft(counter: Counter, draft: Order, appointmentId: string) {
   const rest = withoutVisits(counter, draft, [appointmentId]);
@@ -119,7 +116,10 @@ export function endSeries(tables: Tables, appointment: Appointment) {
   tables.appointmentSeries.change(series.id, { endsAt: days.toSorted().at(-1)! });
 }
 
-/** It leaves its draft sale, and the deposits that no fee has taken go back. */
+/**
+ * It leaves its draft sale, and the deposits that no fee has taken go back. Those that somebody has to hand back stay
+ * until that has happened.
+ */
 export function endAppointment(counter: Counter, appointment: Appointment, ending: Ending) {
   const { tables, now } = counter;
   const { status, reason = null, kind = null } = ending;
@@ -130,7 +130,7 @@ export function endAppointment(counter: Counter, appointment: Appointment, endin
     stopDepositPayments(counter, id);
     if (salesOrderId) leaveDraft(counter, tables.orders.need(salesOrderId), id);
     for (const deposit of depositsFor(tables, [id]))
-      if (mayGiveBack(counter, deposit) && goesBackAtOnce(counter, deposit)) returnDeposit(counter, deposit);
+      if (!isHandedBack(deposit) && goesBackAtOnce(counter, deposit)) returnDeposit(counter, deposit);
     changeAppointment(id === appointment.id ? counter : counterOfRepeats, id, {
       ...withStatus(tables, appointment, status),
       beforeEnd: { status: earlier, statusLabelId },

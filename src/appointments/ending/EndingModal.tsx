@@ -105,7 +105,7 @@ function EndingForm({
   ...steps
 }: EndingProps & { opened: OpenedEnforcement; facts: EndingFacts }) {
   const { appointmentId, location } = appointment;
-  const { canCheckoutSales, canRefundSales, canCollectCash } = usePermissions();
+  const { canCheckoutSales, canRefundSales } = usePermissions();
   const enforcement = useEnforcement(opened);
   const protection = useAppliedAppointmentProtection({ appointmentId }).appliedAppointmentProtection;
   const prepaymentType = usePrepaymentType(protection, opened.deposits);
@@ -124,11 +124,7 @@ function EndingForm({
     addAmounts(...opened.deposits.map(({ collectedAmount }) => collectedAmount)),
   );
 
-  const isCashKept =
-    !canRefundSales &&
-    !canCollectCash &&
-    opened.deposits.some(({ paymentInstrument }) => paymentInstrument?.instrument === 'cash');
-
+  const handedBack = opened.deposits.filter(({ isHandedBack }) => isHandedBack);
   /** Returns the error, if any. Whatever the answer says, the order shows whether money was taken. */
   async function charge(values: EndingValues) {
     const input = { enforcementId, revision, leftToPay: enforcement.leftToPay, ...toEndingInput(values) };
@@ -191,10 +187,20 @@ function EndingForm({
             onClose={steps.closeModal}
             footer={footer}
           >
-            {isCashKept && !isFeeApplicable ? (
-              <Text>{__('The deposit was paid in cash. Ask someone with permission to refund it.')}</Text>
-            ) : (
-              steps.describe(situation)
+            {(isFeeApplicable || handedBack.length < opened.deposits.length || !handedBack.length) &&
+              steps.describe(situation)}
+            {handedBack.length > 0 && !isFeeApplicable && (
+              <Callout
+                variant="warning"
+                title={__('This money isn’t refunded automatically')}
+                description={
+                  canRefundSales
+                    ? __(
+                        'It was paid in cash or outside Quorvel. Give it back, then record the refund in the appointment.',
+                      )
+                    : __('It was paid in cash or outside Quorvel. Ask someone with permission to refund it.')
+                }
+              />
             )}
             {opened.deposits.some(({ isReturnedInCash }) => isReturnedInCash) && !isFeeApplicable && (
               <Callout

@@ -12,6 +12,9 @@ import { type EndingValues, NO_SHOW_FORM_FIELDS } from './endingFields.tsx';
 import type { Enforcement } from './enforcement.ts';
 import { FeeTiles } from './feeTiles.tsx';
 
+/** Somebody has to give this money back. */
+const HANDED_BACK = ['CASH', 'OTHER'];
+
 const Fields = FormBinding.of<EndingValues>();
 
 const sums = css({ display: 'grid', gap: '50', '&[aria-busy=true]': { opacity: 'disabled' } });
@@ -20,9 +23,16 @@ const line = css({ display: 'flex', justifyContent: 'space-between', gap: '200' 
 function FeeSums({ enforcement }: { enforcement: Enforcement }) {
   const { appointmentProtectionEnforcement, leftToPay, intendedRefunds, updatingFee } = enforcement;
   const format = useFormatAmount();
+  const refunds = (isHandedBack: boolean) =>
+    addAmounts(
+      ...intendedRefunds
+        .filter((refund) => HANDED_BACK.includes(refund.paymentMethodType) === isHandedBack)
+        .map(({ amount }) => amount),
+    );
   const rows = [
     [__('Kept from the deposit'), subtractAmounts(appointmentProtectionEnforcement.feeAmount, leftToPay)],
-    [__('Refunded to the client'), addAmounts(...intendedRefunds.map(({ amount }) => amount))],
+    [__('Refunded to the client'), refunds(false)],
+    [__('For you to refund'), refunds(true)],
     [__('Left to charge'), leftToPay],
   ] as const;
   return (

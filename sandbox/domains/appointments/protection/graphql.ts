@@ -1,4 +1,4 @@
-import { isReturnedInCash, payerOf } from '#sandbox/engines/orders/deposits.ts';
+import { isHandedBack, isReturnedInCash, payerOf } from '#sandbox/engines/orders/deposits.ts';
 import { depositsFor } from '#sandbox/engines/orders/balance.ts';
 import { counterOf } from '#sandbox/engines/orders/counter.ts';
 import { paymentMethodsOf } from '#sandbox/engines/orders/lineUp.ts';
@@ -110,6 +110,7 @@ export default {
     collectedAmount: ({ amount }: Deposit) => amount,
     currencyCode: (_, _args, { workspace }) => workspace.currencyCode,
     isReturnedInCash: (deposit: Deposit, _args, visit) => isReturnedInCash(counterOf(visit), deposit),
+    isHandedBack,
     payment: (deposit: Deposit, _args, { words }) => ({
       ...deposit,
       description: nameOfWay(words, wayOfDeposit(deposit)),

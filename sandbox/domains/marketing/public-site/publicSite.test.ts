@@ -319,9 +319,9 @@ test.each<[string, number, string | undefined, string[]]>([
   const appointment = booked(null, 'ida@example.com');
   const payment = {
     amount: '9.00',
-    paymentMethodType: 'CASH',
+    paymentMethodType: 'QUORVEL_PAY',
     paymentMethodId: '1',
-    description: 'Cash',
+    description: 'Visa',
   } as const;
   addDeposit(counterOf(visit), appointment, payment);
   const states = () =>

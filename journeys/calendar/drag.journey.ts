@@ -201,6 +201,12 @@ test('a service takes as long as the new colleague needs for it, at their price'
   await standsAt(page, id, '6:30 – 7:45', 'Priya Nair');
 });
 
+test('who drops a booking after the end of a shift is told of it', async ({ page, world }) => {
+  const { id } = await openCase(page, world, 'a service that Priya does faster', 19);
+  await drag(page, id, 0, HOUR);
+  await expect(page.getByText('Amara Osei isn’t working at this time.')).toBeVisible();
+});
+
 /** A service for which clients need nobody, and somebody who has come for it. */
 async function bookSauna(page: Page, locationId: string) {
   const ask = async (name: string, type: string, input: object, answer: string) => {

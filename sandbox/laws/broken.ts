@@ -11,8 +11,6 @@ export const BROKEN: Record<string, string> = {
   'what is earned is paid':
     'What somebody earns after the pay run of a week, such as on its Saturday, is never offered again.',
   'the price named is the price asked': 'The message about a booking names the list price.',
-  'nobody and nothing is taken twice unasked':
-    'Whoever drops a visit on another time hears only of double bookings, and not of shifts, breaks, rooms and closed days.',
 
   // Clients
   'a visit costs what its client was told':

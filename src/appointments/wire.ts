@@ -75,9 +75,12 @@ export const DEPOSIT_TERMS_MAX_LENGTH = 1000;
 /** A date of a series on which something is in the way. The server names them all, until `isConfirmed` is sent. */
 export interface TakenDate {
   date: string;
-  /** The location is closed, the team member doesn't work then or has something else to do, or the room is taken. */
-  reason: 'CLOSED' | 'OFF' | 'BUSY' | 'TAKEN';
-  /** That of the team member or the room; empty if the location is closed. */
+  /**
+   * The location is closed, the team member doesn't work then or has something else to do, the room is taken, or the
+   * service isn't offered at that time.
+   */
+  reason: 'CLOSED' | 'OFF' | 'BUSY' | 'TAKEN' | 'UNOFFERED';
+  /** That of the team member, the room or the service; empty if the location is closed. */
   name: string;
 }
 
@@ -97,6 +100,18 @@ export interface DoubleBooking {
   client: string | null;
   /** Those of the other appointment; none if the person may not see it. */
   bookingIds: string[];
+}
+
+/** What else is in the way there. The name is that of the team member, the room or the service. */
+export interface DropConflict {
+  type:
+    | 'LOCATION_CLOSED'
+    | 'OUTSIDE_SERVICE_SCHEDULE'
+    | 'OUTSIDE_SHIFT'
+    | 'TIME_OFF'
+    | 'BLOCKED_TIME'
+    | 'RESOURCE_UNAVAILABLE';
+  name: string;
 }
 
 export const SERVICE_SCHEDULING_ORDER = { SEQUENTIAL: 'sequential', PARALLEL: 'parallel' } as const;

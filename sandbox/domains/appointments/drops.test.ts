@@ -6,13 +6,18 @@ import { cartOfAppointment } from '#sandbox/engines/prices/appointmentCart.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import { policyOf } from '#sandbox/engines/protection/fees.ts';
 import { protect } from '#sandbox/engines/protection/protect.ts';
+import { lengthenMain } from '#sandbox/engines/visits/freeTimes.ts';
 import { moveBooking, type UpdateType } from '#sandbox/engines/visits/reschedule.ts';
+import { lengthOf } from '#sandbox/engines/visits/segments.ts';
 import { nextDatesOf } from '#sandbox/engines/visits/series.ts';
 import type { Refusal } from '#sandbox/http/answers.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
+import { block } from '#sandbox/salons/blocks.ts';
 import { labelFor } from '#sandbox/salons/book.ts';
+import type { Site } from '#sandbox/salons/Site.ts';
 import { toSeconds, toTimeText } from '#sandbox/world/wallClock.ts';
+import type { DropConflict } from '#src/appointments/wire.ts';
 import confirming from './protection/rest.ts';
 import calendar from './rest.ts';
 import drawer from './saving/graphql.ts';
@@ -21,6 +26,12 @@ import { readAppointment, type AppointmentInput } from './saving/readAppointment
 import { createAppointment, updateAppointment } from './saving/writeAppointment.ts';
 
 const [DAY, NEXT_DAY] = ['2026-04-16', '2026-04-17'];
+
+const weekly = (occurrences: number) => ({
+  intervalBase: 'WEEKLY' as const,
+  intervalMultiplier: 1,
+  occurrences,
+});
 
 interface Change {
   date?: string;
@@ -73,6 +84,8 @@ function openSalon() {
   const bookingOf = ({ id }: Appointment, service: string) =>
     tables.bookingsOf(id).find(({ pricingLevelId }) => pricingLevelId === level(service).id)!;
 
+  /** What a drop was told to be in its way. */
+  const told: string[] = [];
   /** Answers every question, as its dialog does, and gives what was asked. */
   async function drop(appointment: Appointment, service: string, { date, at, by, room }: Change, more = {}) {
     const booking = bookingOf(appointment, service);
@@ -88,7 +101,9 @@ function openSalon() {
       const body = { data: { attributes, relationships } };
       const request = Object.assign(new Visit(address, {}), { params: { id: booking.id }, body });
       try {
-        await calendar.routes['PATCH /bookings/:id']!(request);
+        const answer = Object(await calendar.routes['PATCH /bookings/:id']!(request));
+        const { conflicts } = answer.body.meta as { conflicts: DropConflict[] };
+        told.push(...conflicts.map(({ type, name }) => `${type} ${name}`.trim()));
         return asked;
       } catch (error) {
         const { errors } = (error as Refusal).body as {
@@ -169,6 +184,7 @@ function openSalon() {
     item,
     book,
     drop,
+    told,
     save,
     read,
     bookingOf,
@@ -242,6 +258,64 @@ test('a drop on a colleague who costs more asks first, and names the price', asy
   const booking = bookingOf(other, 'Keratin smoothing');
   moveBooking(counterOf(visit), booking, { ...booking, employeeId: member('Priya') }, 'on_date');
   expect(read(other).price).toBe('140.00');
+});
+
+test.each<[string, Change, string, (salon: Salon) => void]>([
+  ['after a shift', { at: '22:00' }, 'OUTSIDE_SHIFT Dayo Alabi', () => {}],
+  [
+    'into a break',
+    { at: '15:00' },
+    'BLOCKED_TIME Dayo Alabi',
+    ({ tables, client: { businessId }, locationId, member }) => {
+      const site = { tables, business: tables.businesses.need(businessId) } as Site;
+      block(site, '15:15-15:45', { locationId, title: 'Lunch', date: DAY, employeeIds: [member('Dayo')] });
+    },
+  ],
+  [
+    'on a closed day',
+    { date: NEXT_DAY },
+    'LOCATION_CLOSED',
+    ({ tables, client: { businessId } }) => {
+      const days = { start: NEXT_DAY, end: NEXT_DAY, description: '', locationIds: [] };
+      tables.closedDates.add({ ...days, id: 'closed', businessId });
+    },
+  ],
+  [
+    'outside the hours of its service',
+    { at: '15:00' },
+    'OUTSIDE_SERVICE_SCHEDULE Body wrap',
+    ({ tables, level }) =>
+      void tables.services.change(level('Body wrap').serviceId, {
+        weeklySchedule: { 4: [{ start: '09:00:00', end: '13:00:00' }] },
+      }),
+  ],
+  [
+    'into a room that is taken',
+    { at: '14:00', room: 'Room 1' },
+    'RESOURCE_UNAVAILABLE Room 1',
+    ({ book, item }) => void book([item('Body wrap', 'Mei', '14:00')], { customerId: null }),
+  ],
+])('a drop %s is saved, and says what is in its way', async (_, change, expected, prepare) => {
+  const salon = openSalon();
+  const visit = salon.book([salon.item('Body wrap', 'Dayo', '10:00')]);
+  prepare(salon);
+  await salon.drop(visit, 'Body wrap', { at: '10:15' });
+  const before = salon.told.splice(0);
+  await salon.drop(visit, 'Body wrap', change);
+  expect(salon.told).toContain(expected);
+  expect(before).not.toContain(expected);
+});
+
+test('a series goes to a colleague for as long as she needs, except where somebody has set the length', async () => {
+  const { tables, item, book, drop, bookingOf } = openSalon();
+  const first = book([item('Keratin smoothing', 'Amara', '10:00')], { recurrence: weekly(3) });
+  const visits = tables.appointmentsOfSeries(first.seriesId!);
+  const minutes = () => visits.map((one) => lengthOf(bookingOf(one, 'Keratin smoothing').segments) / 60);
+  const { id, segments } = bookingOf(visits[1]!, 'Keratin smoothing');
+  tables.bookings.change(id, { segments: lengthenMain(segments, 1800) });
+  expect(minutes()).toEqual([90, 120, 90]);
+  await drop(first, 'Keratin smoothing', { by: 'Priya' }, { updateType: 'all' });
+  expect(minutes()).toEqual([75, 120, 75]);
 });
 
 test.each(['drop', 'save'] as const)(
@@ -406,12 +480,6 @@ test('who may only see her own calendar moves her visits of a series, and not th
   expect(toldOf()).toEqual([]);
   expect(move(member('Priya'), 'all')).toEqual(['12:00', '12:00', '12:00']);
   expect(toldOf()).toMatchObject([{ type: 'appointment_moved', appointmentId: visits[1]!.id }]);
-});
-
-const weekly = (occurrences: number) => ({
-  intervalBase: 'WEEKLY' as const,
-  intervalMultiplier: 1,
-  occurrences,
 });
 
 test.each<[string, AppointmentInput['recurrence'], string[], string]>([

@@ -19,6 +19,7 @@ import { requestForms, splitForms } from '#sandbox/engines/forms/requestForms.ts
 import { protect } from '#sandbox/engines/protection/protect.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { withAddOnTime } from '#sandbox/engines/visits/segments.ts';
+import { segmentsWith } from '#sandbox/engines/visits/usualLength.ts';
 import { attributesOf, jsonApi, refusedForm, relatedIds, relatedRecords } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
@@ -27,7 +28,7 @@ import type { Segment } from '#sandbox/model/catalog.ts';
 import { PRICE_CHANGES } from '#src/appointments/wire.ts';
 import { bookingResource } from './resources.ts';
 import { type Dropped, placesAfter, priceChangeOf, settleDrop } from './saving/drops.ts';
-import { doubleBookingOf } from './saving/warnings.ts';
+import { conflictsOfDrop } from './saving/warnings.ts';
 import { tellOfMove } from '#sandbox/engines/automatedMessages/tellOfMove.ts';
 import { refuseUnassigned } from './saving/refuseUnassigned.ts';
 
@@ -146,7 +147,7 @@ export default restDomain({
     if (isElsewhen && changes.sendRescheduleNotification)
       tellOfMove(visit.world, changed.appointmentId, updateType, isPart ? [changed] : []);
     return jsonApi(bookingResource(visit, changed), {
-      meta: { doubleBooking: doubleBookingOf(visit, changed) },
+      meta: conflictsOfDrop(visit, changed),
       included: touched.filter(({ id }) => id !== booking.id).map((other) => bookingResource(visit, other)),
     });
   },
@@ -178,7 +179,9 @@ function readMove(visit: Visit & { body: unknown }, booking: Booking, { start }:
     locationId,
     employeeId,
     resourceIds,
-    segments: segments ? withAddOnTime(segments, booking.addOns) : booking.segments,
+    segments: segments
+      ? withAddOnTime(segments, booking.addOns)
+      : segmentsWith(tables, booking, { employeeId, locationId }),
   };
 }
 

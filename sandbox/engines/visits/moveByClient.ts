@@ -10,6 +10,8 @@ import type { PriceChange } from '#src/appointments/wire.ts';
 import { openForClients, type Search } from './clientsTimes.ts';
 import { teamAt } from './freeTimes.ts';
 import { cartAtTimeOf, moveBooking } from './reschedule.ts';
+import { addOnTimeOf } from './segments.ts';
+import { hasUsualLength } from './usualLength.ts';
 
 /** Only a single service outside a series or group can be moved; everything else is for the team. */
 export function searchToMove(world: World, appointment: Appointment): Search | undefined {
@@ -17,12 +19,17 @@ export function searchToMove(world: World, appointment: Appointment): Search | u
   const [booking, ...others] = tables.bookingsOf(appointment.id);
   const isAlone = !others.length && !appointment.seriesId && !appointment.groupId;
   if (!booking || !isAlone || isFixed(tables, appointment) || isLate(world, appointment)) return undefined;
-  const { pricingLevelId, employeeId, employeeRequested, segments, locationId } = booking;
+  const { pricingLevelId, employeeId, employeeRequested, segments, addOns, resourceIds, locationId } =
+    booking;
+  // A room that was chosen by hand stays, as long as there is one.
+  const keepsRooms =
+    booking.areResourcesChosen && resourceIds.every((id) => !tables.resources.need(id).state);
   const isStillThere = teamAt(tables, locationId).some(({ id }) => id === employeeId);
   const wish = {
     level: tables.pricingLevels.need(pricingLevelId),
     employeeId: employeeRequested && isStillThere ? employeeId : null,
-    segments,
+    ...(hasUsualLength(tables, booking) ? { addOnsInSeconds: addOnTimeOf(addOns) } : { segments }),
+    ...(keepsRooms && { resourceIds }),
   };
   return { locationId, visits: [[wish]], excludeAppointmentId: appointment.id };
 }

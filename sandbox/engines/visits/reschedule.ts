@@ -21,6 +21,7 @@ import { moveDeadline } from '#sandbox/engines/protection/protect.ts';
 import { splitProtection } from '#sandbox/engines/protection/splitProtection.ts';
 import { startOf } from '#sandbox/engines/protection/tellClient.ts';
 import { twinsIn } from './series.ts';
+import { isSameLength, segmentsWith } from './usualLength.ts';
 import { changesForAuthor } from '#sandbox/engines/access/sight.ts';
 import { tellingOthers } from '#sandbox/engines/messages/staffNotifications.ts';
 import { daysApart } from '#sandbox/engines/work/workingDays.ts';
@@ -77,7 +78,13 @@ function takenAlong(
     const start = other.startInSeconds + later;
     const days = Math.floor(start / DAY);
     const time = { date: nextDay(other.date, days), startInSeconds: start - days * DAY };
-    const place = isElsewhere && { locationId, employeeId, resourceIds: [], areResourcesChosen: false };
+    const place = isElsewhere && {
+      locationId,
+      employeeId,
+      resourceIds: [],
+      areResourcesChosen: false,
+      segments: segmentsWith(tables, other, { locationId, employeeId }),
+    };
     return {
       service: serviceOf(tables, other.pricingLevelId).service,
       line: { ...other, ...time, ...place },
@@ -99,17 +106,21 @@ export function planMoves(
   move: Move,
   updateType: UpdateType,
 ) {
+  const { tables } = author;
   const days = daysApart(booking.date, move.date);
+  const isLengthSet = !isSameLength(move.segments, segmentsWith(tables, booking, move));
   // The rest of a series keeps what is its own, such as another colleague. Only rooms don't come along elsewhere.
   const shared = move.locationId === booking.locationId ? changedFields<Move>(booking, move) : move;
-  const isWhole = author.tables.bookingsOf(booking.appointmentId).length === 1;
+  const isWhole = tables.bookingsOf(booking.appointmentId).length === 1;
   return twinsOf(author, booking, updateType).map((twin) => {
     const { locationId = twin.locationId } = shared;
     // A visit that was moved alone to another location keeps who and what is there.
     const isElsewhere = twin.locationId !== booking.locationId && locationId === twin.locationId;
     const kept = isElsewhere && pick(twin, ['employeeId', 'resourceIds']);
-    const changes = { ...shared, ...kept, locationId, date: nextDay(twin.date, days) };
-    return { twin, changes, rest: isWhole ? takenAlong(author.tables, twin, changes) : [] };
+    const place = { ...shared, ...kept, locationId, date: nextDay(twin.date, days) };
+    const segments = isLengthSet ? move.segments : segmentsWith(tables, twin, { ...twin, ...place });
+    const changes = { ...place, segments };
+    return { twin, changes, rest: isWhole ? takenAlong(tables, twin, changes) : [] };
   });
 }
 

@@ -32,6 +32,8 @@ export const isMoved = (before: Booking | undefined, after: Pick<Booking, (typeo
 
 const OFF: readonly string[] = ['OUTSIDE_SHIFT', 'TIME_OFF'];
 const BUSY: readonly string[] = ['EMPLOYEE_BOOKED', 'BLOCKED_TIME'];
+/** What needs nobody of the team can be done while the location is open. */
+const UNOFFERED: readonly string[] = ['OUTSIDE_SERVICE_SCHEDULE', 'LOCATION_CLOSED'];
 
 function whyNot(tables: Tables, day: Day, line: Line, all: readonly Placed[]) {
   const { service } = serviceOf(tables, line.pricingLevelId);
@@ -46,7 +48,10 @@ function whyNot(tables: Tables, day: Day, line: Line, all: readonly Placed[]) {
   const resources = line.resourceIds
     .filter((id) => !day.isResourceFree(id, line, others))
     .map((id) => ({ id: `resource ${id}`, name: tables.resources.need(id).name, reason: 'TAKEN' as const }));
-  return [...person, ...resources];
+  const offer = conflicts.some((type) => UNOFFERED.includes(type))
+    ? [{ id: `service ${service.id}`, name: service.name, reason: 'UNOFFERED' as const }]
+    : [];
+  return [...offer, ...person, ...resources];
 }
 
 /** What is in the way of a visit. */

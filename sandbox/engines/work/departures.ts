@@ -6,7 +6,6 @@ import type { Appointment, Booking } from '#sandbox/model/appointments.ts';
 import type { Employee } from '#sandbox/model/people.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { toSeconds } from '#sandbox/world/wallClock.ts';
-import { pick } from '#src/core/values/records.ts';
 import { BOOKING_STATUS } from '#src/core/wire.ts';
 import type { Dependent } from '#src/shared-ui/wire.ts';
 import { TEAM_MEMBER_ERRORS } from '#src/team/wire.ts';
@@ -17,6 +16,7 @@ import { joinLocation } from './joinLocation.ts';
 import { counterOf } from '#sandbox/engines/orders/counter.ts';
 import { canMove, moveBooking } from '#sandbox/engines/visits/reschedule.ts';
 import { lengthOf } from '#sandbox/engines/visits/segments.ts';
+import { segmentsWith } from '#sandbox/engines/visits/usualLength.ts';
 import { reaches } from '#sandbox/engines/access/sight.ts';
 
 /** Tells the bookings of a business that are still to come from the others. */
@@ -56,13 +56,12 @@ export function lastAppointments({ tables }: World, employee: Employee) {
   }));
 }
 
-const HANDED_OVER = [
-  'date',
-  'startInSeconds',
-  'locationId',
-  'resourceIds',
-  'segments',
-] as const satisfies (keyof Booking)[];
+/** At the same time, for as long as the heir needs. */
+const handedTo = (heirId: string, { tables }: World, booking: Booking) => ({
+  ...booking,
+  employeeId: heirId,
+  segments: segmentsWith(tables, booking, { ...booking, employeeId: heirId }),
+});
 
 type Replacements = Readonly<Record<string, string>>;
 
@@ -78,8 +77,9 @@ function emptiedBy({ tables }: World, leaving: readonly Employee[], upcoming: re
 const endOf = ({ startInSeconds, segments }: Booking) => startInSeconds + lengthOf(segments);
 
 /** Those that would be at the same time as something else that their new owner has. */
-function overlapping(world: World, taken: readonly Booking[], heirId: string): Booking[] {
+function overlapping(world: World, bookings: readonly Booking[], heirId: string): Booking[] {
   const own = upcomingBookings(world, world.tables.employees.need(heirId));
+  const taken = bookings.map((booking) => handedTo(heirId, world, booking));
   const byDay = Map.groupBy([...own, ...taken], ({ date }) => date);
   return taken.filter((one) =>
     byDay
@@ -173,14 +173,7 @@ export function handOver(
       joinLocation(world, heirId, locationId);
       const moved = upcoming
         .filter((booking) => booking.locationId === locationId)
-        .flatMap((booking) =>
-          moveBooking(
-            counter,
-            booking,
-            { ...(pick(booking, HANDED_OVER) as Booking), employeeId: heirId },
-            'on_date',
-          ),
-        );
+        .flatMap((booking) => moveBooking(counter, booking, handedTo(heirId, world, booking), 'on_date'));
       // The client had asked for somebody else, if for anybody.
       for (const { id } of moved) tables.bookings.change(id, { employeeRequested: false });
       tellOfMoves(world, appointmentsOf(world, moved));

@@ -9,6 +9,7 @@ const REASONS: Record<TakenDate['reason'], (name: string) => string> = {
   OFF: (name) => __('%{name} isn’t working', { name }),
   BUSY: (name) => __('%{name} is busy', { name }),
   TAKEN: (name) => __('%{name} isn’t available', { name }),
+  UNOFFERED: (name) => __('%{name} isn’t offered', { name }),
 };
 
 /** Names every date of a series on which something is in the way. False if the person decides not to save. */

@@ -2,7 +2,13 @@ import { buildBookingTimeSegmentsData } from '#src/appointments/shared/buildBook
 import { confirmTakenDates } from '#src/appointments/shared/confirmTakenDates.tsx';
 import type { RescheduleAnswers } from '#src/appointments/shared/rescheduleAnswers.ts';
 import { tellOfDoubleBooking } from '#src/appointments/shared/tellOfDoubleBooking.tsx';
-import { type DoubleBooking, PRICE_CHANGES, type TakenDate } from '#src/appointments/wire.ts';
+import { tellOfDropConflicts } from '#src/appointments/shared/tellOfDropConflicts.ts';
+import {
+  type DoubleBooking,
+  type DropConflict,
+  PRICE_CHANGES,
+  type TakenDate,
+} from '#src/appointments/wire.ts';
 import { getApiErrorMetas } from '#src/core/json-api/formErrors.ts';
 import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
@@ -11,6 +17,7 @@ import { isOffline } from '#src/core/rest/offline.ts';
 import type { BookingRecord } from '#src/calendar/data/bookingsQuery.ts';
 import { patchBooking } from '#src/calendar/data/calendarApi.ts';
 import { calendarBookingsStore } from '#src/calendar/data/calendarBookingsStore.ts';
+import { getLengthWith } from '#src/calendar/data/catalogDurationsStore.ts';
 import { refreshBookings } from '#src/calendar/data/loadCalendar.ts';
 import { getDropChanges, type Drop } from '#src/calendar/rules/dragRules.ts';
 import {
@@ -34,7 +41,7 @@ interface Surroundings {
 
 interface DropAnswer {
   data: { relationships?: { appointment?: { data?: { id: string } } } };
-  meta?: { doubleBooking?: DoubleBooking | null };
+  meta?: { doubleBooking?: DoubleBooking | null; conflicts?: readonly DropConflict[] };
 }
 
 // If this fails, the live connection brings the changes later.
@@ -43,10 +50,13 @@ const reloadBookingsQuietly = () => void refreshBookings().catch(() => {});
 /** Sends only what the drop has changed, so that a colleague's changes aren't undone. */
 function toDocument(record: BookingRecord, drop: Drop, answers: RescheduleAnswers, locationId: string) {
   const changes = getDropChanges(drop);
+  const { from, to } = drop;
+  // Otherwise it takes as long as the new colleague usually needs, which the server knows, too.
+  const isLengthSet = changes.length || to.end - to.start !== getLengthWith(from, to.timeline, locationId);
   const { id, start, bookingTimeSegments, details } = getDroppedRecord(record, drop);
   const isNewPerson = details.employeeId !== record.details.employeeId;
   // Anywhere else, the server looks for a room that is free.
-  const isInRoom = drop.to.timeline.type === BOOKABLE_ASSET_TYPE.RESOURCE;
+  const isInRoom = to.timeline.type === BOOKABLE_ASSET_TYPE.RESOURCE;
   return {
     data: {
       type: 'bookings',
@@ -58,7 +68,7 @@ function toDocument(record: BookingRecord, drop: Drop, answers: RescheduleAnswer
         ...(isInRoom && {
           rooms: { data: details.resourceIds.map((room) => ({ type: 'rooms', id: room })) },
         }),
-        ...(changes.length && {
+        ...(isLengthSet && {
           // The server adds the add-ons' time itself.
           bookingTimeSegments: buildBookingTimeSegmentsData(
             { bookingTimeSegments, useTotalDurationAsBaseDuration: false },
@@ -128,9 +138,9 @@ export async function saveBookingDrop(
       return reloadBookingsQuietly();
     }
   }
-  const doubleBooking = answer?.meta?.doubleBooking;
-  if (doubleBooking && !answers.isConfirmed && !isOnScreen(doubleBooking, drop, locationId))
-    tellOfDoubleBooking(doubleBooking);
+  const { doubleBooking, conflicts = [] } = (!answers.isConfirmed && answer?.meta) || {};
+  if (doubleBooking && !isOnScreen(doubleBooking, drop, locationId)) tellOfDoubleBooking(doubleBooking);
+  tellOfDropConflicts(conflicts);
   placeDrop(drop, locationId);
   const { day, time } = getDropChanges(drop);
   toastService.addSuccessToast(day || time ? __('Appointment rescheduled') : __('Appointment updated'));

@@ -201,10 +201,10 @@ export function bookOnline(visit: Visit, request: Request): Outcome {
   const { found } = quote;
 
   const counter = counterFor(visit, businessId, null);
-  for (const { bookingId, employeeId } of found.moves) {
+  for (const { bookingId, employeeId, segments } of found.moves) {
     const earlier = tables.bookings.need(bookingId);
     const { appointmentId, pricingLevelId, employeeId: previousEmployeeId } = earlier;
-    tables.bookings.change(bookingId, { employeeId });
+    tables.bookings.change(bookingId, { employeeId, segments });
     // A new version, so that nobody who has the appointment open can save it back to its old place.
     const { version } = tables.appointments.need(appointmentId);
     tables.appointments.change(appointmentId, { version: version + 1 });

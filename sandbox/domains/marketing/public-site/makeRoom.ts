@@ -3,14 +3,17 @@ import { openDay } from '#sandbox/engines/visits/conflicts.ts';
 import { placeVisit, type Plan, teamAt } from '#sandbox/engines/visits/freeTimes.ts';
 import { reassignmentOf } from '#sandbox/engines/visits/onlineBooking.ts';
 import { canMove } from '#sandbox/engines/visits/reschedule.ts';
+import { segmentsWith } from '#sandbox/engines/visits/usualLength.ts';
 import type { Booking } from '#sandbox/model/appointments.ts';
 import type { Location } from '#sandbox/model/business.ts';
+import type { Segment } from '#sandbox/model/catalog.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { toTimeText } from '#sandbox/world/wallClock.ts';
 
 export interface Move {
   bookingId: string;
   employeeId: string;
+  segments: Segment[];
 }
 
 interface Room {
@@ -21,10 +24,10 @@ interface Room {
 }
 
 /**
- * A colleague who is free and can take over the booking. A booking for which the client asked for somebody by name
- * stays.
+ * The booking with a colleague who is free and can take it over, for as long as they need. A booking for which the client
+ * asked for somebody by name stays.
  */
-function whoElse({ tables, clock }: World, booking: Booking): string | undefined {
+function takenOver({ tables, clock }: World, booking: Booking) {
   const { appointmentId, locationId, businessId, date, startInSeconds, employeeId } = booking;
   const settings = reassignmentOf(tables, businessId);
   const appointment = tables.appointments.need(appointmentId);
@@ -40,12 +43,14 @@ function whoElse({ tables, clock }: World, booking: Booking): string | undefined
 
   const service = tables.services.need(tables.pricingLevels.need(booking.pricingLevelId).serviceId);
   const day = openDay(tables, { locationId, date, excludeAppointmentId: appointmentId });
-  return teamAt(tables, locationId).find(
-    ({ id, serviceIds }) =>
-      id !== employeeId &&
-      serviceIds.includes(service.id) &&
-      day.conflictsOf(service, { ...booking, employeeId: id }, []).length === 0,
-  )?.id;
+  return teamAt(tables, locationId)
+    .filter(({ id, serviceIds }) => id !== employeeId && serviceIds.includes(service.id))
+    .map(({ id }) => ({
+      ...booking,
+      employeeId: id,
+      segments: segmentsWith(tables, booking, { employeeId: id, locationId }),
+    }))
+    .find((moved) => !day.conflictsOf(service, moved, []).length);
 }
 
 /** Moves one booking at most, and only where nothing else is in the way. */
@@ -66,18 +71,18 @@ export function makeRoom(world: World, { location, date, plans, start }: Room) {
     const inTheWay = conflicts.join() === 'EMPLOYEE_BOOKED' ? day.bookingBeside(item) : undefined;
     // Around midnight the booking may be another day's, whose seconds start at that day, so it stays.
     const booking = inTheWay && tables.bookings.need(inTheWay.id);
-    const employeeId = booking?.date === date ? whoElse(world, booking) : undefined;
-    if (!booking || !employeeId) continue;
+    const moved = booking?.date === date ? takenOver(world, booking) : undefined;
+    if (!moved) continue;
     const without = openDay(tables, {
       locationId: location.id,
       date,
-      excludeAppointmentId: booking.appointmentId,
+      excludeAppointmentId: moved.appointmentId,
       isOnline: true,
     });
     // It keeps its room, no matter who does it.
-    const moved = { ...booking, employeeId };
     const placed = placeVisit(without, [{ ...plan!, people: [person] }], start, [moved]);
-    if (placed) return { visits: [placed], moves: [{ bookingId: booking.id, employeeId }] };
+    const { id: bookingId, employeeId, segments } = moved;
+    if (placed) return { visits: [placed], moves: [{ bookingId, employeeId, segments }] };
   }
   return undefined;
 }

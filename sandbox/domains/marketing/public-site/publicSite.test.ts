@@ -202,14 +202,32 @@ test('a client moves their visit by their link, and agrees to the price of the n
   expect(late).toContain('This time isn’t available any more.');
 });
 
-test('who had asked for somebody who has left moves their visit to a colleague', async () => {
-  const { tables, member, booked, visitPage } = openSalon();
+test('who had asked for somebody who has left moves their visit to a colleague, who takes her own time', async () => {
+  const { tables, workspace, member, levelsOf, booked, visitPage } = openSalon();
   const { id } = booked('Priya', 'ida@example.com');
   tables.employees.change(member('Priya'), { deletedAt: '2026-03-19T11:38:00Z' });
+  const slower = tables.employeesOf(workspace.id).map((one) => [one.id, { durationInSeconds: 2400 }]);
+  tables.pricingLevels.change(levelsOf('Fringe trim')[0]!.id, {
+    employeeOverrides: { ...Object.fromEntries(slower), [member('Priya')]: {} },
+  });
   await visitPage('ida@example.com', `move=${id}&date=${DAY}&time=11:00`, { price: '' });
   const [booking] = tables.bookingsOf(id);
   expect(booking).toMatchObject({ startInSeconds: TEN + 3600, employeeRequested: false });
   expect(booking!.employeeId).not.toBe(member('Priya'));
+  expect(lengthOf(booking!.segments)).toBe(2400);
+});
+
+test('a client who moves their visit keeps the room that the salon has chosen', async () => {
+  const { tables, levelsOf, booked, visitPage } = openSalon();
+  const { id, locationId } = booked('Mei', 'ida@example.com', { levels: levelsOf('Body wrap') });
+  const [booking] = tables.bookingsOf(id);
+  const room = tables.resourcesAt(locationId).find(({ name }) => name === 'Room 2')!;
+  tables.bookings.change(booking!.id, { resourceIds: [room.id], areResourcesChosen: true });
+  await visitPage('ida@example.com', `move=${id}&date=${DAY}&time=14:00`, { price: '' });
+  expect(tables.bookings.need(booking!.id)).toMatchObject({
+    startInSeconds: TEN + 4 * 3600,
+    resourceIds: [room.id],
+  });
 });
 
 test.each<[string, (salon: ReturnType<typeof openSalon>) => Partial<Request>]>([

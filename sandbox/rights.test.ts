@@ -141,6 +141,9 @@ beforeAll(async () => {
     'Partners_payment id': data.Partners_sale.payments[0].id,
     'Partners_sale id': saleId,
     'deleteBlockedTime id': blockedTime,
+    // Their pay is only for people who can open all locations where they work.
+    'requestBankAccountDetails employeeId': '5000003',
+    'updatePayMethod employeeId': '5000003',
     'updateBlockedTime id': blockedTime,
     'appointment-reviews-search': appointmentId,
     'booking-notes': appointmentId,

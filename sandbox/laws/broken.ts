@@ -66,11 +66,7 @@ export const BROKEN: Record<string, string> = {
   // Accounts
   'nobody takes money out of somebody else’s wallet':
     'Archiving a colleague moves what is in their own wallets into the salon’s.',
-  'nobody changes anything at a place that they can’t open':
-    'Rooms, timesheets, closed days and other things of a location ask for the right alone, and not for the location.',
   'a right that is taken away ends at once':
     'A data connection still opens without the right to it, and a shared device stays open after its PIN was switched off.',
   'nobody reads what isn’t for them': 'Whoever sees the calendar can read why a colleague is away.',
-  'nobody reads what belongs to a place that they can’t open':
-    'Somebody who manages one location can read the phone calls of the others.',
 };

@@ -5,6 +5,7 @@ import type { Appointment, Booking } from '#sandbox/model/appointments.ts';
 import type { Location } from '#sandbox/model/business.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import type { Employee } from '#sandbox/model/people.ts';
+import type { Table } from '#sandbox/world/Table.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { PermissionId } from '#src/accounts/wire.ts';
 import { fullNameOf } from '#src/core/values/fullNameOf.ts';
@@ -27,6 +28,38 @@ export function visibleLocation(visit: Visit, id: string | null | undefined): Lo
   const location = visit.own(visit.tables.locations, id);
   if (!reaches(visit, location.id)) throw new Refusal(403, 'You don’t have access to this location.');
   return location;
+}
+
+/** The row of an id that somebody sent, unless it belongs to a location that they can't open. */
+export function reachableRow<Row extends { id: string; businessId: string; locationId?: string | null }>(
+  visit: Visit,
+  table: Table<Row>,
+  id: string | null | undefined,
+): Row {
+  const row = visit.own(table, id);
+  if (row.locationId) visibleLocation(visit, row.locationId);
+  return row;
+}
+
+const openPlacesOf = ({ tables }: Viewer, { locationIds }: Employee) =>
+  locationIds.filter((id) => !tables.locations.need(id).deletedAt);
+
+/** Pay, and when somebody leaves, concern all places where they work. */
+export const reachesAllPlacesOf = (visit: Viewer, colleague: Employee) =>
+  openPlacesOf(visit, colleague).every((id) => reaches(visit, id));
+
+/** For a colleague's time off, one of the places where they work is enough. */
+export function reachesColleague(visit: Viewer, colleague: Employee) {
+  const places = openPlacesOf(visit, colleague);
+  return places.length === 0 || places.some((id) => reaches(visit, id));
+}
+
+/** The colleague of an id that somebody sent, whose pay they may change. */
+export function payableColleague(visit: Visit, id: string): Employee {
+  const colleague = visit.own(visit.tables.employees, id);
+  if (!reachesAllPlacesOf(visit, colleague))
+    throw new Refusal(403, 'This team member also works at a location that you don’t have access to.');
+  return colleague;
 }
 
 /** Bookings without a team member only appear to people who see all calendars. */

@@ -1,3 +1,4 @@
+import { visibleLocation } from '#sandbox/engines/access/sight.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Location } from '#sandbox/model/business.ts';
 import type { LocationSelling } from '#sandbox/model/sellingRules.ts';
@@ -21,7 +22,7 @@ export function changeSellingAt(
   changes: Partial<LocationSelling>,
 ) {
   visit.demand('POINT_OF_SALE_SETTINGS');
-  const location = visit.own(visit.tables.locations, locationId);
+  const location = visibleLocation(visit, locationId);
   visit.tables.locationSelling.add({ ...sellingAt(visit.tables, location), ...changes });
   visit.world.publish({ table: 'locations', businessId: location.businessId, ids: [location.id] });
   return location;

@@ -17,7 +17,7 @@ import { counterOf } from '#sandbox/engines/orders/counter.ts';
 import { canMove, moveBooking } from '#sandbox/engines/visits/reschedule.ts';
 import { lengthOf } from '#sandbox/engines/visits/segments.ts';
 import { segmentsWith } from '#sandbox/engines/visits/usualLength.ts';
-import { reaches } from '#sandbox/engines/access/sight.ts';
+import { reachesAllPlacesOf } from '#sandbox/engines/access/sight.ts';
 
 /** Tells the bookings of a business that are still to come from the others. */
 export function isToCome({ tables, clock }: World, businessId: string) {
@@ -150,8 +150,7 @@ export function handOver(
 ): () => string[] {
   const { world, tables, own } = visit;
   const { id: businessId } = visit.workspace;
-  const locationIds = leaving.flatMap((employee) => employee.locationIds);
-  if (!locationIds.every((id) => tables.locations.need(id).deletedAt || reaches(visit, id)))
+  if (!leaving.every((employee) => reachesAllPlacesOf(visit, employee)))
     throw refusedForm([{ code: TEAM_MEMBER_ERRORS.NO_ACCESS_TO_LOCATIONS }], 403);
 
   const upcoming = leaving.flatMap((employee) => upcomingBookings(world, employee));

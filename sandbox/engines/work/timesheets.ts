@@ -22,6 +22,10 @@ export const seesTimesheet = (visit: Visit, { employeeId, locationId }: Timeshee
   employeeId === visit.employee.id ||
   (visit.may('EDIT_OTHER_TEAM_MEMBER_TIMESHEETS') && reaches(visit, locationId));
 
+function demandSight(visit: Visit, timesheet: Timesheet) {
+  if (!seesTimesheet(visit, timesheet)) throw new Refusal(403, 'You don’t have access to this timesheet.');
+}
+
 /** One for each shift of the day, or a single one without a shift. Before somebody clocks in, nothing is stored. */
 export function plannedTimesheets(
   tables: Tables,
@@ -87,7 +91,9 @@ export function currentTimesheet(visit: Visit, employeeId: string, locationId: s
 export function startedTimesheet(visit: Visit, id: string) {
   const [employeeId = ''] = id.split('-');
   if (employeeId !== visit.employee.id) visit.demand('EDIT_OTHER_TEAM_MEMBER_TIMESHEETS');
-  return visit.own(visit.tables.timesheets, id);
+  const timesheet = visit.own(visit.tables.timesheets, id);
+  demandSight(visit, timesheet);
+  return timesheet;
 }
 
 /** Also one of a day on which nobody has clocked in yet. */
@@ -96,7 +102,7 @@ export function visibleTimesheet(visit: Visit, id: string): Timesheet {
   const employee = demandTimesheetsOf(visit, employeeId);
   const date = day.replace(/^(\d{4})(\d\d)(\d\d)$/, '$1-$2-$3');
   const timesheet = visit.tables.timesheets.get(id) ?? pendingOne();
-  if (!seesTimesheet(visit, timesheet)) throw new Refusal(403, 'You don’t have access to this timesheet.');
+  demandSight(visit, timesheet);
   return timesheet;
 
   function pendingOne() {

@@ -1,4 +1,5 @@
 import { useSelector } from 'react-redux';
+import { useReachableLocations } from '#src/accounts/access/useReachableLocations.ts';
 import { DayField, dayPair, isDay } from '#src/calendar/shifts/dayAndTimeFields.tsx';
 import { confirmOverBookings } from '#src/calendar/shifts/confirmOverBookings.ts';
 import { EditorWaiting } from '#src/calendar/shifts/shiftNotes.tsx';
@@ -29,9 +30,13 @@ function ClosedPeriodLocationsField({ selectedLocations }: { selectedLocations: 
     validate: (ids: string[]) => (ids.length ? undefined : __('Choose at least one location')),
   });
   const ids = existing.map(({ id }) => id);
+  const reachable = useReachableLocations();
+  const closedIds = ids.filter((id) => !reachable.some((location) => location.id === id));
   return (
     <LocationChecklist
       label={__('Locations')}
+      fixedIds={closedIds}
+      describe={closedIds.length ? (id) => (closedIds.includes(id) ? __('No access') : undefined) : undefined}
       error={error}
       value={selectedLocations}
       onChange={(locations) =>
@@ -41,10 +46,16 @@ function ClosedPeriodLocationsField({ selectedLocations }: { selectedLocations: 
   );
 }
 
-async function readValues(idOrDay: string): Promise<Values> {
+async function readValues(idOrDay: string, reachable: readonly string[]): Promise<Values> {
   const existing = locationSelectors.getExistingLocationList(store.getState()).map(({ id }) => id);
   if (isDay(idOrDay))
-    return { start: idOrDay, end: idOrDay, description: '', allLocations: true, locations: existing };
+    return {
+      start: idOrDay,
+      end: idOrDay,
+      description: '',
+      allLocations: reachable.length === existing.length,
+      locations: [...reachable],
+    };
   await readAllClosedDates();
   const known = closedDateSelectors.getClosedDate(store.getState(), idOrDay);
   if (!known) throw GONE;
@@ -66,7 +77,8 @@ function ClosedPeriodForm({
   },
   closeModal,
 }: RoutedModalProps) {
-  const { data, error, retry } = useLoadOnMount(() => readValues(idOrDay));
+  const reachable = useReachableLocations().map((location) => location.id);
+  const { data, error, retry } = useLoadOnMount(() => readValues(idOrDay, reachable));
   const id = isDay(idOrDay) ? undefined : idOrDay;
   const title = id ? __('Edit closed period') : __('Add a closed period');
   if (!data)
@@ -89,7 +101,7 @@ function ClosedPeriodForm({
   return (
     <FormBinding
       initialValues={data}
-      stored={id ? { read: () => readValues(id), tables: ['closedDates'] } : undefined}
+      stored={id ? { read: () => readValues(id, reachable), tables: ['closedDates'] } : undefined}
       validate={validate}
       onSubmit={save}
     >

@@ -1,4 +1,5 @@
 import { useSelector } from 'react-redux';
+import { useReachableLocations } from '#src/accounts/access/useReachableLocations.ts';
 import { forgetWorkingTime } from '#src/calendar/data/workingTimeChanges.ts';
 import { useDayOrToday } from '#src/calendar/shifts/dayAndTimeFields.tsx';
 import { __ } from '#src/calendar/texts.ts';
@@ -46,6 +47,15 @@ function FromTables() {
 function ClosedPeriods({ periods }: { periods: readonly ClosedDate[] }) {
   const today = useDayOrToday();
   const locations = useSelector(locationSelectors.getLocationList);
+  const reachable = useReachableLocations();
+  /** Only those who can open all its locations change a period. */
+  const isChangeable = (period: ClosedDate) =>
+    locations.every(
+      ({ id, deletedAt }) =>
+        deletedAt ||
+        (!period.allLocations && !period.locations.includes(id)) ||
+        reachable.some((location) => location.id === id),
+    );
   const placesOf = (period: ClosedDate) =>
     period.allLocations
       ? __('All locations')
@@ -70,8 +80,8 @@ function ClosedPeriods({ periods }: { periods: readonly ClosedDate[] }) {
               key={period.id}
               title={formatDateRange(period.start, period.end)}
               description={[period.description, placesOf(period)].filter(Boolean).join(DotCharacter)}
-              onEdit={() => ClosedPeriodModal.navigateTo([period.id])}
-              onDelete={() => confirmClosedPeriodDeletion(period.id)}
+              onEdit={isChangeable(period) ? () => ClosedPeriodModal.navigateTo([period.id]) : undefined}
+              onDelete={isChangeable(period) ? () => confirmClosedPeriodDeletion(period.id) : undefined}
             />
           ))}
         </SettingsList>

@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { useSelector } from 'react-redux';
+import { useReachableLocations } from '#src/accounts/access/useReachableLocations.ts';
 import { RecordRow } from '#src/catalog/lists/RecordRow.tsx';
 import { GroupedSortableList } from '#src/catalog/menu-order/GroupedSortableList.tsx';
 import { ResourceFormModal } from '#src/catalog/resources/ResourceFormModal.ts';
@@ -53,6 +54,7 @@ function ResourceList({ locationId }: { locationId: string }) {
     refetch,
   } = useResourceTypes({ locationIds: [], states: ['ACTIVE'] }, { isSilent: true });
   const locations = useSelector(locationSelectors.getExistingLocationList);
+  const reachable = useReachableLocations();
   const [dialog, setDialog] = useState<ReactNode>();
   const onClose = () => setDialog(undefined);
   /** In the reorder mode, the order that "Save order" sends. */
@@ -137,6 +139,7 @@ function ResourceList({ locationId }: { locationId: string }) {
   function renderResource(resource: TypeGroup['items'][number], type: TypeGroup, handle: ReactNode) {
     const { id, name, color } = resource;
     const place = locations.length > 1 && locations.find((one) => one.id === resource.locationId);
+    const isOpen = !draft && reachable.some((one) => one.id === resource.locationId);
     const edit = () => ResourceFormModal.navigateTo(['edit', id]);
     return (
       <RecordRow
@@ -144,9 +147,9 @@ function ResourceList({ locationId }: { locationId: string }) {
         description={place && teamNameOf(place)}
         color={isResourceColor(color) ? tokenValue('colors', `custom.${color}.default`) : undefined}
         prefix={handle}
-        onOpen={draft ? undefined : edit}
+        onOpen={isOpen ? edit : undefined}
       >
-        {!draft && (
+        {isOpen && (
           <ActionsMenu
             label={name}
             actions={[

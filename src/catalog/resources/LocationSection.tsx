@@ -1,7 +1,6 @@
 import { useState } from 'react';
-import { useSelector } from 'react-redux';
+import { useReachableLocations } from '#src/accounts/access/useReachableLocations.ts';
 import { __ } from '#src/catalog/texts.ts';
-import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { FormStructure } from '#src/design-system/form-structure/FormStructure.tsx';
 import { Checkbox } from '#src/design-system/toggles/Checkbox.tsx';
@@ -16,7 +15,7 @@ const Fields = FormBinding.of<ResourceFormValues>();
 const { Section } = FormStructure;
 
 export function LocationSection() {
-  const locations = useSelector(locationSelectors.getExistingLocationList);
+  const locations = useReachableLocations();
   const { values, setFieldValue } = Fields.useFormContext();
   const { resourceTypes } = useResourceTypes({ locationIds: [] });
   const neighbours = resourceTypes
@@ -39,6 +38,7 @@ export function LocationSection() {
             <LocationField<ResourceFormValues>
               name={FIELD.LOCATION_ID}
               label={__('Location')}
+              locations={locations}
               isLabelHidden
               onChange={() => void setFieldValue(FIELD.LINKED_RESOURCE_IDS, [])}
             />

@@ -1,7 +1,6 @@
-import { useSelector } from 'react-redux';
+import { useReachableLocations } from '#src/accounts/access/useReachableLocations.ts';
 import { useFirstValue } from '#src/catalog/section-form/useFirstValue.ts';
 import { __ } from '#src/catalog/texts.ts';
-import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
 import { GONE } from '#src/core/rest/refusalOf.ts';
@@ -69,7 +68,7 @@ async function readValues(resourceId: string) {
 
 function useInitialValues(mode: string, resourceId: string | undefined, locationId: string | undefined) {
   const isBlank = mode === NEW || !isExistingResourceId(resourceId);
-  const locations = useSelector(locationSelectors.getExistingLocationList);
+  const locations = useReachableLocations();
   const availability = useResourceAvailability(resourceId, isBlank ? NEW : mode);
   const [{ data, error }, readResource] = useGatewayQuery({
     query: resources_getResource,

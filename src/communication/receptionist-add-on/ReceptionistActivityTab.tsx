@@ -1,7 +1,6 @@
 import { type ReactNode, useMemo, useState } from 'react';
-import { useSelector } from 'react-redux';
+import { useReachableLocations } from '#src/accounts/access/useReachableLocations.ts';
 import { __ } from '#src/communication/texts.ts';
-import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
 import type { ReceptionistCallFragment } from '#src/core/graphql/types.ts';
@@ -140,7 +139,7 @@ function CallsList() {
   const { calls, data, error, isLoading, reload, retry, loadMore } = useCalls({ search, outcome, location });
   const isMobile = useIsMobile();
   const { dayCommaTime } = useBusinessFormats();
-  const locations = useSelector(locationSelectors.getExistingLocationList);
+  const locations = useReachableLocations();
   const columns = useMemo(
     () =>
       columnsWith(

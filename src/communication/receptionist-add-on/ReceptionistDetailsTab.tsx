@@ -1,4 +1,4 @@
-import { useSelector } from 'react-redux';
+import { useReachableLocations } from '#src/accounts/access/useReachableLocations.ts';
 import { useAgentPlaces } from '#src/communication/receptionist/agentPlaces.ts';
 import {
   type ReceptionistAgent,
@@ -15,7 +15,6 @@ import { TransferLoopBanner } from '#src/communication/receptionist-warnings/Tra
 import { enableVoicePath, RECEPTIONIST_PATHS, RECEPTIONIST_SETUP_PATH } from '#src/communication/paths.ts';
 import { __ } from '#src/communication/texts.ts';
 import { answersCalls, answersChats } from '#src/communication/wire.ts';
-import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { useFlag } from '#src/core/flags/useFlag.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { CutUnknownWords } from '#src/core/routing/CutUnknownWords.tsx';
@@ -146,7 +145,7 @@ function Standing() {
 
 export default function ReceptionistDetailsTab() {
   const { data: agents, error, retry } = useReceptionists();
-  const places = useSelector(locationSelectors.getExistingLocationList);
+  const places = useReachableLocations();
   const placeOf = useAgentPlaces();
   const hasTestChat = useFlag(RECEPTIONIST_FLAGS.INTERNAL_CHAT);
   useTypedSequence('concierge', () => {

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useSelector } from 'react-redux';
+import { useReachableLocations } from '#src/accounts/access/useReachableLocations.ts';
 import { formatStreetAddress } from '#src/communication/receptionist/agentRules.ts';
 import {
   type ReceptionistVoice,
@@ -21,7 +21,6 @@ import {
 } from '#src/communication/paths.ts';
 import { __ } from '#src/communication/texts.ts';
 import { answersCalls, RECEPTIONIST_MODE, type ReceptionistMode } from '#src/communication/wire.ts';
-import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { useFlag } from '#src/core/flags/useFlag.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
@@ -215,7 +214,7 @@ function Setup({ locations, voices }: StepsProps) {
 export default function SetupWizard() {
   const agents = useReceptionists();
   const voices = useVoices();
-  const places = useSelector(locationSelectors.getExistingLocationList);
+  const places = useReachableLocations();
   // Keeps the first list, so that the wizard stays open after the last location is set up.
   const [open, setOpen] = useState<SetupLocation[]>();
   if (!open && agents.data)

@@ -1,6 +1,7 @@
 import { useMemo, useState } from 'react';
 import { flushSync } from 'react-dom';
 import { useSelector } from 'react-redux';
+import { useReachableLocations } from '#src/accounts/access/useReachableLocations.ts';
 import { PermissionGate } from '#src/accounts/access/PermissionGate.tsx';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
@@ -53,7 +54,8 @@ const isReady = (step: RetentionStep, { reason, outcome }: RetentionWizardStore)
 function Wizard() {
   // Several ids with commas between them; without any, all that are online.
   const wanted = useAddressParam('location')?.split(',');
-  const online = useSelector(locationSelectors.getOnlineLocationList);
+  const reachable = useReachableLocations();
+  const online = reachable.filter(({ isOnline }) => isOnline);
   const [leaving, setLeaving] = useState<readonly string[]>();
   const [wizardStore, setStore] = useState(BEGINNING);
   const all = useSelector(locationSelectors.getExistingLocationList);

@@ -1,6 +1,5 @@
-import { useSelector } from 'react-redux';
+import { useReachableLocations } from '#src/accounts/access/useReachableLocations.ts';
 import { type Location, teamNameOf } from '#src/core/entities/Location.ts';
-import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { getMarketplaceProfileUrl } from '#src/core/paths/publicLinks.ts';
 import { CutUnknownWords } from '#src/core/routing/CutUnknownWords.tsx';
@@ -61,7 +60,7 @@ function FirstSteps({ id }: { id: string }) {
 
 /** Where clients can find the business, and where not yet. */
 export function OnlineLocationList() {
-  const locations = useSelector(locationSelectors.getExistingLocationList);
+  const locations = useReachableLocations();
   const { data: badge } = useNewestRead('badge', readProviderBadgeStatus);
   return (
     <PageFrame qaType="online-booking-locations">

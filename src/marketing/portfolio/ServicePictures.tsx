@@ -1,5 +1,4 @@
-import { useSelector } from 'react-redux';
-import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
+import { useReachableLocations } from '#src/accounts/access/useReachableLocations.ts';
 import { type Location, teamNameOf } from '#src/core/entities/Location.ts';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
@@ -49,7 +48,7 @@ function AtLocation({ serviceId, location }: { serviceId: string; location: Loca
 
 /** What the portfolios of its locations show of a service. */
 export default function ServicePictures({ serviceId, locationIds }: ServicePicturesProps) {
-  const locations = useSelector(locationSelectors.getExistingLocationList);
+  const locations = useReachableLocations();
   return locations
     .filter(({ id }) => locationIds.includes(id))
     .map((location) => <AtLocation key={location.id} serviceId={serviceId} location={location} />);

@@ -1,6 +1,6 @@
 import { useSelector } from 'react-redux';
+import { useReachableLocations } from '#src/accounts/access/useReachableLocations.ts';
 import { PermissionGate } from '#src/accounts/access/PermissionGate.tsx';
-import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { hasApiErrorCode, mapApiErrorsToFormErrors } from '#src/core/json-api/formErrors.ts';
 import { navigateBack } from '#src/core/routing/navigation.ts';
@@ -111,7 +111,7 @@ const FIELDS = [
 
 function NameStep({ terminal }: { terminal: Terminal }) {
   const { goToNext } = useWizardContext();
-  const locations = useSelector(locationSelectors.getExistingLocationList);
+  const locations = useReachableLocations();
   const [only] = locations.length === 1 ? locations : [];
 
   async function activate(values: ActivationValues, { setErrors }: FormHelpers<ActivationValues>) {

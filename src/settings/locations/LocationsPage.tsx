@@ -1,4 +1,5 @@
 import { useSelector } from 'react-redux';
+import { useReachableLocations } from '#src/accounts/access/useReachableLocations.ts';
 import { useFlag } from '#src/core/flags/useFlag.ts';
 import type { Location } from '#src/core/entities/Location.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
@@ -114,14 +115,17 @@ function LocationRow({ location }: { location: Location }) {
     useSelector((state: StoreState) => locationSelectors.getLocationAvatar(state, id)),
   );
   const remove = useDeleteLocation(id);
+  const isReachable = useReachableLocations().some((one) => one.id === id);
   return (
     <SettingsList.Item
       prefix={<LocationAvatar size="l" locationUrl={image?.src} locationName="" />}
       title={internalName || name}
       description={place ? <bdi>{place}</bdi> : __('No address')}
-      value={isOnline && <Tag variant="positive">{__('Online')}</Tag>}
-      onOpen={() => navigateTo(locationPath(id))}
-      onDelete={remove}
+      value={
+        isReachable ? isOnline && <Tag variant="positive">{__('Online')}</Tag> : <Tag>{__('No access')}</Tag>
+      }
+      onOpen={isReachable ? () => navigateTo(locationPath(id)) : undefined}
+      onDelete={isReachable ? remove : undefined}
     />
   );
 }

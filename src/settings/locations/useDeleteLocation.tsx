@@ -1,7 +1,6 @@
 import { useState } from 'react';
-import { useSelector } from 'react-redux';
+import { useReachableLocations } from '#src/accounts/access/useReachableLocations.ts';
 import type { Location } from '#src/core/entities/Location.ts';
-import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { hasApiErrorCode } from '#src/core/json-api/formErrors.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { handleSettingsError } from '#src/settings/shared/handleSettingsError.ts';
@@ -53,7 +52,7 @@ function SuccessorSelect({ locations, onChoose }: SuccessorSelectProps) {
 
 /** Returns the action that asks, deletes the location, and first assigns people without another location elsewhere. */
 export function useDeleteLocation(id: string) {
-  const others = useSelector(locationSelectors.getExistingLocationList).filter((other) => other.id !== id);
+  const others = useReachableLocations().filter((other) => other.id !== id);
   return async () => {
     let answer: Answer | undefined;
     let successorId = others[0]?.id;

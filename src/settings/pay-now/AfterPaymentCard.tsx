@@ -1,8 +1,7 @@
 import { useState } from 'react';
-import { useSelector } from 'react-redux';
+import { useReachableLocations } from '#src/accounts/access/useReachableLocations.ts';
 import type { Location } from '#src/core/entities/Location.ts';
 import { readLocationList } from '#src/core/entities/locationsApi.ts';
-import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { orFail } from '#src/core/graphql/answers.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
@@ -54,7 +53,7 @@ function ActionSelect({ location: { id, fullyPaidAction = 'SHOW_SALE' } }: { loc
 
 /** What the checkout of each location does once a sale is fully paid. */
 export function AfterPaymentCard() {
-  const locations = useSelector(locationSelectors.getExistingLocationList);
+  const locations = useReachableLocations();
   const [chosenId, setChosenId] = useState<string>();
   const location = locations.find(({ id }) => id === chosenId) ?? locations[0];
   if (!location) return null;

@@ -1,6 +1,6 @@
 import { useSelector } from 'react-redux';
+import { useReachableLocations } from '#src/accounts/access/useReachableLocations.ts';
 import { readLocationList } from '#src/core/entities/locationsApi.ts';
-import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { providerApi } from '#src/core/entities/providerApi.ts';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { withMainGraphqlClient } from '#src/settings/hub/withMainGraphqlClient.tsx';
@@ -23,7 +23,7 @@ function SalesAndReceiptsPage() {
   ];
   const eInvoicing = useEInvoicingStatus();
   const details = useSelector(getReceiptDetails);
-  const locations = useSelector(locationSelectors.getExistingLocationList);
+  const locations = useReachableLocations();
 
   if (reads.some(({ loading }) => loading)) return <SettingsPageSkeleton.Page variant="article" />;
   if (!details || reads.some(({ error }) => error))

@@ -1,5 +1,4 @@
-import { useSelector } from 'react-redux';
-import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
+import { useReachableLocations } from '#src/accounts/access/useReachableLocations.ts';
 import { __ } from '#src/settings/texts.ts';
 import { LocationSelect } from '#src/shared-ui/pickers/LocationPicker.tsx';
 
@@ -11,11 +10,12 @@ export function SettingsLocationSelect({
   value: string;
   onChange: (id: string) => void;
 }) {
-  const locations = useSelector(locationSelectors.getExistingLocationList);
+  const locations = useReachableLocations();
   if (locations.length < 2) return null;
   return (
     <LocationSelect
       label={__('Location')}
+      locations={locations}
       isLabelHidden
       size="small"
       css={{ tablet: { maxWidth: '[280px]' } }}

@@ -10,6 +10,9 @@ const FOLLOWS: Partial<Record<TableName, readonly string[]>> = {
   blockedTimes: ['typeId'],
   // A pay run pays them. Hours that are changed have changed in other fields, too.
   timesheets: ['isPaid', 'activity'],
+  // All locations share one order.
+  locations: ['sortingId'],
+  resources: ['sortingId'],
 };
 
 export interface Change extends RowChange {

@@ -4,7 +4,7 @@ import type { Salon } from '#sandbox/laws/Salon.ts';
 import type { Step } from '#sandbox/laws/Step.ts';
 import type { AnyRow, Attempt } from './Attempt.ts';
 import { type Change, specialsIn, transfersIn } from './changes.ts';
-import { holderOf, type Member, may, reaches, rightsOf, rightsToOwn } from './rightsNeeded.ts';
+import { holderOf, type Member, may, reachesRow, rightsOf, rightsToOwn } from './rightsNeeded.ts';
 
 interface Tried {
   step: Step;
@@ -76,13 +76,13 @@ export function lawsOfChanges({ tables, nameOf }: Salon): Record<string, (tried:
       }
     },
     *'nobody changes anything at a place that they can’t open'({ step, changes, member }) {
-      for (const { before, after, row, rights, example } of changes)
+      for (const { table, before, after, row, rights, example } of changes)
         if (
           member &&
-          row.businessId === member.businessId &&
+          (row.businessId ?? member.businessId) === member.businessId &&
           may(member, rights) &&
           !isOwn(member, row) &&
-          [before, after].some((one) => !reaches(member, one?.locationId))
+          [before, after].some((one) => !reachesRow(tables, member, table, one))
         )
           yield [step.did, example];
     },

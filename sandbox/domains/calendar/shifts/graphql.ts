@@ -1,7 +1,7 @@
 import { changed } from '#sandbox/http/changed.ts';
 import { readDays, readRange, type SentTimes } from '#sandbox/http/sentTimes.ts';
 import { invalid, Refusal } from '#sandbox/http/answers.ts';
-import { seesHoursOf, visibleLocation } from '#sandbox/engines/access/sight.ts';
+import { reachesColleague, seesHoursOf, visibleLocation } from '#sandbox/engines/access/sight.ts';
 import {
   DAYS_COMPARED,
   hasLeftBy,
@@ -39,6 +39,11 @@ function demandRosterOf({ own, tables, demand, employee }: Visit, employeeId: st
   if (employeeId === employee.id) demand('ROSTER', 'ROSTER_MANAGE_OWN');
   else demand('ROSTER');
   return own(tables.employees, employeeId);
+}
+
+function demandTimeOffOf(visit: Visit, employeeId: string) {
+  if (!reachesColleague(visit, demandRosterOf(visit, employeeId)))
+    throw new Refusal(403, 'You don’t have access to any location of this team member.');
 }
 
 function demandPlace(visit: Visit, { employeeId, locationId }: Place) {
@@ -183,8 +188,8 @@ export default {
       const { tables, workspace } = visit;
       const { employeeId, typeName, startDate, endDate, note } = input;
       const before = id ? tables.timesOff.need(id) : undefined;
-      if (before) demandRosterOf(visit, before.employeeId);
-      demandRosterOf(visit, employeeId);
+      if (before) demandTimeOffOf(visit, before.employeeId);
+      demandTimeOffOf(visit, employeeId);
       readDays(startDate, endDate);
       // A time off that is already planned keeps its type even if that was renamed or deleted.
       const reasons = [before?.typeName, ...tables.timeOffTypesOf(workspace.id).map(({ name }) => name)];
@@ -208,7 +213,7 @@ export default {
 
     deleteTimeOff: (_, { id }: { id: string }, visit) => {
       visit.demand('ROSTER', 'ROSTER_MANAGE_OWN');
-      demandRosterOf(visit, visit.tables.timesOff.need(id).employeeId);
+      demandTimeOffOf(visit, visit.tables.timesOff.need(id).employeeId);
       visit.tables.timesOff.remove(id);
       return changed(visit, 'timesOff', id);
     },

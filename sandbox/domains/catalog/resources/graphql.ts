@@ -1,3 +1,4 @@
+import { reachableRow } from '#sandbox/engines/access/sight.ts';
 import { undeleted } from '#sandbox/http/sentFields.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
@@ -87,10 +88,13 @@ const readType = (visit: Visit, { name, icon, description }: SentType, id?: stri
   description,
 });
 
-function orderResources({ tables, own }: Visit, typeId: string, resources: readonly Id[]) {
+/** All locations share one order, but a resource changes its type only where the person has access. */
+function orderResources(visit: Visit, typeId: string, resources: readonly Id[]) {
+  const { tables, own } = visit;
   own(tables.resourceTypes, typeId);
   for (const [sortingId, resource] of resources.map(({ id }) => own(tables.resources, id)).entries()) {
-    if (resource.typeId !== typeId) releaseFromServices(tables, resource);
+    if (resource.typeId !== typeId)
+      releaseFromServices(tables, reachableRow(visit, tables.resources, resource.id));
     tables.resources.change(resource.id, { typeId, sortingId });
   }
 }
@@ -110,9 +114,10 @@ function refuseWhileBooked(visit: Visit, id: string) {
 }
 
 const setState = (state: 'DISABLED' | undefined) =>
-  change(({ resourceIds }: { resourceIds: string[] }, { tables, own }) => {
-    for (const resource of resourceIds.map((id) => own(tables.resources, id)))
-      if (resource.state !== 'DELETED') tables.resources.change(resource.id, { state });
+  change(({ resourceIds }: { resourceIds: string[] }, visit) => {
+    const { resources } = visit.tables;
+    for (const resource of resourceIds.map((id) => reachableRow(visit, resources, id)))
+      if (resource.state !== 'DELETED') resources.change(resource.id, { state });
   });
 
 export default {
@@ -166,15 +171,16 @@ export default {
       resource: saveResource(visit, input),
     })),
     Resources_updateResource: change((input: SentResource & Id, visit) => {
-      const before = visit.own(visit.tables.resources, input.id);
+      const before = reachableRow(visit, visit.tables.resources, input.id);
       if (before.state === 'DELETED') throw new Refusal(404, 'This has been deleted.');
       if (input.locationId !== before.locationId) refuseWhileBooked(visit, before.id);
       return { resource: saveResource(visit, input, before) };
     }),
     Resources_deleteResource: change(({ id }: Id, visit) => {
-      const { tables, own } = visit;
+      const { tables } = visit;
+      const resource = reachableRow(visit, tables.resources, id);
       refuseWhileBooked(visit, id);
-      releaseFromServices(tables, own(tables.resources, id));
+      releaseFromServices(tables, resource);
       return { resource: tables.resources.change(id, { state: 'DELETED' }) };
     }),
     Resources_enableResources: setState(undefined),
@@ -194,22 +200,20 @@ export default {
       },
     ),
 
-    Resources_updateResourceAvailability: change(
-      (input: { resourceId: string; week?: SentDay[] }, { tables, own }) => {
-        tables.resources.change(own(tables.resources, input.resourceId).id, { week: readWeek(input.week) });
-      },
-    ),
-    Resources_setResourceAvailabilityOverride: change((input: OneDay & SentDay, { tables, own }) => {
-      const { id, ownDays } = own(tables.resources, input.resourceId);
-      tables.resources.change(id, {
+    Resources_updateResourceAvailability: change((input: { resourceId: string; week?: SentDay[] }, visit) => {
+      const { id } = reachableRow(visit, visit.tables.resources, input.resourceId);
+      visit.tables.resources.change(id, { week: readWeek(input.week) });
+    }),
+    Resources_setResourceAvailabilityOverride: change((input: OneDay & SentDay, visit) => {
+      const { id, ownDays } = reachableRow(visit, visit.tables.resources, input.resourceId);
+      visit.tables.resources.change(id, {
         ownDays: { ...ownDays, [readDay(input.date).toString()]: readRanges(input) },
       });
     }),
-    Resources_deleteResourceAvailabilityOverride: change(({ resourceId, date }: OneDay, { tables, own }) => {
-      const others = Object.entries(own(tables.resources, resourceId).ownDays ?? {}).filter(
-        ([day]) => day !== date,
-      );
-      tables.resources.change(resourceId, { ownDays: Object.fromEntries(others) });
+    Resources_deleteResourceAvailabilityOverride: change(({ resourceId, date }: OneDay, visit) => {
+      const { ownDays } = reachableRow(visit, visit.tables.resources, resourceId);
+      const others = Object.entries(ownDays ?? {}).filter(([day]) => day !== date);
+      visit.tables.resources.change(resourceId, { ownDays: Object.fromEntries(others) });
     }),
   },
 } satisfies Resolvers;

@@ -1,3 +1,4 @@
+import { visibleLocation } from '#sandbox/engines/access/sight.ts';
 import { roomsOf } from '#sandbox/engines/onWire/menu.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
@@ -82,8 +83,9 @@ export function releaseFromServices(tables: Tables, resource: Resource) {
       setUse(tables, service, resource, false);
 }
 
-export function saveResource({ tables, workspace, own }: Visit, sent: SentResource, before?: Resource) {
-  const locationId = own(tables.locations, sent.locationId).id;
+export function saveResource(visit: Visit, sent: SentResource, before?: Resource) {
+  const { tables, workspace, own } = visit;
+  const locationId = visibleLocation(visit, sent.locationId).id;
   const typeId = own(tables.resourceTypes, sent.resourceTypeId).id;
   const neighbours = tables.resources.where(
     (room) => room.locationId === locationId && room.state !== 'DELETED' && room.id !== before?.id,

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { demandSight } from '#sandbox/domains/communication/conversations/graphql.ts';
 import { disableAutomaticTopUp } from '#sandbox/engines/automatedMessages/topUps.ts';
-import { clientNames, seesAppointment } from '#sandbox/engines/access/sight.ts';
+import { clientNames, reachableRow, reaches, seesAppointment } from '#sandbox/engines/access/sight.ts';
 import { connection, type Paging } from '#sandbox/graphql/connection.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
@@ -97,6 +97,7 @@ function callsFor(visit: Visit, { search, outcomes, locationIds }: CallFilter) {
       (call) =>
         (isIn(outcomes, call.outcome) || (call.isCallBackDue && isIn(outcomes, CALL_OUTCOME.MISSED))) &&
         isIn(locationIds, call.locationId) &&
+        reaches(visit, call.locationId) &&
         isFound(call),
     )
     .toSorted((a, b) => Date.parse(b.startedAt) - Date.parse(a.startedAt));
@@ -121,8 +122,8 @@ function placeToTry({ tables, workspace, own }: Visit, agent: Receptionist, aske
 }
 
 function changeAgent(visit: Visit, agentId: string, changes: Partial<Receptionist>) {
-  const { world, tables, workspace, own } = visit;
-  const agent = tables.receptionists.change(own(tables.receptionists, agentId).id, changes);
+  const { world, tables, workspace } = visit;
+  const agent = tables.receptionists.change(reachableRow(visit, tables.receptionists, agentId).id, changes);
   publishAgents(world, workspace.id, [agent]);
   return agent;
 }
@@ -146,9 +147,9 @@ export default {
     Receptionist_calls: settingsOnly(({ filter, first, after }: Paging & { filter: CallFilter }, visit) =>
       connection(callsFor(visit, filter), { first: Math.min(first ?? PAGE_SIZE, PAGE_SIZE), after }),
     ),
-    Receptionist_call: settingsOnly(({ id }: { id: string }, { tables, workspace }) => {
-      const call = tables.receptionistCalls.get(id);
-      return call?.businessId === workspace.id ? call : null;
+    Receptionist_call: settingsOnly(({ id }: { id: string }, visit) => {
+      const call = visit.tables.receptionistCalls.get(id);
+      return call?.businessId === visit.workspace.id && reaches(visit, call.locationId) ? call : null;
     }),
     Receptionist_knowledgeBase: settingsOnly((_args, visit) => knowledgeBaseOf(visit)),
   },
@@ -199,7 +200,7 @@ export default {
       ({ input }: Input<{ transfers: { agentId: string; transfer: TransferInput }[] }>, visit) => {
         // All are read before the first one is written.
         const read = input.transfers.map(({ agentId, transfer }) => ({
-          agent: visit.own(visit.tables.receptionists, agentId),
+          agent: reachableRow(visit, visit.tables.receptionists, agentId),
           transfer: readTransfer(visit, transfer),
         }));
         return {

@@ -1,4 +1,5 @@
 // Makes receptionists, and changes them.
+import { reachableRow, visibleLocation } from '#sandbox/engines/access/sight.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { World } from '#sandbox/world/World.ts';
@@ -115,13 +116,13 @@ export function provisionLater(world: World, { id }: Receptionist) {
 }
 
 export function setUp(visit: Visit, { enabledChannels, skills, agents }: SetUpInput): Receptionist[] {
-  const { world, tables, workspace, own } = visit;
+  const { world, tables, workspace } = visit;
   const { id: businessId } = workspace;
   demandThat(agents.length, 'Choose at least one location.');
   const read = agents.map(({ locationId, transfer, ...look }) => ({
     ...readLook(look),
     ...readTransfer(visit, transfer),
-    locationId: locationId ? own(tables.locations, locationId).id : null,
+    locationId: locationId ? visibleLocation(visit, locationId).id : null,
   }));
   const places = [...tables.receptionistsOf(businessId), ...read].map(({ locationId }) => locationId);
   demandThat(
@@ -162,8 +163,8 @@ export function enableVoice(
     transfer,
   }: { agentId: string; externalVoiceId: string; transfer: TransferInput },
 ) {
-  const { world, tables, workspace, own } = visit;
-  const agent = own(tables.receptionists, agentId);
+  const { world, tables, workspace } = visit;
+  const agent = reachableRow(visit, tables.receptionists, agentId);
   const changed = tables.receptionists.change(agent.id, {
     ...readLook({ ...agent, externalVoiceId }),
     ...readTransfer(visit, transfer),

@@ -1,5 +1,6 @@
 import { noteEvent, setOnline } from '#sandbox/domains/marketing/online-profiles/profiles.ts';
 import { readText, refusedField } from '#sandbox/http/sentFields.ts';
+import { visibleLocation } from '#sandbox/engines/access/sight.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
@@ -18,7 +19,7 @@ export default restDomain({
   /** The wizard's last step: the only one that changes anything. */
   'POST /marketplace-retention-outcomes': (visit) => {
     visit.demand('ONLINE_BOOKING');
-    const { world, tables, workspace, employee, own, body } = visit;
+    const { world, tables, workspace, employee, body } = visit;
     const sent = attributesOf<RetentionAnswers>(body);
     const { outcome, reason, phoneNumber } = sent;
     if (!outcome || !Object.values(OUTCOME).includes(outcome)) throw refusedField('outcome');
@@ -27,7 +28,7 @@ export default restDomain({
     if (outcome === OUTCOME.MESSAGE && !note) throw refusedField('note', 'blank');
     if (outcome === OUTCOME.CALL && !isPossiblePhoneNumber(phoneNumber ?? ''))
       throw refusedField('phoneNumber');
-    const locations = [...new Set(sent.locationIds ?? [])].map((id) => own(tables.locations, String(id)));
+    const locations = [...new Set(sent.locationIds ?? [])].map((id) => visibleLocation(visit, String(id)));
     if (!locations.length) throw refusedField('locationIds', 'blank');
 
     const now = world.clock.now();

@@ -1,6 +1,7 @@
 import { readText, refusedField } from '#sandbox/http/sentFields.ts';
 import { feesOf } from '#sandbox/engines/platform/marketplaceFees.ts';
 import { isPictureAllowed } from '#sandbox/domains/marketing/moderation/judge.ts';
+import { visibleLocation } from '#sandbox/engines/access/sight.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, refusedForm, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
@@ -19,10 +20,10 @@ import { describeProfile, setOnline, uploadPurposeOf } from './profiles.ts';
 
 const LARGEST_PAGE = 100;
 
-/** A location of this business that hasn't been deleted. */
-function ownLocation({ tables, demand, own }: Visit, id: string | undefined): Location {
-  demand('ONLINE_BOOKING');
-  const location = own(tables.locations, id);
+/** A location that the person can open, and that hasn't been deleted. */
+function ownLocation(visit: Visit, id: string | undefined): Location {
+  visit.demand('ONLINE_BOOKING');
+  const location = visibleLocation(visit, id);
   if (location.deletedAt) throw new Refusal(404, 'This location no longer exists.');
   return location;
 }

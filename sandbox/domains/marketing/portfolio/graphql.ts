@@ -1,5 +1,6 @@
 import { isPictureAllowed } from '#sandbox/domains/marketing/moderation/judge.ts';
 import { uploadPurposeOf } from '#sandbox/domains/marketing/online-profiles/profiles.ts';
+import { reachableRow, visibleLocation } from '#sandbox/engines/access/sight.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
@@ -27,14 +28,14 @@ interface Update {
   cropParameters?: SentCrop | null;
 }
 
-function ownLocation({ tables, demand, own }: Visit, id: string) {
-  demand('ONLINE_BOOKING');
-  return own(tables.locations, id);
+function ownLocation(visit: Visit, id: string) {
+  visit.demand('ONLINE_BOOKING');
+  return visibleLocation(visit, id);
 }
 
-function ownImage({ tables, demand, own }: Visit, id: string) {
-  demand('ONLINE_BOOKING');
-  return own(tables.portfolioImages, id);
+function ownImage(visit: Visit, id: string) {
+  visit.demand('ONLINE_BOOKING');
+  return reachableRow(visit, visit.tables.portfolioImages, id);
 }
 
 function answer(

@@ -1,4 +1,5 @@
 import { uploadPurposeOf } from '#sandbox/domains/marketing/online-profiles/profiles.ts';
+import { visibleLocation } from '#sandbox/engines/access/sight.ts';
 import { json } from '#sandbox/http/answers.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
 import { drawing, readWebPicture } from '#sandbox/storage/pictures.ts';
@@ -8,7 +9,7 @@ import { PORTFOLIO_MAX_FILE_SIZE } from '#src/marketing/wire.ts';
 function sign(visit: RestRequest) {
   visit.demand('ONLINE_BOOKING');
   const { locationId } = Object(visit.body) as { locationId?: string };
-  const { id } = visit.own(visit.tables.locations, locationId);
+  const { id } = visibleLocation(visit, locationId);
   const { url, key, policy } = presign(visit, PORTFOLIO_MAX_FILE_SIZE, uploadPurposeOf(id));
   return json({ url, fields: { key, policy } });
 }

@@ -1,3 +1,4 @@
+import { reachableRow, visibleLocation } from '#sandbox/engines/access/sight.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, type FieldError, jsonApi, refusedForm, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
@@ -32,7 +33,7 @@ function readLabel(sent: unknown) {
 
 /** Only an activated terminal takes amounts. */
 function activeTerminal(visit: Visit, id: string | undefined) {
-  const terminal = visit.own(visit.tables.terminals, id);
+  const terminal = reachableRow(visit, visit.tables.terminals, id);
   if (terminal.stage !== 'active') throw new Refusal(409, 'This terminal hasn’t been activated yet.');
   return terminal;
 }
@@ -49,12 +50,12 @@ export default restDomain({
   'GET /terminals/:id': ({ tables, own, params }) => jsonApi(onWire(own(tables.terminals, params.id))),
 
   'PATCH /terminals/:id/activate': (request) => {
-    const { world, tables, body, params, own } = request;
+    const { world, tables, body, params } = request;
     demandTerminals(request);
-    const { takesManualCharges } = own(tables.terminals, params.id);
+    const { takesManualCharges } = reachableRow(request, tables.terminals, params.id);
     const { label, locationId } = attributesOf<Terminal>(body);
     const name = readLabel(label);
-    const place = own(tables.locations, locationId ?? undefined);
+    const place = visibleLocation(request, locationId);
     if (world.outside.terminal === 'silent')
       throw refusedForm([{ code: TERMINAL_UNREACHABLE, detail: 'The terminal isn’t responding.' }]);
     return change(request, params.id, {
@@ -88,9 +89,9 @@ export default restDomain({
 
   /** A location has one, however often it is asked for. */
   'POST /manual-charges/default-service-pricing-level': (request) => {
-    const { tables, own, body } = request;
+    const { tables, body } = request;
     demandTerminals(request);
-    const { id } = own(tables.locations, attributesOf<{ locationId: string }>(body).locationId);
+    const { id } = visibleLocation(request, attributesOf<{ locationId: string }>(body).locationId);
     const service = tables.manualChargeServices.get(id);
     return jsonApi(
       resource(

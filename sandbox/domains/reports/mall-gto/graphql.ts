@@ -1,5 +1,6 @@
 import { publicKeyIn } from '#sandbox/domains/reports/data-connector/keyPairs.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
+import { reachableRow, visibleLocation } from '#sandbox/engines/access/sight.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { todayAt } from '#sandbox/world/wallClock.ts';
@@ -30,7 +31,7 @@ function demandMalls({ demand, workspace }: Visit) {
 
 function connectionOf(visit: Visit, id: string) {
   demandMalls(visit);
-  return visit.own(visit.tables.gtoConnections, id);
+  return reachableRow(visit, visit.tables.gtoConnections, id);
 }
 
 const onWire = ({ id, locationId, mallId, status, ...sftp }: GtoConnection) => ({
@@ -115,8 +116,8 @@ export default {
   Mutation: {
     gtoEnableIntegration(_, { input }: { input: Sent & { locationId: string } }, visit) {
       demandMalls(visit);
-      const { world, tables, workspace, employee, own } = visit;
-      const { id: locationId } = own(tables.locations, input.locationId);
+      const { world, tables, workspace, employee } = visit;
+      const { id: locationId } = visibleLocation(visit, input.locationId);
       // A location that was refused is connected again.
       const known = tables.gtoConnectionsOf(workspace.id).find((one) => one.locationId === locationId);
       const connection = save(visit, locationId, input, known);

@@ -1,5 +1,6 @@
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { fileAddress, storeFile } from '#sandbox/storage/storage.ts';
+import { visibleLocation } from '#sandbox/engines/access/sight.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { fiscalCsv, taxArchivesOf } from './records.ts';
 
@@ -18,7 +19,7 @@ export default {
 
     nf525TaxArchives: (_, { locationId }: { locationId: string }, visit) => {
       visit.demand('EDIT_BILLING_INFO');
-      return taxArchivesOf(visit, visit.own(visit.tables.locations, locationId));
+      return taxArchivesOf(visit, visibleLocation(visit, locationId));
     },
   },
 
@@ -26,7 +27,7 @@ export default {
     generateNf525TaxArchiveDownloadUrl: (_, { input }: { input: { id: string } }, visit) => {
       visit.demand('EDIT_BILLING_INFO');
       const { tables, workspace } = visit;
-      const location = visit.own(tables.locations, input.id.split('-')[0]);
+      const location = visibleLocation(visit, input.id.split('-')[0]);
       const archive = taxArchivesOf(visit, location).find(({ id }) => id === input.id);
       if (!archive) throw new Refusal(404, 'This archive doesn’t exist.');
       const { periodStart, periodEnd } = archive;

@@ -1,4 +1,5 @@
 import { refusedField } from '#sandbox/http/sentFields.ts';
+import { visibleLocation } from '#sandbox/engines/access/sight.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import { daysBetween } from '#sandbox/world/wallClock.ts';
 import { FISCAL_EXPORT_TYPES } from '#src/settings/wire.ts';
@@ -6,11 +7,11 @@ import { fiscalCsv } from './records.ts';
 
 export default restDomain({
   'GET /nf525-exports/:type': (visit) => {
-    const { tables, params, query, demand, own } = visit;
+    const { params, query, demand } = visit;
     demand('EDIT_BILLING_INFO');
     const type = FISCAL_EXPORT_TYPES.find((one) => one === params.type);
     if (!type) throw refusedField('type');
-    const { id } = own(tables.locations, query.get('locationId'));
+    const { id } = visibleLocation(visit, query.get('locationId'));
     const days = daysBetween(query.get('dateFrom') ?? '', query.get('dateTo') ?? '');
     return {
       status: 200,

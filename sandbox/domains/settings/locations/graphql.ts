@@ -39,9 +39,9 @@ export default {
     },
 
     LegalEntities_assignLocation: (_, { input }: { input: EntityAssignment }, visit) => {
-      const { world, tables, workspace, demand, own } = visit;
+      const { world, tables, workspace, demand } = visit;
       demand('EDIT_BILLING_INFO');
-      const { id } = own(tables.locations, input.locationId);
+      const { id } = visibleLocation(visit, input.locationId);
       const { id: legalEntityId, bankAccounts } = ownEntity(visit, input.legalEntityId);
       const bankAccountId = input.bankAccountId ?? undefined;
       if (bankAccountId && !bankAccounts.some((account) => account.id === bankAccountId))

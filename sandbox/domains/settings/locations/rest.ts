@@ -1,7 +1,8 @@
 import { otherBusinessTypes } from '#sandbox/engines/locations/businessTypes.ts';
 import { inOrder, moveInOrder } from '#sandbox/http/moveInOrder.ts';
 import { locationResource } from '#sandbox/engines/onWire/locationResource.ts';
-import { refusedField } from '#sandbox/http/sentFields.ts';
+import { visibleLocation } from '#sandbox/engines/access/sight.ts';
+import { refusedField, undeleted } from '#sandbox/http/sentFields.ts';
 import { demandConfirmed, isConfirmedIn } from '#sandbox/http/dependents.ts';
 import { followOpeningHours } from '#sandbox/engines/work/firstShifts.ts';
 import { activateWhenComplete } from '#sandbox/engines/sales/fiscal.ts';
@@ -34,15 +35,10 @@ const PUBLIC_FIELDS: readonly string[] = [
   'workingHours',
 ] satisfies (keyof SentLocation)[];
 
-/** A location of this business that hasn't been deleted. */
-function ownLocation(
-  { tables, demand, own }: Visit,
-  id: string | undefined,
-  ...rights: readonly PermissionId[]
-): Location {
-  demand('BUSINESS_SETTINGS', ...rights);
-  const location = own(tables.locations, id);
-  return location.deletedAt ? own(tables.locations, '') : location;
+/** A location that the person can open, and that hasn't been deleted. */
+function ownLocation(visit: Visit, id: string | undefined, ...rights: readonly PermissionId[]): Location {
+  visit.demand('BUSINESS_SETTINGS', ...rights);
+  return undeleted(visibleLocation(visit, id));
 }
 
 export default restDomain({
@@ -86,7 +82,7 @@ export default restDomain({
 
   /** `successorId` names the location that takes over what is still to come. */
   'DELETE /locations/:id': (visit) => {
-    const { world, tables, workspace, params, query, own } = visit;
+    const { world, tables, workspace, params, query } = visit;
     const location = ownLocation(visit, params.id);
     const { id } = location;
     const team = tables
@@ -97,7 +93,7 @@ export default restDomain({
       throw refusedForm([{ code: EMPLOYEES_ASSIGNED_ONLY_TO_LOCATION }]);
     const dependents = dependentsOfLocation(visit, location);
     demandConfirmed(dependents, isConfirmedIn(query));
-    const successor = dependents.length > 0 && own(tables.locations, query.get('successorId'));
+    const successor = dependents.length > 0 && visibleLocation(visit, query.get('successorId'));
     if (successor && !isOpen(successor.id)) throw refusedField('successorId');
 
     tables.locations.change(id, { deletedAt: world.clock.now().toString(), isOnline: false });
@@ -114,10 +110,11 @@ export default restDomain({
     return noContent();
   },
 
-  /** The location takes this place in the list, counted from 0. */
+  /** The location takes this place in the list, counted from 0. The order belongs to the business, not to a location. */
   'PATCH /locations/:id/sort': (visit) => {
-    const { tables, workspace, params, body } = visit;
-    const location = ownLocation(visit, params.id);
+    const { tables, workspace, params, body, own, demand } = visit;
+    demand('BUSINESS_SETTINGS');
+    const location = undeleted(own(tables.locations, params.id));
     const open = tables.locationsOf(workspace.id).filter(({ deletedAt }) => !deletedAt);
     const { index } = Object(body) as { index?: number };
     const target = inOrder(open)[Number(index)];

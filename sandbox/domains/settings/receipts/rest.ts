@@ -1,6 +1,7 @@
 import { changed } from '#sandbox/http/changed.ts';
 import { locationResource } from '#sandbox/engines/onWire/locationResource.ts';
 import { changeSellingAt, sellingAt } from '#sandbox/engines/sales/sellingAt.ts';
+import { visibleLocation } from '#sandbox/engines/access/sight.ts';
 import { readText, refusedField } from '#sandbox/http/sentFields.ts';
 import { isNumberTaken } from '#sandbox/engines/orders/pay.ts';
 import { attributesOf, jsonApi, link, resource } from '#sandbox/http/jsonApi.ts';
@@ -57,7 +58,7 @@ export default restDomain({
       if (!Number.isInteger(nextValue) || nextValue < 1 || nextValue > HIGHEST_RECEIPT_NUMBER)
         throw refusedField('nextValue');
       changes.nextReceiptNumber = nextValue;
-      const location = request.own(request.tables.locations, request.params.id);
+      const location = visibleLocation(request, request.params.id);
       const { receiptPrefix } = { ...sellingAt(request.tables, location), ...changes };
       if (isNumberTaken(request.tables, location.id, `${receiptPrefix}${nextValue}`))
         throw refusedField('nextValue', 'taken');

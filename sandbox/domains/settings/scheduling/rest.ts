@@ -5,9 +5,11 @@ import { inOrder, moveInOrder, nextSortingId } from '#sandbox/http/moveInOrder.t
 import { closedDateResource } from '#sandbox/domains/settings/rest.ts';
 import { readName, readText, refusedField } from '#sandbox/http/sentFields.ts';
 import { withWeekStart } from '#sandbox/engines/wages/overtimeWeeks.ts';
+import { visibleLocation } from '#sandbox/engines/access/sight.ts';
 import { noContent } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, relatedIds, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Business, ClosedDate } from '#sandbox/model/business.ts';
 import type { CancellationReason } from '#sandbox/model/cancellationReasons.ts';
 import { todayAt } from '#sandbox/world/wallClock.ts';
@@ -36,6 +38,22 @@ function saveReason(request: RestRequest) {
   return jsonApi(reasonResource(reason));
 }
 
+/** Nobody closes a location that they can't open, or all of them along with it. */
+function demandPlacesOf(visit: Visit, { locationIds }: Pick<ClosedDate, 'locationIds'>) {
+  const { tables, workspace } = visit;
+  const places = tables
+    .locationsOf(workspace.id)
+    .filter(({ id, deletedAt }) => !deletedAt && (!locationIds.length || locationIds.includes(id)));
+  for (const { id } of places) visibleLocation(visit, id);
+}
+
+function changeableClosedDate(visit: RestRequest) {
+  visit.demand('CLOSED_DAYS');
+  const closed = visit.own(visit.tables.closedDates, visit.params.id);
+  demandPlacesOf(visit, closed);
+  return closed;
+}
+
 function saveClosedDate(request: RestRequest) {
   const { tables, workspace, params, own, body, demand } = request;
   demand('CLOSED_DAYS');
@@ -50,9 +68,10 @@ function saveClosedDate(request: RestRequest) {
     ? []
     : (relatedIds(body, 'locations') ?? []).map((id) => own(tables.locations, id).id);
   if (!allLocations && !locationIds.length) throw refusedField('locations', 'blank');
+  demandPlacesOf(request, { locationIds });
   const closed = tables.closedDates.add({
     description: readText(description ?? '', 'description', 100),
-    id: params.id ? own(tables.closedDates, params.id).id : tables.closedDates.newId(workspace.id),
+    id: params.id ? changeableClosedDate(request).id : tables.closedDates.newId(workspace.id),
     businessId: workspace.id,
     start,
     end,
@@ -97,10 +116,8 @@ export default restDomain({
   'PUT /closed-dates/:id': saveClosedDate,
 
   'DELETE /closed-dates/:id': (request) => {
-    const { tables, params, own, demand } = request;
-    demand('CLOSED_DAYS');
-    const { id } = own(tables.closedDates, params.id);
-    tables.closedDates.remove(id);
+    const { id } = changeableClosedDate(request);
+    request.tables.closedDates.remove(id);
     changed(request, 'closedDates', id);
     return noContent();
   },

@@ -1,5 +1,6 @@
 import { changed } from '#sandbox/http/changed.ts';
 import { changeSellingAt } from '#sandbox/engines/sales/sellingAt.ts';
+import { visibleLocation } from '#sandbox/engines/access/sight.ts';
 import { refusedField } from '#sandbox/http/sentFields.ts';
 import { tipSettingsAt, workspaceTipSettings } from '#sandbox/engines/tips/tipSettings.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
@@ -54,9 +55,9 @@ export default restDomain({
     jsonApi(locationTipsResource(tables, own(tables.locations, params.id))),
 
   'PUT /locations/:id/tip-settings': (request) => {
-    const { tables, body, params, own, demand } = request;
+    const { tables, body, params, demand } = request;
     demand('POINT_OF_SALE_SETTINGS');
-    const { id: locationId, businessId } = own(tables.locations, params.id);
+    const { id: locationId, businessId } = visibleLocation(request, params.id);
     const { isWorkspaceDefaults } = attributesOf<{ isWorkspaceDefaults: boolean }>(body);
     const tipping = isWorkspaceDefaults
       ? undefined

@@ -12,7 +12,7 @@ import { keepWallets } from '#sandbox/engines/wallets/keepWallets.ts';
 import { ledgerOf } from '#sandbox/engines/loyalty/ledger.ts';
 import { rememberTeam } from '#sandbox/engines/platform/platformBilling.ts';
 import { demandToLetIn } from '#sandbox/engines/access/roles.ts';
-import { reaches } from '#sandbox/engines/access/sight.ts';
+import { reachesAllPlacesOf } from '#sandbox/engines/access/sight.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, refusedForm } from '#sandbox/http/jsonApi.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
@@ -27,7 +27,7 @@ function named(request: RestRequest): Employee[] {
 }
 
 function demandAllLocations(visit: RestRequest, team: readonly Employee[]) {
-  if (!team.flatMap(({ locationIds }) => locationIds).every((id) => reaches(visit, id)))
+  if (!team.every((employee) => reachesAllPlacesOf(visit, employee)))
     throw refusedForm([{ code: TEAM_MEMBER_ERRORS.NO_ACCESS_TO_LOCATIONS }], 403);
 }
 

@@ -1,4 +1,5 @@
 import { changed } from '#sandbox/http/changed.ts';
+import { payableColleague } from '#sandbox/engines/access/sight.ts';
 import { invalid } from '#sandbox/http/answers.ts';
 import { campaignsOf, statusOf } from '#sandbox/engines/wages/commissionCampaigns.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
@@ -38,6 +39,7 @@ export default {
       const { commissionCampaigns } = visit.tables;
       const today = todayAt(visit);
       const { validFrom, employeeId } = visit.own(commissionCampaigns, id);
+      payableColleague(visit, employeeId);
       const holding = campaignsOf(visit.tables, employeeId).find((campaign) => campaign.id === id)!;
       if (validFrom >= today || statusOf(holding, today) !== 'ACTIVE')
         throw invalid('You can only end a commission that started before today.');
@@ -50,6 +52,7 @@ export default {
       const { commissionCampaigns } = visit.tables;
       const today = todayAt(visit);
       const { validFrom, employeeId } = visit.own(commissionCampaigns, id);
+      payableColleague(visit, employeeId);
       const holding = campaignsOf(visit.tables, employeeId).find((campaign) => campaign.id === id)!;
       if (validFrom >= today) commissionCampaigns.remove(id);
       else if (statusOf(holding, today) === 'ACTIVE') throw invalid('End this commission first.');
@@ -66,7 +69,7 @@ export default {
       const { employees, commissionCampaigns } = visit.tables;
       const today = todayAt(visit);
       const from = visit.own(employees, input.fromEmployeeId);
-      const to = visit.own(employees, input.employeeId);
+      const to = payableColleague(visit, input.employeeId);
       const copied = campaignsFrom(visit, from.id);
       if (from.id === to.id || !copied.length) throw invalid('There’s no commission to copy.');
       for (const { id, validFrom } of campaignsFrom(visit, to.id))

@@ -1,3 +1,4 @@
+import { payableColleague } from '#sandbox/engines/access/sight.ts';
 import { invalid } from '#sandbox/http/answers.ts';
 import { isAmount } from '#sandbox/http/sentFields.ts';
 import { campaignsOf, filtersOf, statusOf } from '#sandbox/engines/wages/commissionCampaigns.ts';
@@ -69,7 +70,7 @@ export function saveCampaign(visit: Visit, sent: SentCampaign): string[] {
   const { tables, workspace, own } = visit;
   const today = todayAt(visit);
   const terms = readTerms(sent);
-  const employeeIds = sent.employeeIds.map((id) => own(tables.employees, id).id);
+  const employeeIds = sent.employeeIds.map((id) => payableColleague(visit, id).id);
   const changed = sent.campaignId ? own(tables.commissionCampaigns, sent.campaignId) : undefined;
   if (!employeeIds.length || (changed && employeeIds.join() !== changed.employeeId))
     throw invalid('Choose at least one team member.');

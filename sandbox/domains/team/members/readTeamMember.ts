@@ -2,7 +2,7 @@ import { isSameAddress } from '#sandbox/engines/messages/addresses.ts';
 import { hasJoined } from '#sandbox/engines/access/invitations.ts';
 import { demandToLetIn, permittedRoleId } from '#sandbox/engines/access/roles.ts';
 import { upcomingBookings } from '#sandbox/engines/work/departures.ts';
-import { reaches } from '#sandbox/engines/access/sight.ts';
+import { reaches, reachesAllPlacesOf } from '#sandbox/engines/access/sight.ts';
 import { attributesOf, changedColumns, refusedForm, type FieldError } from '#sandbox/http/jsonApi.ts';
 import type { RestRequest } from '#sandbox/http/routes.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
@@ -36,6 +36,16 @@ function demandLocations(request: RestRequest, wanted: readonly string[], presen
   ];
   if (!moved.every((id) => reaches(request, id)))
     throw refusedForm([{ field: 'locationIds', code: TEAM_MEMBER_ERRORS.NO_ACCESS_TO_LOCATIONS }], 403);
+}
+
+/** When somebody comes and goes, and what they earn, concerns all places where they work. */
+function demandPlacesFor(request: RestRequest, sent: Sent, employee: Employee) {
+  const { employmentStartDate, employmentEndDate, wagesAndTimesheets } = sent;
+  const isConcerned = [employmentStartDate, employmentEndDate, wagesAndTimesheets].some(
+    (value) => value !== undefined,
+  );
+  if (isConcerned && !reachesAllPlacesOf(request, employee))
+    throw refusedForm([{ code: TEAM_MEMBER_ERRORS.NO_ACCESS_TO_LOCATIONS }], 403);
 }
 
 function mistakesIn(request: RestRequest, sent: Sent, employee?: Employee): FieldError[] {
@@ -83,6 +93,7 @@ export function readTeamMember(request: RestRequest, employee?: Employee): Parti
   const hasNewAddress = employee && sent.email !== undefined && !isSameAddress(sent.email, employee.email);
   if (hasNewAddress && !hasJoined(tables, employee)) demandToLetIn(request, { ...employee, roleId: role });
   if (locationIds) demandLocations(request, locationIds, employee?.locationIds);
+  if (employee) demandPlacesFor(request, sent, employee);
   const mistakes = mistakesIn(request, sent, employee);
   if (mistakes.length) throw refusedForm(mistakes);
   if (sent.photoId && !uploadedFile(request, sent.photoId).type.startsWith('image/'))

@@ -1,6 +1,6 @@
 import { changed } from '#sandbox/http/changed.ts';
 import { invalid, Refusal } from '#sandbox/http/answers.ts';
-import { reaches, visibleLocation } from '#sandbox/engines/access/sight.ts';
+import { payableColleague, reaches, visibleLocation } from '#sandbox/engines/access/sight.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 
 import type { Visit } from '#sandbox/http/Visit.ts';
@@ -302,14 +302,14 @@ export default {
     },
     updatePayMethod: (_, { input }: { input: Record<'employeeId' | 'paymentMethod', string> }, visit) => {
       visit.demand('MANAGE_PAY_RUNS');
-      const { id } = visit.own(visit.tables.employees, input.employeeId);
+      const { id } = payableColleague(visit, input.employeeId);
       setPayMethod(visit.tables, id, readPayMethod(visit.tables, id, input.paymentMethod));
       changed(visit, 'payProfiles', id);
       return payMethodsOnWire(visit, id);
     },
     requestBankAccountDetails: (_, { input }: { input: { employeeId: string } }, visit) => {
       visit.demand('MANAGE_PAY_RUNS');
-      const { id } = visit.own(visit.tables.employees, input.employeeId);
+      const { id } = payableColleague(visit, input.employeeId);
       requestBankDetails(visit, id);
       changed(visit, 'payProfiles', id);
       return payMethodsOnWire(visit, id);

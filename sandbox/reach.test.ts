@@ -113,6 +113,19 @@ const ATTEMPTS: Record<string, Attempt> = {
   'make a role with more rights than theirs the default': gift(
     (money) => `Partners_setDefaultProviderRole(input: { roleId: "${money}" })`,
   ),
+  'lead card payments to an account of their own': {
+    try: (person) =>
+      send(`PATCH /api/v2/employees/${IDS[person]}`, {
+        merchantAgreement: {
+          active: true,
+          merchantPaysPaymentFees: false,
+          merchantPaysNewClientFees: false,
+          newClientFeePercentage: 0,
+        },
+      }),
+    look: () => world.query('{ Merchants_merchantAgreements { id employeeId } }'),
+    by: [],
+  },
   'be sent the owner’s PIN and bank questions': {
     prepare: () =>
       run(`Auth_pinSwitchingWorkspaceConfigurationUpdate(

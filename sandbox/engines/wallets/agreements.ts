@@ -42,6 +42,8 @@ export function readAgreement(
 ): { active: boolean; terms: Terms } | undefined {
   if (!sent) return undefined;
   visit.demand('MANAGE_MERCHANT_AGREEMENTS');
+  // It decides where card payments go.
+  visit.demand('EDIT_BILLING_INFO');
   const share = Number(sent.newClientFeePercentage);
   const refused = (code: string) => refusedForm([{ field: 'merchantAgreement', code }]);
   if (!(share >= 0 && share <= 100)) throw refused('invalid');

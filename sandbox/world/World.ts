@@ -64,6 +64,8 @@ export interface Session {
     formId?: string;
     seenAt?: number;
     isPinSession?: boolean;
+    /** The business whose PIN has opened it again, for somebody who had signed in themselves. */
+    openedIn?: string;
   };
 }
 

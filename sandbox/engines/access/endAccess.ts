@@ -10,6 +10,26 @@ export const connectionsKnownTo = ({ dataConnectionsOf }: Tables, { id, business
       [createdByEmployeeId, passwordById, publicKeyById].includes(id) && (password ?? publicKey) !== null,
   );
 
+/**
+ * Call it once somebody's PIN no longer works. What it has opened on a tablet of the salon locks, and opens to the
+ * colleagues. Everything else asks for a password, as does the tablet if nobody has a PIN any more.
+ */
+export function endPin(world: World, { businessId, accountId }: Employee) {
+  const { tables, sessions, clock } = world;
+  const havePins = tables.pinConfigurations.get(businessId)?.enabled;
+  for (const [browser, session] of sessions) {
+    const { device } = session;
+    const openedIn = device?.isPinSession ? session.businessId : device?.openedIn;
+    if (!accountId || session.accountId !== accountId || openedIn !== businessId) continue;
+    sessions.set(
+      browser,
+      havePins && isShared(tables, browser, businessId)
+        ? { ...session, device: { ...device, lockedAt: clock.milliseconds, lockedIn: businessId } }
+        : { accountId: null, businessId: null },
+    );
+  }
+}
+
 /** Call it once somebody has left the team, in whatever way. */
 export function endAccess(world: World, employee: Employee) {
   const { tables, sessions } = world;

@@ -1,4 +1,5 @@
 import { randomInt } from 'node:crypto';
+import { endPin } from '#sandbox/engines/access/endAccess.ts';
 import { hasActivePin, PIN_LENGTH } from '#sandbox/engines/access/screenLock.ts';
 import { demandSecondFactor } from '#sandbox/engines/access/twoFactor.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
@@ -131,11 +132,15 @@ export default {
         next.enabled &&
         (selector || !before) &&
         selectedBy(visit, selector ?? { allEmployeesSelected: false });
+      const holders = tables.employeesOf(workspace.id).filter((one) => hasActivePin(tables, one));
       if (before) tables.pinConfigurations.change(workspace.id, next);
       else tables.pinConfigurations.add(next);
       if (team) handOutPins(visit, team);
       world.publish({ table: 'pinConfigurations', businessId: workspace.id, ids: [workspace.id] });
-      return payloadOf(visit);
+      const answer = payloadOf(visit);
+      // The last step, because it may end the session that has asked for it.
+      for (const holder of holders) if (!hasActivePin(tables, holder)) endPin(world, holder);
+      return answer;
     },
 
     Auth_pinSwitchingEmployeeBulkRegeneratePin: (_, { input }: { input: { selector: Selector } }, visit) => {

@@ -306,3 +306,40 @@ test.each(['open', 'locked'])(
     expect((await ask('/api/employees?__pid=5')).status).toBe(200);
   },
 );
+
+test.each([
+  ['a PIN', 'stylist'],
+  ['a PIN, where she had signed in herself', 'owner'],
+])('what the owner has opened with %s closes with her PIN', async (_, signedIn) => {
+  const { name, ask, control, post, pins } = await sharedDevice();
+  const pinOf = (firstName: string) => pins.find((one) => one.name.startsWith(firstName));
+  const open = async () => (await ask('/api/employees?__pid=5')).status;
+  await control('session', { person: signedIn });
+  await post('lock');
+  await post('unlock', pinOf('Priya'));
+  expect(await open()).toBe(200);
+
+  const office = await openWorld(undefined, name);
+  await office.control('session', { person: 'manager' });
+  const { data } = await (await office.ask('/api/session')).json();
+  const manager = data.relationships.employee.data.id;
+  const selector = `{ allEmployeesSelected: false, employeeIds: ["${manager}"] }`;
+  await office.query(update(`{ enabled: true, selector: ${selector} }`));
+  expect(await open()).toBe(423);
+  expect((await post('unlock', pinOf('Priya'))).status).toBe(422);
+  expect((await post('unlock', pinOf('Tomasz'))).status).toBe(200);
+  expect(await open()).toBe(200);
+
+  await office.query(update('{ enabled: false }'));
+  expect(await open()).toBe(401);
+});
+
+test('whoever switches off all PINs from the shared tablet is asked for a password there', async () => {
+  const { ask, query, post, pins } = await sharedDevice();
+  await post(
+    'unlock',
+    pins.find(({ name }) => name.startsWith('Priya')),
+  );
+  expect((await query(update('{ enabled: false }'))).errors).toBeUndefined();
+  expect((await ask('/api/employees?__pid=5')).status).toBe(401);
+});

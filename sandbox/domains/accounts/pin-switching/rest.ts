@@ -127,7 +127,7 @@ export default restDomain({
     const accountId = accountIdOf(visit, employee);
     // A person who had signed in themselves gets their full session back, in their other windows, too.
     if (accountId === session.accountId && !session.device?.isPinSession)
-      return keep(visit, { ...session, device: { seenAt: now } });
+      return keep(visit, { ...session, device: { seenAt: now, openedIn: businessId } });
     return keep(visit, { accountId, businessId, device: { isPinSession: true, seenAt: now } });
   },
 });

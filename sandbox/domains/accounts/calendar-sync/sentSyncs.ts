@@ -52,7 +52,10 @@ export function readSync(visit: Visit, sent: SentSync) {
 }
 
 /** Two calendars are linked once: asking again changes the setting that links them. */
-export function saveSync({ world, tables, employee }: Visit, wish: ReturnType<typeof readSync>) {
+export function saveSync(visit: Visit, wish: ReturnType<typeof readSync>) {
+  const { world, tables, employee } = visit;
+  // The address of a feed opens for longer than a PIN.
+  if (wish.type === 'custom' && wish.syncDirection === 'export') visit.demandSignIn();
   const { businessId, id: createdById } = employee;
   const known = tables
     .calendarSyncsOf(businessId)

@@ -101,3 +101,34 @@ test('a public key opens it to whoever holds the private one, which itself is ne
     200, 401,
   ]);
 });
+
+test('a password opens the database only as long as its holder has the right, and a PIN makes none', async () => {
+  const { ask, control, query } = await openWorld();
+  const run = async (text: string) => (await query(`mutation { ${text} }`, '/graphql?__pid=5')).data;
+  await run(`Auth_pinSwitchingWorkspaceConfigurationUpdate(
+    input: { enabled: true, selector: { allEmployeesSelected: true } }) { __typename }`);
+  await control('session', { person: 'manager' });
+  const { createConnection } = await run(
+    'createConnection(input: { tool: "tableau", displayName: "Tableau" }) { connectionId }',
+  );
+  const id = createConnection.connectionId;
+  const reset = async () =>
+    (await run(`resetConnectionPassword(input: { id: "${id}" }) { password }`))?.resetConnectionPassword;
+  const { password } = await reset();
+  const read = async () =>
+    (await ask('/database/query', { method: 'POST', body: { userName: `tool_${id}`, password } })).status;
+  expect(await read()).toBe(200);
+
+  const pins = (await control('pins')) as { name: string; pin: string }[];
+  await control('session', { person: 'owner' });
+  const { data } = await query('{ Partners_providerRoles { id name } }');
+  const role = data.Partners_providerRoles.find(({ name }: { name: string }) => name === 'Manager');
+  await run(`Partners_updateProviderRolePermissions(input: { roleId: "${role.id}",
+    permissions: [{ permission: "DATA_CONNECTOR", granted: false }] }) { __typename }`);
+  expect(await read()).toBe(401);
+
+  await control('session', { person: 'stylist' });
+  const body = pins.find(({ name }) => name.startsWith('Priya'));
+  expect((await ask('/api/pin-switching-session/unlock', { method: 'POST', body })).status).toBe(200);
+  expect(await reset()).toBeUndefined();
+});

@@ -1,4 +1,5 @@
 // What a business's tools can read, and who gets in.
+import { may } from '#sandbox/engines/access/permissions.ts';
 import { amountsIn } from '#sandbox/engines/sales/clientSales.ts';
 import { publicKeyIn } from './keyPairs.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
@@ -46,13 +47,23 @@ export const newestRows = ({ rows }: DatabaseTable, tables: Tables, businessId: 
     .toSorted(([, a = ''], [, b = '']) => b.localeCompare(a))
     .slice(0, MOST_ROWS);
 
+/** A sign-in is as good as the right of whoever has it. */
+function mayRead(tables: Tables, employeeId: string) {
+  const holder = tables.employees.get(employeeId);
+  return holder !== undefined && !holder.deletedAt && may(tables, holder, 'DATA_CONNECTOR');
+}
+
 /** Finds the connection by its sign-in: the name with the password, or with the private half of its key. */
 export function signIn(tables: Tables, { userName, password, privateKey }: Record<string, string>) {
   const connection = tables.dataConnections.find((one) => one.userName === userName);
   if (connection?.status !== 'ENABLED') return undefined;
+  const { createdByEmployeeId, passwordById, publicKeyById } = connection;
   const hasKey =
     connection.publicKey !== null &&
+    mayRead(tables, publicKeyById ?? createdByEmployeeId) &&
     isPrivateKey(privateKey ?? '') &&
     publicKeyIn(privateKey) === connection.publicKey;
-  return hasKey || isPassword(connection.password, password) ? connection : undefined;
+  const hasPassword =
+    isPassword(connection.password, password) && mayRead(tables, passwordById ?? createdByEmployeeId);
+  return hasKey || hasPassword ? connection : undefined;
 }

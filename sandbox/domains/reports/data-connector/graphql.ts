@@ -101,6 +101,7 @@ export default {
     },
 
     resetConnectionPassword(_, { input: { id } }: { input: ById }, visit) {
+      visit.demandSignIn();
       const password = randomBytes(18).toString('base64url');
       change(visit, id, { password, passwordById: visit.employee.id });
       return { password };
@@ -116,6 +117,7 @@ export default {
       connectionOf(visit, input.id);
       const sent = input.publicKey ?? null;
       if (sent === null) return change(visit, input.id, { publicKey: null });
+      visit.demandSignIn();
       const publicKey = isPemBlock(sent) && !isPrivateKey(sent) && publicKeyIn(sent);
       if (!publicKey) throw new Refusal(422, 'This isn’t a valid public key.');
       return change(visit, input.id, { publicKey, publicKeyById: visit.employee.id });

@@ -128,10 +128,12 @@ export class Line {
       this.push(SOCKET_CONTROL_TOPIC, SOCKET_EVENT.CHANGED, { ...change, ids: [this.#employee!.id] });
   }
 
-  /** People who have just been archived still learn that, and nothing else. */
+  /** People who have just been archived, or whose PIN has ended, still learn that, and nothing else. */
   #isDismissedBy({ table, ids }: Omit<Change, 'businessId'>) {
     const { id, accountId } = this.#employee!;
-    return table === 'employees' && ids.includes(id) && this.visit.session.accountId === accountId;
+    return (
+      table === 'employees' && ids.includes(id) && [accountId, null].includes(this.visit.session.accountId)
+    );
   }
 
   /** False as well once the person has signed out. */

@@ -2,6 +2,7 @@ import type { Employee } from '#sandbox/model/people.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { isShared } from './pinBrowsers.ts';
+import { lockedSince, placeOf } from './screenLock.ts';
 
 /** The data connections whose sign-in somebody knows, because they have set it up. */
 export const connectionsKnownTo = ({ dataConnectionsOf }: Tables, { id, businessId }: Employee) =>
@@ -10,17 +11,28 @@ export const connectionsKnownTo = ({ dataConnectionsOf }: Tables, { id, business
       [createdByEmployeeId, passwordById, publicKeyById].includes(id) && (password ?? publicKey) !== null,
   );
 
+/** Screens that have locked by themselves stay locked. Call it before a PIN or the time for it changes. */
+export function keepLocks(world: World) {
+  for (const [browser, session] of world.sessions) {
+    const lockedAt = lockedSince(world, session);
+    if (lockedAt === undefined || session.device?.lockedAt !== undefined) continue;
+    const lockedIn = placeOf(world, session)!.businessId;
+    world.sessions.set(browser, { ...session, device: { ...session.device, lockedAt, lockedIn } });
+  }
+}
+
 /**
  * Call it once somebody's PIN no longer works. What it has opened on a tablet of the salon locks, and opens to the
  * colleagues. Everything else asks for a password, as does the tablet if nobody has a PIN any more.
  */
-export function endPin(world: World, { businessId, accountId }: Employee) {
+export function endPin(world: World, { id, businessId, accountId }: Employee) {
   const { tables, sessions, clock } = world;
   const havePins = tables.pinConfigurations.get(businessId)?.enabled;
   for (const [browser, session] of sessions) {
     const { device } = session;
     const openedIn = device?.isPinSession ? session.businessId : device?.openedIn;
-    if (!accountId || session.accountId !== accountId || openedIn !== businessId) continue;
+    const isOpen = openedIn === businessId && device?.lockedAt === undefined;
+    if (!accountId || session.accountId !== accountId || !isOpen) continue;
     sessions.set(
       browser,
       havePins && isShared(tables, browser, businessId)
@@ -28,6 +40,7 @@ export function endPin(world: World, { businessId, accountId }: Employee) {
         : { accountId: null, businessId: null },
     );
   }
+  world.publish({ table: 'employees', businessId, ids: [id] });
 }
 
 /** Call it once somebody has left the team, in whatever way. */

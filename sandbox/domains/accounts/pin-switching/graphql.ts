@@ -1,5 +1,5 @@
 import { randomInt } from 'node:crypto';
-import { endPin } from '#sandbox/engines/access/endAccess.ts';
+import { endPin, keepLocks } from '#sandbox/engines/access/endAccess.ts';
 import { hasActivePin, PIN_LENGTH } from '#sandbox/engines/access/screenLock.ts';
 import { demandSecondFactor } from '#sandbox/engines/access/twoFactor.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
@@ -132,6 +132,7 @@ export default {
         next.enabled &&
         (selector || !before) &&
         selectedBy(visit, selector ?? { allEmployeesSelected: false });
+      keepLocks(world);
       const holders = tables.employeesOf(workspace.id).filter((one) => hasActivePin(tables, one));
       if (before) tables.pinConfigurations.change(workspace.id, next);
       else tables.pinConfigurations.add(next);

@@ -334,6 +334,18 @@ test.each([
   expect(await open()).toBe(401);
 });
 
+test('a screen that has locked by itself doesn’t open because its PIN is gone', async () => {
+  const { name, ask, control, post } = await sharedDevice();
+  const office = await openWorld(undefined, name);
+  await control('session', { person: 'owner' });
+  await post('heartbeat');
+  await control('clock', { advance: 'PT2M' });
+  expect((await ask('/api/employees?__pid=5')).status).toBe(423);
+  await office.control('session', { person: 'manager' });
+  await office.query(update('{ enabled: false }'));
+  expect((await ask('/api/employees?__pid=5')).status).toBe(423);
+});
+
 test('whoever switches off all PINs from the shared tablet is asked for a password there', async () => {
   const { ask, query, post, pins } = await sharedDevice();
   await post(

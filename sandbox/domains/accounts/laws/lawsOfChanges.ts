@@ -4,7 +4,8 @@ import type { Salon } from '#sandbox/laws/Salon.ts';
 import type { Step } from '#sandbox/laws/Step.ts';
 import type { AnyRow, Attempt } from './Attempt.ts';
 import { type Change, specialsIn, transfersIn } from './changes.ts';
-import { holderOf, type Member, may, reachesRow, rightsOf, rightsToOwn } from './rightsNeeded.ts';
+import { reachesRow } from './reachesRow.ts';
+import { holderOf, type Member, may, rightsOf, rightsToOwn } from './rightsNeeded.ts';
 
 interface Tried {
   step: Step;

@@ -1,6 +1,5 @@
 // What each right opens, taken from its name in the role editor, never from the server.
 import { SALON } from '#sandbox/laws/requests.ts';
-import type { AnyRow } from './Attempt.ts';
 import type { Employee } from '#sandbox/model/people.ts';
 import type { Table } from '#sandbox/world/Table.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
@@ -165,23 +164,6 @@ export const may = (member: Member, rights: readonly PermissionId[]) =>
 
 export const reaches = (member: Member, place: string | null | undefined) =>
   !place || may(member, ['ALL_LOCATIONS']) || member.locationIds.includes(place);
-
-/** Whether somebody can open what a row belongs to: a place, several, or those where a colleague works. */
-export function reachesRow(tables: Tables, member: Member, table: TableName, row: AnyRow | undefined) {
-  if (!row) return true;
-  // Whoever opens a new location works there from then on.
-  if (table === 'locations') return reaches({ ...member, ...tables.employees.need(member.id) }, row.id);
-  if (table === 'closedDates') {
-    const { locationIds } = row as unknown as RowOf<'closedDates'>;
-    const all = tables.locationsOf(member.businessId).filter(({ deletedAt }) => !deletedAt);
-    return all.every(({ id }) => (locationIds.length && !locationIds.includes(id)) || reaches(member, id));
-  }
-  const places = tables.employees.get(table === 'payProfiles' ? row.id : row.employeeId)?.locationIds ?? [];
-  if (table === 'timesOff') return !places.length || places.some((id) => reaches(member, id));
-  if (table === 'commissionCampaigns' || table === 'payProfiles')
-    return places.every((id) => tables.locations.need(id).deletedAt || reaches(member, id));
-  return reaches(member, row.locationId);
-}
 
 /** Whose wallet it is: a person's, or a place's. */
 export function holderOf(tables: Tables, walletId: string) {

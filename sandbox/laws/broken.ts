@@ -8,8 +8,6 @@ export const BROKEN: Record<string, string> = {
     'A pay run sends money from the wallet to people without asking for a password.',
   'card money goes to whoever did the work':
     'Wallets follow whoever comes first in a sale, and not the work: corrections, gift cards and shared visits go wrong.',
-  'what is earned is paid':
-    'What somebody earns after the pay run of a week, such as on its Saturday, is never offered again.',
   'the price named is the price asked': 'The message about a booking names the list price.',
 
   // Clients
@@ -20,13 +18,7 @@ export const BROKEN: Record<string, string> = {
 
   // Team
   'what is earned is paid or still offered':
-    'A correction for the next pay period is lost if the periods change before it begins: it then belongs to one that is paid.',
-  'nobody is planned or clocked in before the first day or after the last one':
-    'The first day has no effect: people are planned, booked and clocked in before it.',
-  'commission is what was agreed of what was sold':
-    'Editing a commission stores the end that the form shows, so nothing is earned once the planned one after it is deleted.',
-  'whoever is clocked in automatically is, on every day that they work':
-    'One forgotten clock-out keeps somebody from ever being clocked in automatically again.',
+    'A self-employed colleague’s commission that is paid before the client pays by card is in their wallet once more.',
   'whoever moves can be planned where they work now':
     'A changed day at the earlier location still counts after somebody has moved, and keeps them from being planned.',
   'the calendar and the reports tell the same hours':

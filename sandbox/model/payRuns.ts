@@ -80,8 +80,8 @@ export interface PayRun {
   createdAt: string;
   createdById: string | null;
   payments: PayRunPayment[];
-  /** Who was below zero while the period was still going on: for them it stays open. */
-  leftOpen?: string[];
+  /** Who could have been paid and wasn't: what they are owed stays in the period. Older pay runs don't say it. */
+  leftOut?: Pick<PayRunPayment, 'employeeId' | 'types'>[];
 }
 
 /** How somebody is paid. */
@@ -101,8 +101,6 @@ export interface FormerWages {
   employeeId: string;
   until: string;
   wages: WageSettings | null;
-  /** When they changed. Rows from earlier versions don't say it. */
-  changedAt?: string;
 }
 
 /** Which fees the team shares, from a day on. */

@@ -50,14 +50,6 @@ function startOfWage(visit: Visit, employee: Employee, isFromToday = false): str
   return hasHadOne || isFromToday ? todayAt(visit) : BEGINNING;
 }
 
-/** When somebody's first wage was entered. Nothing for those who came with one. */
-export const firstWageAt = (tables: Tables, employeeId: string): string | undefined =>
-  tables
-    .formerWagesOf(employeeId)
-    .flatMap(({ until, changedAt }) => (until === BEGINNING && changedAt) || [])
-    .toSorted()
-    .at(-1);
-
 /** The first day that a wage entered now can pay for: of a first one, the first unpaid day or that of the open period. */
 export function wageHoldsFrom(visit: Visit, employee: Employee): string {
   const { tables, workspace } = visit;
@@ -76,8 +68,7 @@ export function keepFormerWages(visit: Visit, employee: Employee, next: Employee
   const id = formerKey(visit, employee);
   const until = startOfWage(visit, employee, next?.wages?.isFromToday);
   if (formerWages.get(id)) return void formerWages.change(id, { until });
-  const changedAt = visit.world.clock.now().toString();
-  formerWages.add({ id, employeeId: employee.id, until, wages: presentWages(employee), changedAt });
+  formerWages.add({ id, employeeId: employee.id, until, wages: presentWages(employee) });
 }
 
 /** To the minute, as the timesheet shows it, without the breaks that nobody pays for. */

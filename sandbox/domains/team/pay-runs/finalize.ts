@@ -7,9 +7,9 @@ import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { compareAmounts } from '#src/localisation/money/money.ts';
 import { type CompensationType, PAY_RUN_ERRORS } from '#src/team/wire.ts';
 import type { PayAdjustment, PayRun, PayRunPayment } from '#sandbox/model/payRuns.ts';
-import { isSettled, openPeriodAfter, owedNow, owedWithin, type Owed } from '#sandbox/engines/wages/owed.ts';
+import { isSettled, owedNow, type Owed } from '#sandbox/engines/wages/owed.ts';
 import { readPayMethod, setPayMethod } from '#sandbox/engines/wages/payMethods.ts';
-import { periodAt, type PayPeriod, schedulesOf } from '#sandbox/engines/wages/payPeriods.ts';
+import { periodAfter, type PayPeriod, schedulesOf } from '#sandbox/engines/wages/payPeriods.ts';
 import { refuseUnlessFunded, sendPay } from './transfers.ts';
 
 export interface SentPayment {
@@ -54,21 +54,24 @@ export function finalizePayRun(visit: Visit, { period, locationId, types, paymen
 
   for (const { employeeId, paymentMethod, setDefault } of payments)
     if (setDefault) setPayMethod(tables, employeeId, readPayMethod(tables, employeeId, paymentMethod));
-  const ended = [...paid, ...leftOver];
-  for (const { adjustments } of ended) endEarlierPeriods(visit, adjustments);
+  const isLeftOut = ({ employeeId, amount }: PayRunPayment) =>
+    compareAmounts(amount, 0) > 0 && !paid.some((one) => one.employeeId === employeeId);
   const payRun = endPeriod(visit, period, {
     locationId,
-    payments: ended,
-    leftOpen: staysOpen ? belowZero.map(({ employeeId }) => employeeId) : [],
+    payments: [...paid, ...leftOver],
+    leftOut: owed.filter(isLeftOut).map((one) => ({ employeeId: one.employeeId, types: earnedTypes(one) })),
   });
   for (const payment of leftOver) carryOver(visit, payment, period, locationId);
   return payRun;
 }
 
+const earnedTypes = ({ types, lines, adjustments }: PayRunPayment) =>
+  types.filter((type) => [...lines.filter(isSettled), ...adjustments].some((one) => one.type === type));
+
 function endPeriod(
   visit: Visit,
   period: PayPeriod,
-  ending: Pick<PayRun, 'locationId' | 'payments' | 'leftOpen'>,
+  ending: Pick<PayRun, 'locationId' | 'payments' | 'leftOut'>,
 ): PayRun {
   const { world, tables, workspace, employee } = visit;
   const payRun = tables.payRuns.add({
@@ -93,19 +96,6 @@ function endPeriod(
       );
   }
   return payRun;
-}
-
-/** For those adjustments that are what was left of an earlier period, so that nobody pays it there as well. */
-export function endEarlierPeriods(visit: Visit, adjustments: readonly PayAdjustment[]) {
-  const { tables, workspace: business } = visit;
-  const left = adjustments.filter(({ id }) => !tables.payAdjustments.get(id));
-  for (const { carriedFrom, employeeId, locationId, type } of left) {
-    const period = periodAt(schedulesOf(tables, business.id), carriedFrom!);
-    const payments = owedWithin({ tables, business, period, employeeId })
-      .filter((one) => one.locationId === locationId)
-      .map((one) => open(one, [type], placesOf(business.currencyCode)));
-    endPeriod(visit, period, { locationId, payments });
-  }
 }
 
 /** What is still to be paid of these kinds. */
@@ -137,13 +127,12 @@ function carryOver(
       placesOf(workspace.currencyCode),
     );
     if (!Number(amount)) continue;
-    const next = openPeriodAfter(tables, workspace.id, period, { employeeId, locationId, type });
     tables.payAdjustments.add({
       id: tables.payAdjustments.newId(workspace.id),
       businessId: workspace.id,
       employeeId,
       locationId,
-      periodId: next.startDate,
+      periodId: periodAfter(schedulesOf(tables, workspace.id), period).startDate,
       type,
       amount,
       note: '',

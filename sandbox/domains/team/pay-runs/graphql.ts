@@ -17,7 +17,7 @@ import {
 } from '#src/team/wire.ts';
 import { activityOf, type ActivityQuestion, nameOf } from './activity.ts';
 import { feesOn } from '#sandbox/engines/wages/feeLines.ts';
-import { endEarlierPeriods, finalizePayRun, type SentPayment } from './finalize.ts';
+import { finalizePayRun, type SentPayment } from './finalize.ts';
 import type { PayAdjustment, PayLine } from '#sandbox/model/payRuns.ts';
 import { type Owed, owedNow } from '#sandbox/engines/wages/owed.ts';
 import {
@@ -262,10 +262,6 @@ export default {
       if (!input.deletedAdjustmentIds.every((id) => isOpen.some((one) => one.id === id)))
         throw new Refusal(409, PAY_RUN_ERRORS.CHANGED);
 
-      endEarlierPeriods(
-        visit,
-        isOpen.filter(({ id }) => input.deletedAdjustmentIds.includes(id)),
-      );
       for (const id of input.deletedAdjustmentIds) tables.payAdjustments.remove(id);
       const { employeeId, locationId } = input;
       for (const one of added)

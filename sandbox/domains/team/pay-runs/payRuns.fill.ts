@@ -39,6 +39,7 @@ export default {
       createdAt: `${last!.startDate}T09:30:00Z`,
       createdById: tables.employeesOf(business.id)[0]!.id,
       payments,
+      leftOut: [],
     });
   },
 } satisfies Filling;

@@ -180,8 +180,24 @@ test('a first wage pays in the next pay run for a week in which only the others 
   expect(await pay(totalOf(await payOf()))).toEqual({ payRunId: expect.any(String) });
   await control('clock', { at: '2026-03-23T09:10:00Z' });
   await setWage(ann, '10.00');
-  const weeks = [THIS_WEEK, '2026-03-23'].map(async (week) => (await wagesOf(ann, week))?.total ?? '0.00');
-  expect(await Promise.all(weeks)).toEqual(['0.00', '80.00']);
+  const weeks = [THIS_WEEK, NEXT_WEEK].map(async (week) => (await wagesOf(ann, week)).total);
+  expect(await Promise.all(weeks)).toEqual(['80.00', '80.00']);
+});
+
+test('who works on Saturdays is paid in a later week, once, and who was left out stays in theirs', async () => {
+  const { wagesOf, setWage, hireAnn, workDay, payOf, pay, control } = await openWages();
+  const [junior, leftOut] = [await hireAnn(), await hireAnn(THIS_WEEK)];
+  for (const id of [junior, leftOut]) await setWage(id, '10.00');
+  await control('clock', { at: '2026-03-20T18:00:00Z' });
+  expect(await pay(totalOf(await payOf()))).toEqual({ payRunId: expect.any(String) });
+  await control('clock', { at: '2026-04-03T18:00:00Z' });
+  await workDay(junior, '2026-03-21');
+  const offeredTo = (id: string) =>
+    Promise.all([THIS_WEEK, NEXT_WEEK, '2026-03-30'].map(async (week) => (await wagesOf(id, week)).total));
+  expect(await offeredTo(junior)).toEqual(['80.00', '80.00', '80.00']);
+  expect(await offeredTo(leftOut)).toEqual(['80.00', '0.00', '0.00']);
+  expect(await pay('80.00', junior, '2026-03-30')).toEqual({ payRunId: expect.any(String) });
+  expect(await offeredTo(junior)).toEqual(['0.00', '0.00', '80.00']);
 });
 
 test('who owes the business takes it on to the next period', async () => {
@@ -204,11 +220,11 @@ test('who owes the business takes it on to the next period', async () => {
 /** On Thursday, Leila leaves and gets her pay, while Amara has an advance of £30 more than she has earned. */
 async function payLeaver() {
   const salon = await openPay();
-  const total = totalOf(await salon.payOf());
-  await salon.adjust(`{ compensationType: "WAGES", amount: "-${Number(total) + 30}", note: "Advance" }`);
+  const earned = totalOf(await salon.payOf());
+  await salon.adjust(`{ compensationType: "WAGES", amount: "-${Number(earned) + 30}", note: "Advance" }`);
   const answer = await salon.pay(totalOf(await salon.payOf(THIS_WEEK, LEILA)), LEILA);
   expect(answer).toEqual({ payRunId: expect.any(String) });
-  return salon;
+  return { ...salon, earned };
 }
 
 test.each([
@@ -226,8 +242,8 @@ test.each([
   expect(totalOf(await payOf('2026-03-30'))).toBe('0.00');
 });
 
-test('who stays below zero while others are paid early owes all of it, until it is deleted', async () => {
-  const { payOf, pay, adjust, control } = await payLeaver();
+test('who stays below zero while others are paid early owes all of it, until the advances are deleted', async () => {
+  const { payOf, pay, adjust, control, earned } = await payLeaver();
   await control('clock', { at: '2026-03-23T07:00:00Z' });
   const inNextWeek = (amount: string, employeeId?: string) =>
     adjust(`{ compensationType: "TIPS", amount: "${amount}" }`, '', employeeId, NEXT_WEEK);
@@ -238,7 +254,7 @@ test('who stays below zero while others are paid early owes all of it, until it 
   const after = await payOf('2026-03-30');
   expect(totalOf(after)).toBe('-40.00');
   const ids = after.amounts.flatMap(({ adjustments }) => adjustments.map(({ id }) => `"${id}"`));
-  expect(totalOf(await adjust('', ids.join(), AMARA, '2026-03-30'))).toBe('0.00');
+  expect(totalOf(await adjust('', ids.join(), AMARA, '2026-03-30'))).toBe(earned);
 });
 
 test('bank details are asked for by mail, and then pay leaves the wallet, if it holds that much', async () => {

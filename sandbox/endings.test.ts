@@ -1,6 +1,6 @@
 // Whoever ends something is shown what depends on it, and nothing of that is left behind.
 import { beforeEach, expect, test } from 'vitest';
-import { SHIFT_AFTER_LAST_DAY } from '#src/calendar/wire.ts';
+import { SHIFT_AFTER_LAST_DAY, SHIFT_BEFORE_FIRST_DAY } from '#src/calendar/wire.ts';
 import { RESOURCE_IS_BOOKED } from '#src/catalog/wire.ts';
 import { UNCONFIRMED } from '#src/shared-ui/wire.ts';
 import { openWorld } from './openWorld.ts';
@@ -515,6 +515,24 @@ test('what is in the wallet of somebody who leaves is paid out with their pay', 
   const { total, ways } = await owedTo(JUN);
   expect(total).toBeCloseTo(before.total + Number(meta.money.amount), 2);
   expect(ways).toContainEqual({ name: 'wallet_transfer', value: false });
+});
+
+test('who starts later has shifts from their first day', async () => {
+  const start = (employmentStartDate: string | null) =>
+    asOwner(`PATCH /api/v2/employees/${TOMASZ}`, { employmentStartDate })();
+  const daysInApril = async () => {
+    const { data } = await world.query(`{ employeeScheduleDays(fromDate: "2026-04-01", toDate: "2026-04-14",
+      locationId: "${MARYLEBONE}", employeeIds: ["${TOMASZ}"]) { date } }`);
+    return data.employeeScheduleDays.map(({ date }: { date: string }) => date);
+  };
+  await start(null);
+  const always = await daysInApril();
+  await start('2026-04-09');
+  expect(await daysInApril()).toEqual(always.filter((date: string) => date >= '2026-04-09'));
+  const shift = `{ employeeId: "${TOMASZ}", locationId: "${MARYLEBONE}", date: "2026-04-08",
+    shifts: [{ startTime: "10:00:00", endTime: "12:00:00" }] }`;
+  const { errors } = await world.query(`mutation { setScheduleDayV2(input: ${shift}) { success } }`);
+  expect(errors[0].extensions).toMatchObject({ code: SHIFT_BEFORE_FIRST_DAY, firstDay: '2026-04-09' });
 });
 
 test('who has a last day has no shifts after it, until they are restored', async () => {

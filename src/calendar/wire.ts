@@ -49,6 +49,8 @@ export const TIME_OFF_EXISTS = 'TIME_OFF_EXISTS';
 export const SHIFT_ELSEWHERE = 'SHIFT_ELSEWHERE';
 /** Somebody gets a shift after their last day; the error's extensions have that `lastDay`. */
 export const SHIFT_AFTER_LAST_DAY = 'SHIFT_AFTER_LAST_DAY';
+/** Likewise before their first day, with that `firstDay`. */
+export const SHIFT_BEFORE_FIRST_DAY = 'SHIFT_BEFORE_FIRST_DAY';
 export interface ShiftElsewhere {
   date: string;
   startTime: string;

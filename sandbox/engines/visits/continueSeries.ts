@@ -20,7 +20,7 @@ import { dayOfVisit, isPrepaidBenefit } from '#sandbox/engines/prices/setAside.t
 import { protectRepeats } from '#sandbox/engines/protection/protectRepeats.ts';
 import { isEndless, nextDatesOf } from './series.ts';
 import { takenBy } from './takenDates.ts';
-import { daysApart, hasLeftBy } from '#sandbox/engines/work/workingDays.ts';
+import { daysApart, isEmployedOn } from '#sandbox/engines/work/workingDays.ts';
 
 /** A reward is good for one visit, and what is paid for ahead is worked out for each day. */
 const isRepeated = ({ type }: Discount) => type !== 'REWARD' && !isPrepaidBenefit({ type });
@@ -85,7 +85,8 @@ function planOn(tables: Tables, locationId: string, bookings: readonly Booking[]
 const isStillDone = (tables: Tables, { pricingLevelId, locationId, employeeId, date }: Booking) =>
   isOfferedAt(serviceOf(tables, pricingLevelId).service, locationId) &&
   (!employeeId ||
-    (teamAt(tables, locationId).some(({ id }) => id === employeeId) && !hasLeftBy(tables, employeeId, date)));
+    (teamAt(tables, locationId).some(({ id }) => id === employeeId) &&
+      isEmployedOn(tables, employeeId, date)));
 
 function continueSeries(world: World, counter: Counter, series: AppointmentSeries) {
   const { tables, today } = counter;

@@ -13,8 +13,13 @@ export const filtersOf = ({
 }: Pick<CommissionCampaign, 'locationFilter' | 'weekdayFilter'>) =>
   [...locationFilter, ...weekdayFilter].join();
 
+interface PlacedCampaign extends CommissionCampaign {
+  /** The end that is stored. Without it, the campaign goes on if the next one is deleted. */
+  chosenEnd: string | null;
+}
+
 /** In the order of their first days, each with the day on which it really ends. */
-export function campaignsOf(tables: Tables, employeeId: string): CommissionCampaign[] {
+export function campaignsOf(tables: Tables, employeeId: string): PlacedCampaign[] {
   const inOrder = tables
     .commissionCampaignsOfEmployee(employeeId)
     .toSorted((a, b) => a.validFrom.localeCompare(b.validFrom));
@@ -22,7 +27,11 @@ export function campaignsOf(tables: Tables, employeeId: string): CommissionCampa
     const next = inOrder.slice(place + 1).find((later) => filtersOf(later) === filtersOf(campaign));
     const last = next && nextDay(next.validFrom, -1);
     const { validTo } = campaign;
-    return { ...campaign, validTo: last && (!validTo || last < validTo) ? last : validTo };
+    return {
+      ...campaign,
+      validTo: last && (!validTo || last < validTo) ? last : validTo,
+      chosenEnd: validTo,
+    };
   });
 }
 

@@ -3,7 +3,7 @@ import type { ClientWords } from '#sandbox/engines/messages/clientWords.ts';
 import { teamAt } from '#sandbox/engines/visits/freeTimes.ts';
 import { describePlace, describeService } from '#sandbox/engines/protection/tellClient.ts';
 import { isOfferedAt, offerOf, offersOfBundle } from '#sandbox/engines/prices/offers.ts';
-import { hasLeftBy } from '#sandbox/engines/work/workingDays.ts';
+import { isEmployedOn } from '#sandbox/engines/work/workingDays.ts';
 import type { WaitlistEntry, WantedItem } from '#sandbox/model/waitlist.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
@@ -52,7 +52,7 @@ export type ResolvedItem = ReturnType<typeof resolveItem>;
 /** Whoever asked for somebody who has left, or works elsewhere by now, is offered the times of the others. */
 export function currentItemsOf(tables: Tables, { items, locationId, preferredTimes }: WaitlistEntry) {
   const team = teamAt(tables, locationId).filter(({ id }) =>
-    preferredTimes.some(({ date }) => !hasLeftBy(tables, id, date)),
+    preferredTimes.some(({ date }) => isEmployedOn(tables, id, date)),
   );
   const stillThere = (asked: string | null) => team.find(({ id }) => id === asked)?.id ?? null;
   return items.map(({ bundleId, services }) => {

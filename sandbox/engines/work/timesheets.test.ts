@@ -181,6 +181,25 @@ test.each([
   expect(await read()).toMatchObject({ status: 'CLOCKED_IN', clockInTime: '09:00:00' });
 });
 
+test('after a forgotten clock-out, the next day’s shift begins, and the pay run names the open one', async () => {
+  const { read, control, query } = await openTimesheets('owner');
+  const [friday, saturday] = ['2026-03-20', '2026-03-21'];
+  for (const date of [friday, saturday])
+    await query(`mutation { setScheduleDayV2(input: { employeeId: "${AMARA}", locationId: "${HERE}", date: "${date}",
+      shifts: [{ startTime: "09:00:00", endTime: "17:00:00" }] }) { success } }`);
+  await query(`mutation { updateProviderSettings(input: { autoClockIn: true, autoClockOut: false,
+    autoManageBreaks: false, proximityControl: false, proximityDistanceMeters: 50 }) { providerSettings { providerId } } }`);
+  await control('clock', { at: `${saturday}T10:00:00Z` });
+  expect(await read()).toMatchObject({
+    timesheetId: `${AMARA}-${HERE}-20260321`,
+    status: 'CLOCKED_IN',
+    clockInTime: '09:00:00',
+  });
+  const { data } = await query(`{ payRunItem(input: { employeeId: "${AMARA}", locationId: "${HERE}" }) {
+    openTimesheets { date } } }`);
+  expect(data.payRunItem.openTimesheets).toEqual([{ date: friday }]);
+});
+
 test('who no longer belongs to a location is still clocked out there at the end of the shift', async () => {
   const { control, ask, query } = await openTimesheets('owner');
   await query(`mutation { updateProviderSettings(input: { autoClockIn: true, autoClockOut: true,

@@ -58,6 +58,10 @@ export const nextTimesheet = ({ timesheets }: Tables, planned: Timesheet[], time
 
 export const isOpen = ({ clockIn, clockOut }: Timesheet) => clockIn !== null && clockOut === null;
 
+/** Somebody may have forgotten to clock out of an earlier one. */
+const lastOpen = (timesheets: readonly Timesheet[]) =>
+  timesheets.filter(isOpen).toSorted((a, b) => b.clockIn! - a.clockIn!)[0];
+
 /** Whether its location isn't among those where the person works any more. */
 export const hasMovedOn = ({ employees }: Tables, { employeeId, locationId }: Timesheet) =>
   !employees.need(employeeId).locationIds.includes(locationId);
@@ -68,10 +72,8 @@ export const hasMovedOn = ({ employees }: Tables, { employeeId, locationId }: Ti
  */
 export function currentTimesheet(visit: Visit, employeeId: string, locationId: string) {
   const employee = demandTimesheetsOf(visit, employeeId);
-  const left = visit.tables
-    .timesheetsOf(employeeId)
-    .find((known) => isOpen(known) && hasMovedOn(visit.tables, known) && seesTimesheet(visit, known));
-  if (left) return left;
+  const left = lastOpen(visit.tables.timesheetsOf(employeeId));
+  if (left && hasMovedOn(visit.tables, left) && seesTimesheet(visit, left)) return left;
   visibleLocation(visit, locationId);
   if (!employee.locationIds.includes(locationId)) return null;
   const { tables, workspace, world } = visit;
@@ -80,7 +82,7 @@ export function currentTimesheet(visit: Visit, employeeId: string, locationId: s
   const planned = plannedTimesheets(tables, employee, locationId, today);
   const here = tables.timesheetsOf(employeeId).filter((timesheet) => timesheet.locationId === locationId);
   return (
-    here.find(isOpen) ??
+    lastOpen(here) ??
     nextTimesheet(tables, planned, time) ??
     here.findLast(({ date }) => date === today) ??
     planned[0]!

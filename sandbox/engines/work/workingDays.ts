@@ -10,7 +10,7 @@ export const ownDayOf = (tables: Tables, employeeId: string, locationId: string,
 
 /** When a person works at a location: the day's own shifts, else those of the weekly pattern. */
 export function shiftsOn(tables: Tables, employeeId: string, locationId: string, date: string): TimeRange[] {
-  if (hasLeftBy(tables, employeeId, date)) return [];
+  if (!isEmployedOn(tables, employeeId, date)) return [];
   const own = ownDayOf(tables, employeeId, locationId, date);
   if (own) return own.shifts;
   const pattern = patternOn(tables, employeeId, locationId, date);
@@ -44,7 +44,16 @@ const withoutTime = (shifts: TimeRange[], away: TimeRange): TimeRange[] =>
       : [shift],
   );
 
-/** Nobody has shifts after their last day, though the pattern goes on. */
+/** Nobody has shifts before their first day or after their last one, whatever their pattern says. */
+export const isEmployedOn = (tables: Tables, employeeId: string, date: string) =>
+  !startsAfter(tables, employeeId, date) && !hasLeftBy(tables, employeeId, date);
+
+/** Whoever has no first day has always worked here. */
+export function startsAfter({ employees }: Tables, employeeId: string, date: string): boolean {
+  const first = employees.get(employeeId)?.employmentStartDate;
+  return Boolean(first) && date < first!;
+}
+
 export function hasLeftBy({ employees }: Tables, employeeId: string, date: string): boolean {
   const last = employees.get(employeeId)?.worksUntil;
   return Boolean(last) && last! < date;
@@ -99,6 +108,7 @@ export const hasShiftsWithin = (
   { employeeId, locationId, from, until }: Record<'employeeId' | 'locationId' | 'from' | 'until', string>,
 ) =>
   !hasLeftBy(tables, employeeId, from) &&
+  !startsAfter(tables, employeeId, until) &&
   (tables
     .scheduleDaysOf(employeeId)
     .some(

@@ -91,7 +91,7 @@ export function toCommissionValues(
   const { commissionType, fixedCommission, tieredCommission, salesPeriod, restartsOn } =
     campaign ?? createCommissionDefaults('FIXED');
   const startDate = planned ?? earliest;
-  const validTo = campaign?.validTo && campaign.validTo >= startDate ? campaign.validTo : '';
+  const endDate = campaign?.chosenEnd && campaign.chosenEnd >= startDate ? campaign.chosenEnd : '';
   return {
     commissionType,
     fixedCommission,
@@ -103,8 +103,8 @@ export function toCommissionValues(
     noShowPercentage: String(noShowPercentage),
     start: getInitialStartOption(startDate, today, planned !== undefined),
     startDate,
-    end: validTo ? END.CHOOSE : END.NEVER,
-    endDate: validTo,
+    end: endDate ? END.CHOOSE : END.NEVER,
+    endDate,
   };
 }
 

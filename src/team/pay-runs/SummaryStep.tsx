@@ -14,6 +14,7 @@ import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { WizardStepFrame, type WizardStepFrameProps } from '#src/shared-ui/wizard/WizardStepFrame.tsx';
 import { __, n__ } from '#src/team/texts.ts';
 import type { CompensationType } from '#src/team/wire.ts';
+import { ForgottenClockOuts } from './ForgottenClockOuts.tsx';
 import { amountOf, openTotalOf } from './payRunItems.ts';
 import { NobodyFound, openPayOf } from './PayRunOverview.tsx';
 import { PayRunPerson } from './PayRunPerson.tsx';
@@ -139,6 +140,7 @@ export function SummaryStep({ items, chosen, kinds, waiting, leftOut, onChange }
         </Text>
       }
     >
+      <ForgottenClockOuts items={kinds.includes('WAGES') ? items : []} />
       <ToolbarSearchField value={search} placeholder={__('Search by name')} onType={setSearch} />
       {rows.length ? (
         <Table

@@ -8,6 +8,7 @@ import {
   overlaps,
   patternOn,
   shiftsElsewhere,
+  startsAfter,
   weeksFrom,
 } from '#sandbox/engines/work/workingDays.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
@@ -18,6 +19,7 @@ import type { Tables } from '#sandbox/world/tables.ts';
 import { nextDay, readDay, weekdayOf } from '#sandbox/world/wallClock.ts';
 import {
   SHIFT_AFTER_LAST_DAY,
+  SHIFT_BEFORE_FIRST_DAY,
   SHIFT_ELSEWHERE,
   type ShiftElsewhere,
   TIME_OFF_EXISTS,
@@ -81,6 +83,15 @@ function refuseTwoPlaces(
 }
 
 /** Nobody would see these shifts. */
+function refuseBeforeFirstDay({ tables }: Visit, { employeeId }: Place, date: string) {
+  if (startsAfter(tables, employeeId, date))
+    throw new Refusal(409, 'This is before their first day.', {
+      code: SHIFT_BEFORE_FIRST_DAY,
+      firstDay: tables.employees.need(employeeId).employmentStartDate,
+    });
+}
+
+/** Nobody would see these shifts, either. */
 function refuseAfterLastDay({ tables }: Visit, { employeeId }: Place, date: string) {
   if (hasLeftBy(tables, employeeId, date))
     throw new Refusal(409, 'This is after their last day.', {
@@ -146,6 +157,7 @@ export default {
       const { tables, workspace } = visit;
       const { employeeId, locationId } = input;
       const date = readDay(input.date).toString();
+      refuseBeforeFirstDay(visit, input, date);
       refuseAfterLastDay(visit, input, date);
       const known = tables
         .scheduleDaysOf(employeeId)
@@ -162,6 +174,7 @@ export default {
       const { tables, workspace } = visit;
       const { employeeId, locationId, startDate, endDate = null } = input;
       readDays(startDate, endDate);
+      if (endDate) refuseBeforeFirstDay(visit, input, endDate);
       refuseAfterLastDay(visit, input, startDate);
       const [week, ...laterWeeks] = input.weeks.map((days) => ({ ...days.slice(0, 7).map(readShifts) }));
       if (!week || laterWeeks.length > 3) throw invalid('A pattern can have one to four weeks.');

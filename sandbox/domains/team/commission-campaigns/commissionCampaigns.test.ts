@@ -59,6 +59,16 @@ test('each commission holds until the next, and goes on when that one is deleted
   expect(await daysOf(AMARA!)).toEqual(['2025-01-01 2026-03-18']);
 });
 
+test('a copied commission goes on when the one planned after it is deleted', async () => {
+  const { send, campaigns, daysOf, save } = await open();
+  const ids = async () => (await campaigns(TOMASZ!)).map(({ id }) => id);
+  await save({ validFrom: '2026-04-01' });
+  await send(copyCommissionCampaigns, { input: { fromEmployeeId: AMARA, employeeId: TOMASZ } });
+  expect((await daysOf(TOMASZ!)).slice(-2)).toEqual(['2026-03-19 2026-03-31', '2026-04-01']);
+  await send(deleteCommissionCampaign, { id: (await ids()).at(-1) });
+  expect((await daysOf(TOMASZ!)).at(-1)).toBe('2026-03-19');
+});
+
 test('a copy takes the place of all that held, bonuses included', async () => {
   const { send, daysOf } = await open();
   await send(copyCommissionCampaigns, { input: { fromEmployeeId: AMARA, employeeId: TOMASZ } });

@@ -76,9 +76,10 @@ export default {
         if (validFrom >= today) commissionCampaigns.remove(id);
         else commissionCampaigns.change(id, { validTo: nextDay(today, -1) });
       const ids = copied.map(
-        ({ id: _id, validFrom, ...terms }) =>
+        ({ id: _id, validFrom, chosenEnd, ...terms }) =>
           placeCampaign(visit, {
             ...terms,
+            validTo: chosenEnd,
             employeeId: to.id,
             validFrom: validFrom > today ? validFrom : today,
           }).id,

@@ -22,9 +22,13 @@ export function sheetsFrom({ tables, known }: Salon) {
     sheetsOf,
     finishedSheetsOf: (id: string) => sheetsOf(id).filter((sheet) => !isOpen(sheet)),
     isTwiceAtWork: (id: string) =>
-      sheetsOf(id).some(
-        ({ clockIn }, at, all) => at && minuteOf(all[at - 1]!.clockOut ?? Infinity) > minuteOf(clockIn!),
-      ),
+      sheetsOf(id).some(({ clockIn, date }, at, all) => {
+        const before = all[at - 1];
+        // Whoever forgot to clock out isn't at work any more on the next day.
+        return (
+          before && (isOpen(before) ? before.date === date : minuteOf(before.clockOut!) > minuteOf(clockIn!))
+        );
+      }),
   };
 }
 

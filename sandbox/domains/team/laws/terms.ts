@@ -108,11 +108,12 @@ export function agreeing({ salon, random, colleague, team, edit }: Crew): Record
     async 'present commission edited'() {
       const one = pick(team());
       const query =
-        'query ($id: ID!) { all: employeeCommissionCampaigns(employeeId: $id) { id validFrom validTo weekdayFilter } }';
+        'query ($id: ID!) { all: employeeCommissionCampaigns(employeeId: $id) { id validFrom validTo chosenEnd weekdayFilter } }';
       interface Campaign {
         id: string;
         validFrom: string;
         validTo: string | null;
+        chosenEnd: string | null;
         weekdayFilter: string[];
       }
       const present = ((await graphql(query, { id: one.id })).all as Campaign[]).find(
@@ -129,7 +130,7 @@ export function agreeing({ salon, random, colleague, team, edit }: Crew): Record
         employeeIds: [one.id],
         campaignId: present.id,
         validFrom: today(),
-        validTo: present.validTo,
+        validTo: present.chosenEnd,
         ...terms,
       });
       colleague(one).commissions.push({ from: today(), terms });

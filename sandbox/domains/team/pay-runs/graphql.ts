@@ -1,3 +1,4 @@
+import { isOpen } from '#sandbox/engines/work/timesheets.ts';
 import { changed } from '#sandbox/http/changed.ts';
 import { invalid, Refusal } from '#sandbox/http/answers.ts';
 import { payableColleague, reaches, visibleLocation } from '#sandbox/engines/access/sight.ts';
@@ -126,6 +127,11 @@ const itemOnWire = (visit: Visit, period: PayPeriod, { employeeId, locationId, p
     adjustments: adjustments.map(adjustmentOnWire),
   })),
   paymentMethodAvailabilities: paymentMethodAvailabilities(visit.tables, employeeId),
+  openTimesheets: visit.tables
+    .timesheetsOf(employeeId)
+    .filter((one) => isOpen(one) && one.locationId === locationId)
+    .filter(({ date }) => date <= period.endDate && date < todayAt(visit))
+    .map(({ id: timesheetId, date }) => ({ timesheetId, date })),
 });
 
 const nothingOwed = ({ employeeId, locationId }: Whose): Owed => ({

@@ -5,7 +5,7 @@ import type { Tables } from '#sandbox/world/tables.ts';
 import { momentOn } from '#sandbox/world/wallClock.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { automaticFor } from './automaticClocking.ts';
-import { changeTimesheet } from '#sandbox/engines/work/changeTimesheet.ts';
+import { changeTimesheet, clockedOut } from '#sandbox/engines/work/changeTimesheet.ts';
 import type { Timesheet } from '#sandbox/model/timesheets.ts';
 import { plannedSteps, type Step } from './plannedSteps.ts';
 import { isOpen, plannedTimesheets } from '#sandbox/engines/work/timesheets.ts';
@@ -56,9 +56,23 @@ function take(world: World, { planned, kind, at: plannedAt, change }: DueStep, u
   const now = timesheetFor(tables, planned);
   // By a corrected clock, the end of the shift may have been before somebody clocked in.
   const at = plannedAt < (now.clockIn ?? 0) ? until : plannedAt;
-  const changes = change(now, at, tables.businesses.need(now.businessId).timeZone);
-  const event = { kind, at, employeeId: null, hasFailed: changes === null };
-  if (changes !== false) changeTimesheet(world, now, event, changes ?? {});
+  const { timeZone } = tables.businesses.need(now.businessId);
+  const changes = change(now, at, timeZone);
+  if (!changes) return;
+  if (kind === 'TIMESHEET_CLOCKED_IN') {
+    // What is left open of an earlier day was forgotten: only the team knows when it ended.
+    const elsewhere = tables
+      .timesheetsOf(now.employeeId)
+      .filter((one) => isOpen(one) && one.date === now.date);
+    for (const open of elsewhere)
+      changeTimesheet(
+        world,
+        open,
+        { kind: 'TIMESHEET_CLOCKED_OUT', at, employeeId: null },
+        clockedOut(open, at, timeZone),
+      );
+  }
+  changeTimesheet(world, now, { kind, at, employeeId: null }, changes);
 }
 
 /** Whoever has stayed on since an earlier shift of the day is still on that one's timesheet. */

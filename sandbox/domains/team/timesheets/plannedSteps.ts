@@ -9,23 +9,22 @@ export interface Step {
   setting: AutomaticSetting;
   time: string;
   kind: TimesheetActivityKind;
-  /** Returns false if it has already been done by hand, and null if it isn't possible. */
-  change: (now: Timesheet, at: number, timeZone: string) => Partial<Timesheet> | false | null;
+  /** Returns false if it has already been done by hand. */
+  change: (now: Timesheet, at: number, timeZone: string) => Partial<Timesheet> | false;
 }
 
 /** What happens on a planned timesheet: in, the breaks, and out. */
 export function plannedSteps(tables: Tables, planned: Timesheet): Step[] {
   const { shift } = planned;
   if (!shift) return [];
-  return [clockIn(tables, planned, shift.start), ...breaks(tables, planned), clockOut(shift.end)];
+  return [clockIn(shift.start), ...breaks(tables, planned), clockOut(shift.end)];
 }
 
-const clockIn = (tables: Tables, { employeeId }: Timesheet, time: string): Step => ({
+const clockIn = (time: string): Step => ({
   setting: 'autoClockIn',
   time,
   kind: 'TIMESHEET_CLOCKED_IN',
-  change: (now, at) =>
-    now.clockIn === null && (tables.timesheetsOf(employeeId).some(isOpen) ? null : { clockIn: at }),
+  change: (now, at) => now.clockIn === null && { clockIn: at },
 });
 
 const breaks = (tables: Tables, planned: Timesheet) =>

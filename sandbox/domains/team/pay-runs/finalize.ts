@@ -6,7 +6,7 @@ import { todayAt } from '#sandbox/world/wallClock.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { compareAmounts } from '#src/localisation/money/money.ts';
 import { type CompensationType, PAY_RUN_ERRORS } from '#src/team/wire.ts';
-import type { PayAdjustment, PayRun, PayRunPayment } from '#sandbox/model/payRuns.ts';
+import type { PayRun, PayRunPayment } from '#sandbox/model/payRuns.ts';
 import { isSettled, owedNow, type Owed } from '#sandbox/engines/wages/owed.ts';
 import { readPayMethod, setPayMethod } from '#sandbox/engines/wages/payMethods.ts';
 import { periodAfter, type PayPeriod, schedulesOf } from '#sandbox/engines/wages/payPeriods.ts';

@@ -29,6 +29,10 @@ export interface PlatformInvoice {
   /** The part of the total that no money was paid for. */
   paidWithCredits: string;
   billedTo: BillingInformation;
+  /** Earlier invoices lack the day, and how they are paid. */
+  issuedOn?: string;
+  /** The payment method of that day. Null if there was none. */
+  paidBy?: string | null;
 }
 
 /** How many team members took bookings until they became more or fewer. */

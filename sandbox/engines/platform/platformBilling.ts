@@ -5,6 +5,7 @@ import type { BillingRecord, PlatformInvoice } from '#sandbox/model/billing.ts';
 import type { Business } from '#sandbox/model/business.ts';
 import type { LegalEntity } from '#sandbox/model/legalEntities.ts';
 import { todayIn } from '#sandbox/world/wallClock.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
@@ -135,6 +136,19 @@ export const rememberTeam = (world: World, businessId: string) =>
     size: teamOf(world, businessId),
   });
 
+/** Stands for the salon's own wallet on an invoice. */
+export const WALLET = 'Wallet balance';
+
+/** What the business has chosen last, as its papers name it. */
+function methodInUse(tables: Tables, businessId: string): string | null {
+  const [latest] = tables.paymentPreferences
+    .where((one) => one.businessId === businessId)
+    .toSorted((a, b) => b.chosenAt - a.chosenAt);
+  const method = tables.platformPaymentMethods.get(latest?.methodId);
+  if (latest?.walletId) return WALLET;
+  return method ? `•••• ${method.last4}` : null;
+}
+
 const invoicedAt = (month: string, { timeZone }: Business) =>
   Temporal.PlainDate.from(`${month}-01`).add(UNTIL_CHARGED).toZonedDateTime(timeZone).epochMilliseconds;
 
@@ -246,6 +260,8 @@ export function issueInvoices(world: World, business: Business) {
         amount: roundAmount(multiplyAmount(net, totalRate), places),
       },
       paidWithCredits: creditsSpent(tables, businessId, monthText),
+      issuedOn: issuedOn.toString(),
+      paidBy: methodInUse(tables, businessId),
     } satisfies PlatformInvoice);
   }
 }

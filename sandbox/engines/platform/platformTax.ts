@@ -63,7 +63,8 @@ export function platformTaxAt({ countryCode, stateProvince, vatNumber }: Taxed):
   const inTheUnion = VAT_IN_THE_UNION[countryCode];
   if (inTheUnion) return vatNumber ? withOneRate('VAT', '0', true) : withOneRate('VAT', inTheUnion);
   if (GST[countryCode]) return withOneRate('GST', GST[countryCode]);
-  if (countryCode !== 'US') return withOneRate('VAT', VAT[countryCode] ?? '0');
+  if (countryCode !== 'US')
+    return VAT[countryCode] ? withOneRate('VAT', VAT[countryCode]) : withOneRate('Tax', '0');
   const state = stateProvince.trim().toUpperCase();
   const parts = SALES_TAX[STATES[state] ?? state] ?? [];
   return {

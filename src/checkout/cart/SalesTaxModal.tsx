@@ -23,10 +23,14 @@ export function useIsTaxOpen(order: CheckoutOrder | null) {
   return pointOfSaleSettings && locations.some(({ id, isTaxOpen }) => isTaxOpen && id === order?.locationId);
 }
 
+/** The tax that a salon most likely means. */
+const usualTax = (country: string) =>
+  country === 'BR' ? 'ISS' : ['CA', 'US'].includes(country) ? __('Sales tax') : __('VAT');
+
 function SalesTax({ order, closeModal }: { order: CheckoutOrder } & RoutedModalProps) {
   const { updateLocation } = useCheckoutCartActions();
   const country = useSelector(providerSelectors.getProviderCountryCode) ?? '';
-  const [name, setName] = useState(() => (['CA', 'US'].includes(country) ? __('Sales tax') : __('VAT')));
+  const [name, setName] = useState(() => usualTax(country));
   const [rate, setRate] = useState('');
   const [base, setBase] = useState<ChargedTax['base']>('everything');
   const [isTried, setTried] = useState(false);

@@ -3,6 +3,7 @@ import type { ReactNode } from 'react';
 import { useSelector } from 'react-redux';
 import { fieldColumn, spreadRow } from './clientLayout.ts';
 import { labelOptions } from './labelOptions.tsx';
+import { addressLabels } from '#src/shared-ui/address/addressLabels.ts';
 import { __ } from '#src/clients/texts.ts';
 import type { AddressDetails, EmergencyContactDetails } from '#src/clients/wire.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
@@ -127,8 +128,12 @@ export function AddressList() {
           </Row>
           <Row splitEqually>
             <TextField name={`${path}.city`} label={__('City')} autoComplete="off" />
-            <TextField name={`${path}.region`} label={__('State or region')} autoComplete="off" />
-            <TextField name={`${path}.postcode`} label={__('Postcode')} autoComplete="off" />
+            <TextField name={`${path}.region`} label={addressLabels(countryCode).state} autoComplete="off" />
+            <TextField
+              name={`${path}.postcode`}
+              label={addressLabels(countryCode).postcode}
+              autoComplete="off"
+            />
           </Row>
           <Row splitEqually>
             <Select name={`${path}.countryCode`} label={__('Country')}>

@@ -1,13 +1,30 @@
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { useNewestQuery } from '#src/core/graphql/useNewestQuery.ts';
+import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
+import { Link } from '#src/design-system/links/Link.tsx';
+import { BillingPaymentMethodProvider } from '#src/payment-processing/shared/PlatformPaymentMethodContext.tsx';
+import { useOwnPaymentMethods } from '#src/payment-processing/shared/useOwnPaymentMethods.ts';
 import { __ } from '#src/payment-processing/texts.ts';
+import { BILLING_PATHS } from '#src/settings/paths.ts';
 import { SettingsSectionTitle } from '#src/settings/shared/SettingsCard.tsx';
 import { SettingsList } from '#src/settings/shared/SettingsList.tsx';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { FeeDetailsModal } from './FeeDetailsModal.tsx';
 import { getFeeDetailTabs, PLATFORM_PRODUCT_NAMES, PRICE_NAMES } from './platformFees.ts';
 import { payments_platformFees } from './platformFees.graphql.ts';
+
+function MissingMethod() {
+  const { inUse, isLoading, error } = useOwnPaymentMethods();
+  if (inUse || isLoading || error) return null;
+  return (
+    <Callout
+      variant="warning"
+      description={__('You have no payment method yet. Add one, so that your invoices can be paid.')}
+      suffix={<Link text={__('Add payment method')} linkTo={BILLING_PATHS.PAYMENT_METHODS} />}
+    />
+  );
+}
 
 /** What the next invoice will list, until now. */
 export function FeesThisMonth() {
@@ -38,6 +55,9 @@ export function FeesThisMonth() {
   return (
     <>
       <SettingsSectionTitle title={__('Fees this month')} description={__('Your fees so far, before tax')} />
+      <BillingPaymentMethodProvider>
+        <MissingMethod />
+      </BillingPaymentMethodProvider>
       {list()}
       {data && <FeeDetailsModal.Route fees={data.fees} />}
     </>

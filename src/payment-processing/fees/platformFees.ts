@@ -9,6 +9,8 @@ export const PLATFORM_PRODUCT_NAMES: Record<Product, () => string> = {
   PLAN: () => __('Plan'),
   BLAST_MARKETING: () => __('Marketing campaigns'),
   MESSAGE_BALANCE: () => __('Communication balance'),
+  MARKETPLACE: () => __('Marketplace fees'),
+  TERMINAL: () => __('Card terminals'),
 };
 
 export const PRICE_NAMES: Record<PlatformFee['prices'][number]['unit'], () => string> = {

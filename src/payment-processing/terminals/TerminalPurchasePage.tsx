@@ -27,6 +27,7 @@ import { TerminalModelImage } from '#src/payment-processing/shared/TerminalRow.t
 import { PaymentFormError } from '#src/payment-processing/shared/usePaymentFormSubmit.ts';
 import { usePlatformPaymentSubmit } from '#src/payment-processing/shared/usePlatformPaymentSubmit.ts';
 import { usePurchaseBilling } from '#src/payment-processing/shared/usePurchaseBilling.ts';
+import { addressLabels } from '#src/shared-ui/address/addressLabels.ts';
 import { __ } from '#src/payment-processing/texts.ts';
 import {
   PLATFORM_PAYMENT_REFUSAL,
@@ -231,7 +232,7 @@ function ShippingStep({ offer, shipping, onSaved }: ShippingStepProps) {
         {hasPostcodes(countryCode) && (
           <Fields.TextField
             name="postcode"
-            label={__('Postcode')}
+            label={addressLabels(countryCode).postcode}
             autoComplete="postal-code"
             validate={required}
           />

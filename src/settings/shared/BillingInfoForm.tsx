@@ -7,6 +7,7 @@ import { GONE } from '#src/core/rest/refusalOf.ts';
 import { store } from '#src/core/store/store.ts';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { getMappedCountries } from '#src/localisation/places/countries.ts';
+import { addressLabels } from '#src/shared-ui/address/addressLabels.ts';
 import { __ } from '#src/settings/texts.ts';
 import type { BillingInformation } from '#src/settings/wire.ts';
 import { confirm } from '#src/shared-ui/confirm/confirm.ts';
@@ -179,7 +180,7 @@ function BillingInfoFields({ eInvoicingMode, isNew }: { eInvoicingMode: boolean;
       <Fields.TextField
         {...billingFieldProps({
           name: 'vatNumber',
-          label: countryCode === 'ES' ? __('Tax number (NIF)') : __('VAT number'),
+          label: addressLabels(countryCode).taxNumber,
           isRequired: eInvoicingMode,
         })}
         inputDir="ltr"

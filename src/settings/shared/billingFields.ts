@@ -1,6 +1,7 @@
 import { formValidators, type Validator } from '#src/core/validators/formValidators.ts';
 import { hasPostcodes } from '#src/localisation/places/cityLine.ts';
 import { __ } from '#src/settings/texts.ts';
+import { addressLabels } from '#src/shared-ui/address/addressLabels.ts';
 import type { BillingInformation } from '#src/settings/wire.ts';
 
 export const NO_BILLING_INFORMATION: BillingInformation = {
@@ -43,6 +44,7 @@ interface Place {
 export function billingFields({ countryCode, eInvoicingMode }: Place): BillingField[] {
   const hasStates = WITH_STATES.includes(countryCode);
   const isSaudi = countryCode === SAUDI_ARABIA;
+  const { district, postcode, state } = addressLabels(countryCode);
   const fields: (BillingField | false)[] = [
     { name: 'firstName', label: __('First name'), width: 6, autoComplete: 'given-name', isRequired: true },
     { name: 'lastName', label: __('Last name'), width: 6, autoComplete: 'family-name', isRequired: true },
@@ -55,18 +57,18 @@ export function billingFields({ countryCode, eInvoicingMode }: Place): BillingFi
     },
     { name: 'address', label: __('Address'), autoComplete: 'address-line1', isRequired: true },
     isSaudi && { name: 'buildingNumber', label: __('Building number'), width: 6, isRequired: true },
-    isSaudi && { name: 'district', label: __('District'), width: 6, isRequired: true },
+    isSaudi && { name: 'district', label: district, width: 6, isRequired: true },
     { name: 'city', label: __('City'), width: 6, autoComplete: 'address-level2', isRequired: true },
     {
       name: 'postalCode',
-      label: __('Postcode'),
+      label: postcode,
       width: 6,
       autoComplete: 'postal-code',
       isRequired: hasPostcodes(countryCode),
     },
     hasStates && {
       name: 'stateProvince',
-      label: __('State or province'),
+      label: state,
       autoComplete: 'address-level1',
       isRequired: true,
     },

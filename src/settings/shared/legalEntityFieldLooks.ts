@@ -66,11 +66,17 @@ const LOOKS: Record<string, () => Looks> = {
   city: () => ({ label: __('City') }),
   stateOrProvince: () => ({
     label: __('Region'),
-    countries: { US: { label: __('State') }, AU: { label: __('State') }, CA: { label: __('Province') } },
+    countries: {
+      AU: { label: __('State') },
+      BR: { label: __('State') },
+      CA: { label: __('Province') },
+      US: { label: __('State') },
+    },
   }),
   postalCode: () => ({
     label: __('Postal code'),
     countries: {
+      BR: { label: 'CEP', example: '01310-100' },
       GB: { label: __('Postcode'), example: 'SW1A 1AA' },
       US: { label: __('ZIP code'), example: '10001' },
     },

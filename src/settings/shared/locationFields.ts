@@ -1,5 +1,6 @@
 import { hasPostcodes } from '#src/localisation/places/cityLine.ts';
 import { __ } from '#src/settings/texts.ts';
+import { addressLabels } from '#src/shared-ui/address/addressLabels.ts';
 import type { LocationAddress, LocationBillingDetails } from '#src/settings/wire.ts';
 
 interface Field<Name> {
@@ -20,16 +21,22 @@ type BillingField = Field<
 export const addressFields = (countryCode = ''): AddressField[] => [
   { name: 'street', label: __('Address'), autoComplete: 'address-line1' },
   { name: 'apartment', label: __('Apartment or suite'), width: 6, autoComplete: 'address-line2' },
-  { name: 'district', label: __('District'), width: 6, isRare: true },
+  { name: 'district', label: addressLabels(countryCode).district, width: 6, isRare: true },
   { name: 'city', label: __('City'), width: 6, autoComplete: 'address-level2' },
   {
     name: 'postalCode',
-    label: __('Postcode'),
+    label: addressLabels(countryCode).postcode,
     width: 6,
     autoComplete: 'postal-code',
     isRare: !hasPostcodes(countryCode),
   },
-  { name: 'region1', label: __('State or county'), width: 6, autoComplete: 'address-level1', isRare: true },
+  {
+    name: 'region1',
+    label: addressLabels(countryCode).state,
+    width: 6,
+    autoComplete: 'address-level1',
+    isRare: true,
+  },
   { name: 'region2', label: __('Region'), width: 6, isRare: true },
   { name: 'directions', label: __('Directions') },
 ];
@@ -43,10 +50,17 @@ export const billingFields = (countryCode = ''): BillingField[] => [
   { name: 'apartment', label: __('Apartment or suite'), width: 6, autoComplete: 'address-line2' },
   { name: 'city', label: __('City'), width: 6, autoComplete: 'address-level2' },
   ...(hasPostcodes(countryCode)
-    ? ([{ name: 'postalCode', label: __('Postcode'), width: 6, autoComplete: 'postal-code' }] as const)
+    ? ([
+        {
+          name: 'postalCode',
+          label: addressLabels(countryCode).postcode,
+          width: 6,
+          autoComplete: 'postal-code',
+        },
+      ] as const)
     : []),
-  { name: 'state', label: __('State or county'), width: 6, autoComplete: 'address-level1' },
-  { name: 'vatNumber', label: __('VAT number'), width: 6 },
+  { name: 'state', label: addressLabels(countryCode).state, width: 6, autoComplete: 'address-level1' },
+  { name: 'vatNumber', label: addressLabels(countryCode).taxNumber, width: 6 },
   ...(countryCode === 'FR'
     ? ([
         { name: 'branchNumber', label: __('SIREN or SIRET number'), width: 6 },

@@ -46,7 +46,7 @@ const netOf = ({ items, currencyCode }: PlatformInvoice) =>
     placesOf(currencyCode),
   );
 
-const totalOf = (invoice: PlatformInvoice) =>
+export const totalOf = (invoice: PlatformInvoice) =>
   sumOf([netOf(invoice), invoice.tax.amount], placesOf(invoice.currencyCode));
 
 /** Who issues the platform's papers. */
@@ -55,6 +55,20 @@ export const issuerLines = ({ say }: Words): Block[] => [
   { text: '20 Finsbury Square, London EC2A 1AF', style: 'faded' },
   { text: `${say('VAT number')} GB 999 9999 73`, style: 'faded' },
 ];
+
+/** When it was issued, and how it is paid. */
+export function describePayment(
+  { issuedOn, paidBy }: Pick<PlatformInvoice, 'issuedOn' | 'paidBy'>,
+  { say, date }: Words,
+): string[] {
+  if (!issuedOn) return [];
+  return [
+    say('Issued on $1.', date(issuedOn)),
+    paidBy
+      ? say('We charge it on that day: $1.', say(paidBy))
+      : say('There is no payment method on file. Please add one under Settings, Billing.'),
+  ];
+}
 
 export function paperOfInvoice(invoice: PlatformInvoice, words: Words): Document {
   const { say } = words;
@@ -93,6 +107,7 @@ export function paperOfInvoice(invoice: PlatformInvoice, words: Words): Document
       ...(Number(paidWithCredits)
         ? [{ text: say('Paid with credits'), end: money(`-${paidWithCredits}`) }]
         : []),
+      ...describePayment(invoice, words).map((text): Block => ({ text, style: 'faded' })),
     ],
   };
 }

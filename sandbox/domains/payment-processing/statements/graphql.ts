@@ -1,4 +1,5 @@
 import { priceOfMails, priceOfTexts } from '#sandbox/engines/messages/costsOfCampaigns.ts';
+import { NAMES_OF_FEES } from '#sandbox/engines/platform/marketplaceFees.ts';
 import { itemsOfThisMonth, NAME_OF_PLAN, priceOfPlan } from '#sandbox/engines/platform/platformBilling.ts';
 import { NAMES_OF_BOUGHT } from '#sandbox/engines/platform/platformCharges.ts';
 import { sumOf } from '#sandbox/engines/prices/amounts.ts';
@@ -10,9 +11,9 @@ export default {
     Partners_platformFees: (_, _args, { world, workspace, demand }) => {
       demand('EDIT_BILLING_INFO');
       const items = itemsOfThisMonth(world, workspace);
-      const chargedFor = (text: string) =>
+      const chargedFor = (...texts: string[]) =>
         sumOf(
-          items.flatMap((item) => (item.text === text ? item.amount : [])),
+          items.flatMap((item) => (texts.includes(item.text) ? item.amount : [])),
           placesOf(workspace.currencyCode),
         );
       return [
@@ -30,6 +31,12 @@ export default {
           ],
         },
         { product: 'MESSAGE_BALANCE', chargedThisMonth: chargedFor(NAMES_OF_BOUGHT.messages), prices: [] },
+        {
+          product: 'MARKETPLACE',
+          chargedThisMonth: chargedFor(NAMES_OF_FEES.booking, NAMES_OF_FEES.newClient),
+          prices: [],
+        },
+        { product: 'TERMINAL', chargedThisMonth: chargedFor(NAMES_OF_BOUGHT.terminal), prices: [] },
       ];
     },
   },

@@ -1,0 +1,13 @@
+import { expect, test } from 'vitest';
+import { addressLabels } from './addressLabels.ts';
+
+test.each([
+  ['BR', 'Neighborhood, CEP, State, CNPJ'],
+  ['US', 'District, ZIP code, State, VAT number'],
+  ['CA', 'District, Postcode, Province, VAT number'],
+  ['ES', 'District, Postcode, State or county, Tax number (NIF)'],
+  ['GB', 'District, Postcode, State or county, VAT number'],
+  [undefined, 'District, Postcode, State or county, VAT number'],
+])('in %s, addresses have %s', (countryCode, labels) =>
+  expect(Object.values(addressLabels(countryCode)).join(', ')).toBe(labels),
+);

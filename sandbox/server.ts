@@ -1,6 +1,7 @@
 import { createServer } from 'node:http';
 import type { Socket } from 'node:net';
 import { agreementsAimedAt } from './engines/wallets/merchants.ts';
+import { tellUnheard } from './engines/visits/tellUnheard.ts';
 import { findClockWork } from './followClock.ts';
 import { createGraphqlEndpoint, isGraphqlAddress } from './graphql/endpoint.ts';
 import { loadSchema } from './graphql/schema.ts';
@@ -17,6 +18,7 @@ import { Visit } from './http/Visit.ts';
 import { settingsFor } from './settings.ts';
 import { takeUpWork } from './takeUpWork.ts';
 import { withoutFootprint } from './world/footprint.ts';
+import { World } from './world/World.ts';
 
 interface SandboxOptions {
   /** 0 takes any free port; so does one that is taken. */
@@ -39,6 +41,7 @@ export async function startSandbox({ port = 0, appOrigins }: SandboxOptions): Pr
     findRestDomains(),
     findClockWork(),
   ]);
+  World.tellUnheard = tellUnheard;
   const router = new Router(domains);
   const graphql = createGraphqlEndpoint(schema);
 

@@ -4,9 +4,14 @@ import type { Trace } from '#sandbox/world/traces.ts';
 interface Writable {
   outbox: unknown[];
   takeBack(traces: readonly Trace[]): void;
+  /** Tells those whom these writes concern. */
+  tellOfChanges(traces: readonly Trace[]): void;
 }
 
-/** What is refused has not happened: all that it has written until then is taken back. */
+/**
+ * What is refused has not happened: all that it has written until then is taken back. Whoever a write concerns hears of
+ * it.
+ */
 export function allOrNothing<Result>(world: Writable, write: () => Result): Result {
   const traces = footprint()?.traces;
   if (!traces) return write();
@@ -15,9 +20,13 @@ export function allOrNothing<Result>(world: Writable, write: () => Result): Resu
     world.takeBack(traces.splice(written));
     throw error;
   };
+  const finish = <Done>(result: Done) => {
+    world.tellOfChanges(traces.slice(written));
+    return result;
+  };
   try {
     const result = write();
-    return result instanceof Promise ? (result.catch(takeBack) as Result) : result;
+    return result instanceof Promise ? (result.then(finish).catch(takeBack) as Result) : finish(result);
   } catch (error) {
     world.outbox.length = sent;
     return takeBack(error);

@@ -108,6 +108,8 @@ const shortened = ({ address, operation, ...entry }: Logged, length: number): Lo
 
 /** Everything that one browser, or one test, sees behind every protocol. */
 export class World {
+  /** Tells people of what a write has changed for them. The engines give it, because a world knows none of them. */
+  static tellUnheard: ((world: World, traces: readonly Trace[]) => void) | undefined;
   readonly name: string;
   /** The host with which the last request reached the sandbox. */
   host = '127.0.0.1';
@@ -308,6 +310,10 @@ export class World {
     } finally {
       this.#isFurnishing = false;
     }
+  }
+
+  tellOfChanges(traces: readonly Trace[]) {
+    World.tellUnheard?.(this, traces);
   }
 
   #noteWrite(table: string, before: Written | undefined, after: Written | undefined) {

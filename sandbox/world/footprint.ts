@@ -21,6 +21,8 @@ export class Footprint {
   joining: Joining | undefined;
   /** What it has written and can take back, until it is answered. */
   traces: Trace[] | undefined;
+  /** Who doesn't hear of what it changes: see `leaveUntold`. */
+  untold: 'clients' | 'everybody' | undefined;
   #rows = new Map<string, Set<string> | 'all'>();
 
   constructor(isRead: boolean, joinedWith?: string | null) {
@@ -58,6 +60,12 @@ export const withFootprint = <Result>(own: Footprint, work: () => Result) => cur
 
 /** For what every request looks up, such as who is asking: it isn't part of the answer. */
 export const withoutFootprint = <Result>(work: () => Result): Result => current.run(undefined, work);
+
+/** If the team has chosen not to tell clients, or if a change isn't news for anybody. */
+export function leaveUntold(who: 'clients' | 'everybody') {
+  const own = footprint();
+  if (own) own.untold = who;
+}
 
 /** For what has to stay although the request is refused, such as the count of wrong PINs. */
 export function evenIfRefused<Result>(work: () => Result): Result {

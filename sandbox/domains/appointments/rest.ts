@@ -23,6 +23,7 @@ import { segmentsWith } from '#sandbox/engines/visits/usualLength.ts';
 import { attributesOf, jsonApi, refusedForm, relatedIds, relatedRecords } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
+import { leaveUntold } from '#sandbox/world/footprint.ts';
 import type { Booking } from '#sandbox/model/appointments.ts';
 import type { Segment } from '#sandbox/model/catalog.ts';
 import { PRICE_CHANGES } from '#src/appointments/wire.ts';
@@ -144,7 +145,8 @@ export default restDomain({
     const changed = tables.bookings.need(booking.id);
     // A browser may send a request again if its answer was lost. By then nothing moves any more, and nobody is told
     // again.
-    if (isElsewhen && changes.sendRescheduleNotification)
+    if (changes.sendRescheduleNotification === false) leaveUntold('clients');
+    else if (isElsewhen && changes.sendRescheduleNotification)
       tellOfMove(visit.world, changed.appointmentId, updateType, isPart ? [changed] : []);
     return jsonApi(bookingResource(visit, changed), {
       meta: conflictsOfDrop(visit, changed),

@@ -1,4 +1,5 @@
 import { sendAbout } from '#sandbox/engines/visits/appointmentActivity.ts';
+import { whoHearsOf } from '#sandbox/engines/visits/companions.ts';
 import { clientWords, type Telling } from '#sandbox/engines/messages/clientWords.ts';
 import { linkToVisit } from '#sandbox/engines/visits/clientsVisitPage.ts';
 import { giveOffer } from '#sandbox/engines/loyalty/giveOffer.ts';
@@ -95,13 +96,13 @@ export function sendAutomated(
   return true;
 }
 
-/** To the client of an appointment; a walk-in gets nothing. */
-export const sendOfAppointment = (
-  world: World,
-  { id: appointmentId, clientId }: Appointment,
-  type: SentType,
-  text: Telling,
-) => sendAutomated(world, world.tables.clients.get(clientId), type, { text, appointmentId });
+/** To the client of an appointment, or to whoever has booked it for a friend; a walk-in gets nothing. */
+export function sendOfAppointment(world: World, appointment: Appointment, type: SentType, text: Telling) {
+  const { tables } = world;
+  // Nobody has to hear from us that their friend stayed away.
+  const reader = type === 'NO_SHOW' ? appointment.clientId : whoHearsOf(tables, appointment);
+  return sendAutomated(world, tables.clients.get(reader), type, { text, appointmentId: appointment.id });
+}
 
 /** Only what is still to come is confirmed. */
 export function confirmAppointment(world: World, appointmentId: string) {
@@ -111,7 +112,7 @@ export function confirmAppointment(world: World, appointmentId: string) {
   const [first, ...repeats] = visitsToCome(world, appointment).filter(isTheirs);
   if (first?.id !== appointmentId) return;
   const text = tellOfVisits(world.tables, 'CONFIRMATION', [first, ...repeats]);
-  const link = appointment.channel && linkToVisit(world, appointment);
+  const link = appointment.channel && appointment.clientId && linkToVisit(world, appointment);
   const withPage: Telling = (words) =>
     `${text(words)} ${words.say('View or change your appointment: $1', link!)}`;
   sendOfAppointment(world, appointment, 'CONFIRMATION', link ? withPage : text);

@@ -13,9 +13,10 @@ function tellOfOwn(
 ) {
   const theirs = visits.filter(({ clientId }) => clientId === appointment.clientId);
   const [first = appointment, ...repeats] = theirs;
-  const text = services.length
-    ? tellOfMovedServices(world.tables, services, [first, ...repeats])
-    : tellOfVisits(world.tables, 'RESCHEDULE', [first, ...repeats]);
+  const text =
+    services.length && appointment.clientId
+      ? tellOfMovedServices(world.tables, services, [first, ...repeats])
+      : tellOfVisits(world.tables, 'RESCHEDULE', [first, ...repeats]);
   sendOfAppointment(world, appointment, 'RESCHEDULE', text);
 }
 

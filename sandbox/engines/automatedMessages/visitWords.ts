@@ -99,6 +99,19 @@ function describeRepeats(
   return sentences.map((sentence) => ` ${sentence}`).join('');
 }
 
+/** Friends who come along have no record, so whoever has booked for them hears of their visits. */
+const OF_FRIEND: Partial<Record<VisitType, string>> = {
+  CONFIRMATION: 'your friend’s appointment is now on $1.',
+  RESCHEDULE: 'your friend’s appointment is now on $1.',
+  CANCELLATION: 'your friend’s appointment on $1 has been canceled.',
+};
+
+function tellOfStart(tables: Tables, type: VisitType, visit: Appointment, words: ClientWords) {
+  const start = describeStart(tables, visit, words);
+  const ofFriend = visit.clientId === null && OF_FRIEND[type];
+  return ofFriend ? words.say(ofFriend, start).replace('..', '.') : telling(type, start)(words);
+}
+
 /** One message covers all visits of a series. `more` follows what happened to them. */
 export const tellOfVisits =
   (
@@ -109,7 +122,7 @@ export const tellOfVisits =
   ): Telling =>
   (words) =>
     [
-      telling(type, describeStart(tables, visits[0], words))(words) + describeRepeats(tables, visits, words),
+      tellOfStart(tables, type, visits[0], words) + describeRepeats(tables, visits, words),
       more(words),
       describeVisit(tables, visits[0], words),
     ]

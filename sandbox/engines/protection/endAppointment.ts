@@ -23,6 +23,7 @@ import { Refusal } from '#sandbox/http/answers.ts';
 import type { Appointment, Cancellation } from '#sandbox/model/appointments.ts';
 import type { Order } from '#sandbox/model/orders.ts';
 import { labelFor } from '#sandbox/salons/book.ts';
+import { leaveUntold } from '#sandbox/world/footprint.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { isFinalBookingStatus } from '#src/appointments/wire.ts';
@@ -143,7 +144,7 @@ export function endAppointment(counter: Counter, appointment: Appointment, endin
 
 /** Clients who booked online, or have to pay for it, are always told. */
 export function tellOfEnding(world: World, appointment: Appointment, ending: Ending, fee?: Telling) {
-  if (!ending.sendNotification && !appointment.channel && !fee) return;
+  if (!ending.sendNotification && !appointment.channel && !fee) return leaveUntold('clients');
   const type = ending.status === 'NO_SHOW' ? 'NO_SHOW' : 'CANCELLATION';
   const isSeries = type === 'CANCELLATION' && ending.withLaterRepeats && appointment.seriesId;
   const more: Telling = (words) =>

@@ -13,3 +13,9 @@ export function companionsOf(tables: Tables, { id, groupId, clientId }: Appointm
   const visitWith = (friend: Appointment) => own.find((one) => dayOf(one) === dayOf(friend)) ?? own[0];
   return members.filter((one) => one.clientId === null && visitWith(one)?.id === id);
 }
+
+/** The client of a visit, or whoever has booked it for a friend. Nobody for a walk-in. */
+export const whoHearsOf = (
+  { appointmentGroups }: Tables,
+  { clientId, channel, groupId }: Pick<Appointment, 'clientId' | 'channel' | 'groupId'>,
+): string | null => clientId ?? (channel ? (appointmentGroups.get(groupId)?.organiserId ?? null) : null);

@@ -3,6 +3,7 @@ import type { Appointment, AppointmentSeries, Booking } from '#sandbox/model/app
 import type { Discount } from '#sandbox/model/orders.ts';
 import { labelFor } from '#sandbox/salons/book.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
+import { leaveUntold } from '#sandbox/world/footprint.ts';
 import { nextDay } from '#sandbox/world/wallClock.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { noteActivity } from './appointmentActivity.ts';
@@ -119,6 +120,8 @@ function continueSeries(world: World, counter: Counter, series: AppointmentSerie
     (reason) => reason !== 'CLOSED',
   );
 
+  // Everybody knows that it goes on.
+  leaveUntold('everybody');
   const added: Appointment[] = [];
   for (const date of dates.filter((day) => day > today)) {
     const planned = planOn(tables, locationId, bookings, date);

@@ -10,6 +10,7 @@ import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
+import { leaveUntold } from '#sandbox/world/footprint.ts';
 import { APPOINTMENT_UPDATE_ERROR_CODES } from '#src/appointments/shared/rescheduleAnswers.ts';
 import { readAppointment, type AppointmentInput, type Wanted } from './readAppointment.ts';
 import { prepareTelling, whomToTell } from './tellOfSave.ts';
@@ -113,7 +114,8 @@ export default {
       updateAppointment(visit, appointment, wanted, reach ?? 'on_date', input.isConfirmed);
       protect(visit, appointment.id, protection, isNewClient);
       protectNew(visit, tables.appointments.need(appointment.id), [appointment.id, ...known]);
-      if (canNotify && shouldNotify) tell();
+      if (shouldNotify === false) leaveUntold('clients');
+      else if (canNotify) tell();
       return answer(visit, appointment.id, wanted);
     },
   },

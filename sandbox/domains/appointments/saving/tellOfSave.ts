@@ -15,7 +15,7 @@ import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { DAY, momentText } from '#sandbox/world/wallClock.ts';
 import type { WhomToTell } from '#src/appointments/shared/rescheduleAnswers.ts';
-import { movedServices } from './movedServices.ts';
+import { movedServices } from '#sandbox/engines/visits/movedServices.ts';
 import type { Wanted } from './readAppointment.ts';
 import { staysInSeries } from './writeAppointment.ts';
 

@@ -9,6 +9,8 @@ export default `
   we’ll see you on $1. | wir sehen uns am $1. | uvidíme se: $1. | نراك يوم $1.
   Your appointment has been moved | Ihr Termin wurde verschoben | Váš termín byl přesunut | تم تغيير موعدك
   your appointment is now on $1. | Ihr Termin ist jetzt am $1. | váš nový termín: $1. | موعدك الآن يوم $1.
+  your friend’s appointment is now on $1. | der Termin Ihrer Begleitung ist jetzt am $1. | nový termín osoby, která jde s vámi: $1. | موعد الشخص المرافق لك الآن يوم $1.
+  your friend’s appointment on $1 has been canceled. | der Termin Ihrer Begleitung am $1 wurde storniert. | termín osoby, která měla jít s vámi, byl zrušen: $1. | تم إلغاء موعد الشخص المرافق لك يوم $1.
   your appointment has changed: $1 is now on $2. | Ihr Termin hat sich geändert: $1 ist jetzt am $2. | změna vašeho termínu: $1 – nově $2. | طرأ تغيير على موعدك: $1 الآن يوم $2.
   $1 is now on $2. | $1 ist jetzt am $2. | $1 – nově $2. | $1 الآن يوم $2.
   For $1 people. | Für $1 Personen. | Počet osob: $1. | عدد الأشخاص: $1.

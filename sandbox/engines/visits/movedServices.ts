@@ -1,4 +1,4 @@
-import { lengthOf } from '#sandbox/engines/visits/segments.ts';
+import { lengthOf } from './segments.ts';
 import type { Booking } from '#sandbox/model/appointments.ts';
 
 /** `start` counts from a day that all of them share. */

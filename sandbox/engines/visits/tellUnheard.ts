@@ -1,0 +1,17 @@
+import { tellClientsOfChanges } from '#sandbox/engines/automatedMessages/tellOfChanges.ts';
+import { tellTeamOfChanges } from '#sandbox/engines/messages/tellTeamOfChanges.ts';
+import { footprint } from '#sandbox/world/footprint.ts';
+import type { Trace } from '#sandbox/world/traces.ts';
+import type { World } from '#sandbox/world/World.ts';
+import { changedVisits } from './changedVisits.ts';
+
+const TABLES = ['appointments', 'bookings'];
+
+/** At the end of each write, whoever’s day it has changed hears of it, unless it has told them or left them out. */
+export function tellUnheard(world: World, traces: readonly Trace[]) {
+  const untold = footprint()?.untold;
+  if (untold === 'everybody' || !traces.some(({ table }) => TABLES.includes(table.name))) return;
+  const changed = changedVisits(world.tables, traces);
+  if (untold !== 'clients') tellClientsOfChanges(world, changed, traces);
+  tellTeamOfChanges(world, changed, traces);
+}

@@ -35,7 +35,9 @@ export interface Appointment {
   /** Whether the client who booked online was already in the salon's list, even without a visit. */
   isOfKnownClient?: boolean;
   cancellation?: Cancellation;
-  /** The key of the page on which the client can see and cancel it, and the addresses that its link went to. */
+  /** The keys of the page on which the client can see and cancel it: one for each address that a link went to. */
+  clientLinks?: { key: string; sentTo: string }[];
+  /** As earlier versions have stored it: one key for all addresses. */
   clientPage?: { key: string; sentTo: string[] };
 }
 

@@ -1,6 +1,9 @@
 import { reviseAppointment } from '#sandbox/engines/visits/appointmentActivity.ts';
 import { counterOf } from '#sandbox/engines/orders/counter.ts';
 import { waysTo } from '#sandbox/engines/automatedMessages/settings.ts';
+import { visitsToCome } from '#sandbox/engines/automatedMessages/visitWords.ts';
+import { whoHearsOf } from '#sandbox/engines/visits/companions.ts';
+import { momentText } from '#sandbox/world/wallClock.ts';
 import {
   canMove,
   moveBooking,
@@ -60,7 +63,14 @@ function refuseUnanswered(
 ) {
   const { world, tables } = visit;
   const appointment = tables.appointments.need(booking.appointmentId);
-  const canHear = waysTo(world, tables.clients.get(appointment.clientId), 'RESCHEDULE').length > 0;
+  const { timeZone } = tables.businesses.need(appointment.businessId);
+  const start = Temporal.ZonedDateTime.from(momentText(dropped.date, dropped.startInSeconds, timeZone));
+  // Who is there already needs no message, unless later visits move, too.
+  const isNews =
+    start.epochMilliseconds > world.clock.milliseconds ||
+    (appointment.seriesId && visitsToCome(world, appointment).length > 0);
+  const reader = tables.clients.get(whoHearsOf(tables, appointment));
+  const canHear = isNews && waysTo(world, reader, 'RESCHEDULE').length > 0;
   const missing: (keyof Changes)[] = [];
   if (isMoved && canHear && changes.sendRescheduleNotification === undefined)
     missing.push('sendRescheduleNotification');

@@ -39,11 +39,23 @@ function appointmentsIn(tables: Tables, business: Business, span: Span) {
 const ruleSince = (tables: Tables, businessId: string, type: SentType) =>
   settingsOf(tables, businessId, type).ruleSince ?? 0;
 
+const aheadOf = (tables: Tables, businessId: string, type: SentType) =>
+  Number(triggerOf(tables, businessId, type).reminderOffsetInSeconds) * 1000;
+
+/** Whether a later reminder follows within a day, so that one which is late isn’t needed any more. */
+const isRemindedSoon = (tables: Tables, businessId: string, type: SentType, start: number, at: number) =>
+  Object.values(REMINDER_TYPES).some(
+    (other) =>
+      isSwitchedOn(tables, businessId, other) &&
+      aheadOf(tables, businessId, other) < aheadOf(tables, businessId, type) &&
+      start - aheadOf(tables, businessId, other) < at + DAY,
+  );
+
 /** A new rule, or a corrected clock, may have put the time of a reminder into the past: then it goes out at once. */
 function reminders(tables: Tables, business: Business, { after, until }: Span): Due[] {
   return Object.values(REMINDER_TYPES).flatMap((type) => {
     if (!isSwitchedOn(tables, business.id, type)) return [];
-    const ahead = Number(triggerOf(tables, business.id, type).reminderOffsetInSeconds) * 1000;
+    const ahead = aheadOf(tables, business.id, type);
     const since = Math.max(ruleSince(tables, business.id, type), business.clockCorrected?.at ?? 0);
     const next = since > after ? Math.min(until, after + ahead) : after + ahead;
     return appointmentsIn(tables, business, { after: next, until: until + ahead })
@@ -53,6 +65,9 @@ function reminders(tables: Tables, business: Business, { after, until }: Span): 
           (status === 'CONFIRMED' || status === 'UNCONFIRMED') && Date.parse(createdAt) < at && at < start,
       )
       .filter(({ appointment, start }) => !isReminded(tables, appointment, type, start - ahead))
+      .filter(
+        ({ start, at }) => at === start - ahead || !isRemindedSoon(tables, business.id, type, start, at),
+      )
       .map(({ appointment, at }) => ({
         at,
         type,

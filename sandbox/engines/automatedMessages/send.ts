@@ -1,7 +1,7 @@
 import { sendAbout } from '#sandbox/engines/visits/appointmentActivity.ts';
 import { whoHearsOf } from '#sandbox/engines/visits/companions.ts';
 import { clientWords, type Telling } from '#sandbox/engines/messages/clientWords.ts';
-import { linkToVisit } from '#sandbox/engines/visits/clientsVisitPage.ts';
+import { hasLinkAt, linkToVisit } from '#sandbox/engines/visits/clientsVisitPage.ts';
 import { giveOffer } from '#sandbox/engines/loyalty/giveOffer.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Client } from '#sandbox/model/clients.ts';
@@ -25,7 +25,14 @@ interface Happening {
   locationId?: string;
   /** When a message was due, if the clock was moved past that time. */
   at?: string;
+  /** What `OWN_LINK` in the text stands for, which is another link for each address. */
+  linkFor?: (address: string) => string;
+  /** Only for these addresses. */
+  isFor?: (address: string) => boolean;
 }
+
+/** It looks like an address, so that mails make a link of it. */
+const OWN_LINK = 'https://own-link.example';
 
 /**
  * Sends over each channel that the business has switched on and the client accepts. Returns whether there was one.
@@ -34,16 +41,20 @@ export function sendAutomated(
   world: World,
   client: Client | undefined,
   type: SentType,
-  { text, appointmentId, occasions, locationId, at = world.clock.now().toString() }: Happening,
+  happening: Happening,
 ): boolean {
   const { tables } = world;
+  const { text, appointmentId, occasions, locationId, at = world.clock.now().toString() } = happening;
+  const { linkFor, isFor = () => true } = happening;
   if (!client) return false;
   const { id: clientId, businessId, firstName, lastName } = client;
   const payer = tables.businesses.need(businessId);
-  const ways = waysTo(world, client, type).filter(({ channel }) =>
-    payForMessage(world, businessId, priceOf(payer, channel, isMarketing(type))),
+  const wanted = waysTo(world, client, type, () => true).filter(({ to }) => isFor(to));
+  const ways = waysTo(world, client, type).filter(
+    ({ channel, to }) =>
+      isFor(to) && payForMessage(world, businessId, priceOf(payer, channel, isMarketing(type))),
   );
-  if (ways.length < waysTo(world, client, type, () => true).length) noteUnpaid(world, businessId);
+  if (ways.length < wanted.length) noteUnpaid(world, businessId);
   if (!ways.length) return false;
   const services = servicesOf(tables, appointmentId);
   const deal = dealOf(tables, businessId, type);
@@ -72,10 +83,14 @@ export function sendAutomated(
     [MESSAGE_CHANNEL.WHATSAPP]: whatsapp,
   };
   const ids = ways.map(({ channel, to }) => {
-    const message =
+    const link = linkFor?.(to);
+    const withOwnLink = <Content>(content: Content): Content =>
+      link ? (JSON.parse(JSON.stringify(content).replaceAll(OWN_LINK, link)) as Content) : content;
+    const message = withOwnLink(
       channel === MESSAGE_CHANNEL.EMAIL
         ? ({ kind: 'email', ...letter } as const)
-        : ({ kind: 'text', ...short } as const);
+        : ({ kind: 'text', ...short } as const),
+    );
     sendAbout(world, appointmentId ?? null, client, () => ({ ...message, to }));
     return tables.clientMessages.add({
       type,
@@ -85,7 +100,7 @@ export function sendAutomated(
       to,
       createdAt: at,
       subject: message.subject,
-      content: contents[channel],
+      content: withOwnLink(contents[channel]),
       id: tables.clientMessages.newId(businessId),
       name: fullNameOf({ firstName, lastName }),
       appointmentId: appointmentId ?? null,
@@ -97,23 +112,36 @@ export function sendAutomated(
 }
 
 /** To the client of an appointment, or to whoever has booked it for a friend; a walk-in gets nothing. */
-export function sendOfAppointment(world: World, appointment: Appointment, type: SentType, text: Telling) {
+export function sendOfAppointment(
+  world: World,
+  appointment: Appointment,
+  type: SentType,
+  text: Telling,
+  more?: Pick<Happening, 'linkFor' | 'isFor'>,
+) {
   const { tables } = world;
   // Nobody has to hear from us that their friend stayed away.
   const reader = type === 'NO_SHOW' ? appointment.clientId : whoHearsOf(tables, appointment);
-  return sendAutomated(world, tables.clients.get(reader), type, { text, appointmentId: appointment.id });
+  return sendAutomated(world, tables.clients.get(reader), type, {
+    ...more,
+    text,
+    appointmentId: appointment.id,
+  });
 }
 
-/** Only what is still to come is confirmed. */
-export function confirmAppointment(world: World, appointmentId: string) {
+/** Only what is still to come is confirmed. `isAnew`: where the client has no link to it any more. */
+export function confirmAppointment(world: World, appointmentId: string, { isAnew = false } = {}) {
   const appointment = world.tables.appointments.need(appointmentId);
   // One of a series may have been given to another client.
   const isTheirs = ({ clientId }: Appointment) => clientId === appointment.clientId;
   const [first, ...repeats] = visitsToCome(world, appointment).filter(isTheirs);
   if (first?.id !== appointmentId) return;
   const text = tellOfVisits(world.tables, 'CONFIRMATION', [first, ...repeats]);
-  const link = appointment.channel && appointment.clientId && linkToVisit(world, appointment);
+  const hasPage = appointment.channel && appointment.clientId;
   const withPage: Telling = (words) =>
-    `${text(words)} ${words.say('View or change your appointment: $1', link!)}`;
-  sendOfAppointment(world, appointment, 'CONFIRMATION', link ? withPage : text);
+    `${text(words)} ${words.say('View or change your appointment: $1', OWN_LINK)}`;
+  sendOfAppointment(world, appointment, 'CONFIRMATION', hasPage ? withPage : text, {
+    ...(hasPage && { linkFor: (address) => linkToVisit(world, appointmentId, address) }),
+    ...(isAnew && { isFor: (address) => !hasLinkAt(world.tables, appointment, address) }),
+  });
 }

@@ -1,5 +1,6 @@
 import { sendOfAppointment } from './send.ts';
 import { tellOfMovedServices, tellOfVisits, visitsToCome } from './visitWords.ts';
+import { startOf } from '#sandbox/engines/protection/tellClient.ts';
 import type { UpdateType } from '#sandbox/engines/visits/reschedule.ts';
 import type { Appointment, Booking } from '#sandbox/model/appointments.ts';
 import type { World } from '#sandbox/world/World.ts';
@@ -13,6 +14,8 @@ function tellOfOwn(
 ) {
   const theirs = visits.filter(({ clientId }) => clientId === appointment.clientId);
   const [first = appointment, ...repeats] = theirs;
+  // Who is there already needs no message.
+  if (startOf(world.tables, first).epochMilliseconds <= world.clock.milliseconds) return;
   const text =
     services.length && appointment.clientId
       ? tellOfMovedServices(world.tables, services, [first, ...repeats])

@@ -1,6 +1,6 @@
 import { isRecent, leaveAddress, MESSAGE_RIGHTS, sendLink } from '#sandbox/engines/conversations/sendLink.ts';
 import { confirmAppointment } from '#sandbox/engines/automatedMessages/send.ts';
-import { opensVisit } from '#sandbox/engines/visits/clientsVisitPage.ts';
+import { hasLostLink as hasLostVisit } from '#sandbox/engines/visits/clientsVisitPage.ts';
 import { hasLostLink } from '#sandbox/engines/forms/clientLink.ts';
 import { mailRequest } from '#sandbox/engines/forms/requestForms.ts';
 import { may } from '#sandbox/engines/access/permissions.ts';
@@ -21,7 +21,7 @@ export function followAddress(world: World, clientId: string, by: Employee) {
   for (const { id } of mayRead ? left : [])
     if (isRecent(world, tables.conversations.need(id))) sendLink(world, tables.conversations.need(id));
   for (const appointment of tables.appointmentsOfClient(clientId))
-    if (appointment.clientPage && !opensVisit(tables, appointment)) confirmAppointment(world, appointment.id);
+    if (hasLostVisit(tables, appointment)) confirmAppointment(world, appointment.id, { isAnew: true });
   const workspace = tables.businesses.need(client.businessId);
   for (const request of tables.formRequestsOfClient(clientId))
     // A draft may contain answers that this team member must not read.

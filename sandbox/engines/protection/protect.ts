@@ -241,7 +241,8 @@ export function leaveClient(visit: Visit, appointment: Appointment, clientId: st
   const { tables } = visit;
   const { id, businessId } = appointment;
   if (!hasLeft(appointment, clientId)) return;
-  if (appointment.channel) tables.appointments.change(id, { saveKey: undefined, clientPage: undefined });
+  if (appointment.channel)
+    tables.appointments.change(id, { saveKey: undefined, clientLinks: undefined, clientPage: undefined });
   const counter = counterOf(visit);
   stopDepositPayments(counter, id);
   const deposits = depositsFor(tables, [id]);

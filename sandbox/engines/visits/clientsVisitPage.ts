@@ -1,22 +1,40 @@
 // The page on which clients see an appointment that they have booked themselves, and move or cancel it.
+import { isSameAddress, stillReaches } from '#sandbox/engines/messages/addresses.ts';
+import { startOf } from '#sandbox/engines/protection/tellClient.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { World } from '#sandbox/world/World.ts';
-import { stillReaches } from '#sandbox/engines/messages/addresses.ts';
-import { startOf } from '#sandbox/engines/protection/tellClient.ts';
+
+/** The links to a visit. An older one may have gone to several addresses. */
+export const linksOfVisit = ({ clientLinks, clientPage }: Appointment): { key: string; sentTo: string }[] =>
+  clientLinks ?? clientPage?.sentTo.map((sentTo) => ({ key: clientPage.key, sentTo })) ?? [];
 
 /** Whether the client still has every address that the link went to. */
-export const opensVisit = ({ clients }: Tables, { clientId, clientPage }: Appointment): boolean =>
-  clientPage !== undefined &&
-  clientPage.sentTo.every((address) => stillReaches(clients.get(clientId), address));
+function opens({ clients }: Tables, appointment: Appointment, key: string): boolean {
+  const sent = linksOfVisit(appointment).filter((link) => link.key === key);
+  return (
+    sent.length > 0 && sent.every(({ sentTo }) => stillReaches(clients.get(appointment.clientId), sentTo))
+  );
+}
 
-/** For a message to the client. */
-export function linkToVisit({ tables, addressOf }: World, appointment: Appointment): string {
-  const { email, mobileNumber } = tables.clients.need(appointment.clientId);
-  const key = opensVisit(tables, appointment) ? appointment.clientPage!.key : crypto.randomUUID();
-  const sentTo = [email, mobileNumber].flatMap((address) => address || []);
-  tables.appointments.change(appointment.id, { clientPage: { key, sentTo } });
-  return addressOf(`/booked/${key}`);
+const openLinksOf = (tables: Tables, appointment: Appointment) =>
+  linksOfVisit(appointment).filter(({ key }) => opens(tables, appointment, key));
+
+/** Whether an address that a link went to isn’t the client’s any more. */
+export const hasLostLink = (tables: Tables, appointment: Appointment): boolean =>
+  openLinksOf(tables, appointment).length < linksOfVisit(appointment).length;
+
+export const hasLinkAt = (tables: Tables, appointment: Appointment, address: string): boolean =>
+  openLinksOf(tables, appointment).some(({ sentTo }) => isSameAddress(sentTo, address));
+
+/** For a message to this address. Each address has a link of its own, so that one ends without the others. */
+export function linkToVisit({ tables, addressOf }: World, appointmentId: string, address: string): string {
+  const appointment = tables.appointments.need(appointmentId);
+  const links = openLinksOf(tables, appointment);
+  const known = links.find(({ sentTo }) => isSameAddress(sentTo, address));
+  const link = known ?? { key: crypto.randomUUID(), sentTo: address };
+  if (!known) tables.appointments.change(appointmentId, { clientLinks: [...links, link] });
+  return addressOf(`/booked/${link.key}`);
 }
 
 /**
@@ -25,9 +43,5 @@ export function linkToVisit({ tables, addressOf }: World, appointment: Appointme
  */
 export const visitsWithKey = (tables: Tables, key: string): Appointment[] =>
   tables.appointments
-    .where(
-      (one) =>
-        Boolean(one.channel) &&
-        (one.saveKey === key || (one.clientPage?.key === key && opensVisit(tables, one))),
-    )
+    .where((one) => Boolean(one.channel) && (one.saveKey === key || opens(tables, one, key)))
     .toSorted((a, b) => Temporal.ZonedDateTime.compare(startOf(tables, a), startOf(tables, b)));

@@ -5,9 +5,11 @@ import type { ClientWords } from '#sandbox/engines/messages/clientWords.ts';
 import type { Span } from '#sandbox/world/everyMinute.ts';
 import type { FreeSlot, WaitlistEntry } from '#sandbox/model/waitlist.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
+import { footprint } from '#sandbox/world/footprint.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { CALENDAR_TABLES } from '#src/calendar/wire.ts';
 import { compareAmounts } from '#src/localisation/money/money.ts';
+import { endWaits } from './leaveWaitlist.ts';
 import { openWaitlist, type Waitlist } from './openWaitlist.ts';
 import { describeWish, valueOf } from './wantedItems.ts';
 
@@ -111,6 +113,7 @@ export function watchCalendars(world: World) {
   watched.add(world);
   world.onChange(({ table, businessId }) => {
     if (!CALENDAR_TABLES.includes(table) || !isAutomatic(world.tables, businessId)) return;
+    endWaits(world, footprint()?.traces ?? []);
     for (const { id } of openPlaces(world.tables, businessId)) offerAt(world, id);
   });
 }

@@ -96,7 +96,7 @@ export default {
       refuseUnlessClientCanLeave(visit, appointment, wanted.clientId);
       const isNewClient = wanted.clientId !== appointment.clientId;
       const canceled = repeatsToCancel(visit, appointment, wanted, reach ?? 'on_date');
-      const told = whomToTell(visit, appointment, wanted, canceled);
+      const told = whomToTell(visit, appointment, wanted, canceled, reach ?? 'on_date');
       const canNotify = Boolean(told.client ?? told.former);
 
       const codes: string[] = [];

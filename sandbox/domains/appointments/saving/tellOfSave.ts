@@ -7,6 +7,7 @@ import { clientWords } from '#sandbox/engines/messages/clientWords.ts';
 import { tellOfEnding } from '#sandbox/engines/protection/endAppointment.ts';
 import { hasLeft } from '#sandbox/engines/protection/protect.ts';
 import { startOf } from '#sandbox/engines/protection/tellClient.ts';
+import { whoHearsOf } from '#sandbox/engines/visits/companions.ts';
 import type { UpdateType } from '#sandbox/engines/visits/reschedule.ts';
 import { clientNames } from '#sandbox/engines/access/sight.ts';
 import { daysApart } from '#sandbox/engines/work/workingDays.ts';
@@ -44,6 +45,7 @@ export function whomToTell(
   appointment: Appointment,
   wanted: Wanted,
   canceled: readonly Appointment[],
+  reach: UpdateType,
 ): WhomToTell {
   const { world, tables } = visit;
   const nameIfReached = (id: string | null, type: 'RESCHEDULE' | 'CANCELLATION' | 'CONFIRMATION') => {
@@ -52,16 +54,21 @@ export function whomToTell(
   };
   const { clientId, businessId } = appointment;
   const days = canceled.map(({ id }) => tables.bookingsOf(id)[0]!.date);
-  if (!hasLeft(appointment, wanted.clientId)) {
-    const { isMoved } = movesOf(tables, appointment, wanted);
-    const type = isMoved ? 'RESCHEDULE' : 'CANCELLATION';
-    const isTold = clientId === wanted.clientId && (isMoved || canceled.length > 0);
-    return { former: null, client: isTold ? nameIfReached(clientId, type) : null, canceled: days };
-  }
   const start = Math.min(...wanted.items.map(({ line }) => line.startInSeconds));
   const { timeZone } = tables.businesses.need(businessId);
   const isToCome = (moment: Temporal.ZonedDateTime) => moment.epochMilliseconds > world.clock.milliseconds;
   const newStart = Temporal.ZonedDateTime.from(momentText(wanted.date, start, timeZone));
+  if (!hasLeft(appointment, wanted.clientId)) {
+    const movesOthers = reach !== 'on_date' && visitsToCome(world, appointment).length > 0;
+    const isMoved = (isToCome(newStart) || movesOthers) && movesOf(tables, appointment, wanted).isMoved;
+    const type = isMoved ? 'RESCHEDULE' : 'CANCELLATION';
+    const isTold = clientId === wanted.clientId && (isMoved || canceled.length > 0);
+    return {
+      former: null,
+      client: isTold ? nameIfReached(whoHearsOf(tables, appointment), type) : null,
+      canceled: days,
+    };
+  }
   return {
     former: isToCome(startOf(tables, appointment)) ? nameIfReached(clientId, 'CANCELLATION') : null,
     client: isToCome(newStart) ? nameIfReached(wanted.clientId, 'CONFIRMATION') : null,

@@ -1,4 +1,5 @@
 // What has changed in a step, and which messages it brought.
+import { linksOfVisit } from '#sandbox/engines/visits/clientsVisitPage.ts';
 import type { Laws } from '#sandbox/laws/Field.ts';
 import { SALON } from '#sandbox/laws/requests.ts';
 import type { Salon } from '#sandbox/laws/Salon.ts';
@@ -49,7 +50,7 @@ export function readingOf(salon: Salon) {
     };
     const visitWithKey = () =>
       path === 'booked'
-        ? tables.appointments.find(({ clientPage }) => clientPage?.key === key)
+        ? tables.appointments.find((one) => linksOfVisit(one).some((own) => own.key === key))
         : tables.appointments.get(tables.protectionsWithToken(key)[0]?.id);
     const find: Record<string, () => { client?: string | null; visit?: string; form?: string }> = {
       booked: () => ({ client: visitWithKey()?.clientId, visit: visitWithKey()?.id }),

@@ -1,4 +1,5 @@
 // Clients ask, chat and call, and the team writes to them.
+import { linksOfVisit } from '#sandbox/engines/visits/clientsVisitPage.ts';
 import { hiddenIn } from '#sandbox/laws/desk.ts';
 import type { Action } from '#sandbox/laws/Field.ts';
 import { SALON } from '#sandbox/laws/requests.ts';
@@ -74,7 +75,7 @@ export function talk(salon: Salon, crowd: Crowd): Record<string, Action> {
   const isInCast = ({ clientId }: { clientId: string }) => known.cast.includes(clientId);
   const visitorOf = (link: string) =>
     tables.appointments.find(
-      ({ clientPage, saveKey }) => clientPage?.key === keyOf(link) || saveKey === keyOf(link),
+      (one) => one.saveKey === keyOf(link) || linksOfVisit(one).some(({ key }) => key === keyOf(link)),
     )?.clientId;
 
   return {

@@ -107,12 +107,13 @@ function lastServedBy({ tables }: Visit, { id, businessId }: Client) {
     .findLast(({ employeeId }) => employeeId)?.employeeId;
 }
 
-function tellOthers({ world, tables }: Visit, { id, businessId, clientId }: Appointment) {
+function tellOthers({ world, tables }: Visit, { id, businessId, clientId, groupId }: Appointment) {
   const settings = onlineBookingOf(tables, businessId);
   const appointment = tables.appointments.need(id);
   const client = tables.clients.get(clientId);
-  const served = tables
-    .bookingsOf(id)
+  const together = groupId ? tables.appointmentsOfGroup(groupId) : [appointment];
+  const served = together
+    .flatMap((one) => tables.bookingsOf(one.id))
     .flatMap(({ employeeId }) => tables.employees.get(employeeId)?.email || []);
   const addresses = [
     ...(settings.snMembersEnabled ? served : []),

@@ -228,7 +228,7 @@ test('a series is booked, opens as it was set, and moves from its third visit on
   await expect(box(page, 'Cut and finish')).toHaveAccessibleName(/3:00/);
 });
 
-test('when the wrong client is corrected, both hear of it; a walk-in who gets a name is none', async ({
+test('when the wrong client is corrected, both hear of it; who gets a held time is told', async ({
   page,
   world,
 }) => {
@@ -245,7 +245,8 @@ test('when the wrong client is corrected, both hear of it; a walk-in who gets a 
   await save(page);
   await change('Hannah Weiss');
   await expect(button(page, 'Options')).toBeVisible();
-  expect(await told()).toEqual([]);
+  const first = [expect.stringContaining('hannah'), 'Your appointment is booked'];
+  expect(await told()).toEqual([first]);
   await press(page, 'Close');
 
   await change('Ethan Cole', 'Hannah Weiss');
@@ -254,6 +255,7 @@ test('when the wrong client is corrected, both hear of it; a walk-in who gets a 
   await press(page, 'Update');
   await expect(button(page, 'Options')).toBeVisible();
   expect(await told()).toEqual([
+    first,
     [expect.stringContaining('hannah'), 'Your appointment has been cancelled'],
     [expect.stringContaining('ethan'), 'Your appointment is booked'],
   ]);

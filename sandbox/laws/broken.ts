@@ -39,23 +39,10 @@ export const BROKEN: Record<string, string> = {
     'Card fees for links and for what is paid ahead reach the accounts of a day too late or never.',
 
   // Communication
-  'whoever is concerned is told at once':
-    'A client isn’t told of a held time that gets their name, or of a visit that now repeats, and neither is whoever has booked for a friend.',
-  'clients know who will serve them':
-    'If the drawer gives a visit to another colleague, a client who chose theirs isn’t told.',
-  'the team knows its day': 'Colleagues aren’t told of visits that come from setting one as repeating.',
-  'the team hears of its own visits, and of no others':
-    'Whoever serves the second of two friends gets no mail about an online booking.',
   'what the team writes reaches the client':
     'After the first message with a link, a client isn’t told of the next ones.',
-  'nobody reads the same twice on one day':
-    'If only the phone number of a client is corrected, the link to their visit also goes out by email again, and the other way round.',
-  'a link opens what it says, for whoever has its address, and for nobody else':
-    'The link to a visit that went out by email stops working once the client’s phone number changes, and the other way round.',
   'who pays ahead has read how much, and by when':
     'If an unpaid visit moves, the deadline for its deposit moves without a word.',
-  'who waits is told of a time that is free, one after the other, until they have one':
-    'Whoever was told of a free time and is booked by the desk stays on the waitlist, and is told of the next one.',
 
   // Accounts
   'nobody takes money out of somebody else’s wallet':

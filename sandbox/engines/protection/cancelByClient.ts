@@ -1,10 +1,8 @@
 // A client cancels without the team: online, or with the receptionist. What they have agreed to applies there, too.
 import type { Author } from '#sandbox/engines/visits/appointmentActivity.ts';
-import { companionsOf } from '#sandbox/engines/visits/companions.ts';
 import { depositsFor } from '#sandbox/engines/orders/balance.ts';
 import { type Counter, counterFor } from '#sandbox/engines/orders/counter.ts';
 import { describeMoney, isPositive, smallerOf, sumOf } from '#sandbox/engines/prices/amounts.ts';
-import { canMove } from '#sandbox/engines/visits/reschedule.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { World } from '#sandbox/world/World.ts';
@@ -65,10 +63,8 @@ export function warnOfKept(tables: Tables, { businessId }: Appointment, kept: st
 /** Call it with what the client has agreed to lose. Friends who were booked along are canceled with them. */
 export function cancelByClient(world: World, appointment: Appointment, kept: string) {
   const { id, businessId } = appointment;
-  const ending = { status: 'CANCELLED', reason: null, sendNotification: true } as const;
+  const ending = { status: 'CANCELLED', reason: null, sendNotification: true, withCompanions: true } as const;
   const counter = counterOfClient(world, appointment);
-  for (const one of companionsOf(world.tables, appointment))
-    if (canMove(one) && !isBeingPaid(world.tables, one)) endAppointment(counter, one, ending);
   if (isPositive(kept)) keepDeposit(counter, appointment, kept, ending);
   else {
     endAppointment(counter, appointment, ending);

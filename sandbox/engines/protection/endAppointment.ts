@@ -3,7 +3,7 @@ import { type Author, reviseAppointment } from '#sandbox/engines/visits/appointm
 import { sendOfAppointment } from '#sandbox/engines/automatedMessages/send.ts';
 import { tellOfVisits } from '#sandbox/engines/automatedMessages/visitWords.ts';
 import { WORDINGS } from '#sandbox/engines/automatedMessages/wording.ts';
-import type { Telling } from '#sandbox/engines/messages/clientWords.ts';
+import type { ClientWords, Telling } from '#sandbox/engines/messages/clientWords.ts';
 import { depositsFor } from '#sandbox/engines/orders/balance.ts';
 import { type Counter, isRunning, saveCart } from '#sandbox/engines/orders/counter.ts';
 import {
@@ -16,6 +16,7 @@ import { leaveOtherCarts, withoutVisits } from '#sandbox/engines/orders/followAp
 import { cancelOrder } from '#sandbox/engines/orders/pay.ts';
 import { isUnanswered, unansweredDepositsOf } from '#sandbox/engines/orders/phoneAnswers.ts';
 import { hasPayments } from '#sandbox/engines/prices/ledgers.ts';
+import { companionsOf } from '#sandbox/engines/visits/companions.ts';
 import { isEndless } from '#sandbox/engines/visits/series.ts';
 import { changesForAuthor } from '#sandbox/engines/access/sight.ts';
 import { tellingOthers } from '#sandbox/engines/messages/staffNotifications.ts';
@@ -28,12 +29,14 @@ import type { Tables } from '#sandbox/world/tables.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { isFinalBookingStatus } from '#src/appointments/wire.ts';
 import type { BookingStatus } from '#src/core/wire.ts';
-import { startOf, tellClient } from './tellClient.ts';
+import { describeStart, startOf, tellClient } from './tellClient.ts';
 
 export interface Ending extends Partial<Pick<Cancellation, 'reason' | 'kind'>> {
   status: 'CANCELLED' | 'NO_SHOW';
   sendNotification: boolean;
   withLaterRepeats?: boolean | null;
+  /** Those of the friends whom the client has booked along. */
+  withCompanions?: boolean | null;
 }
 
 export function changeAppointment(
@@ -117,6 +120,12 @@ export function endSeries(tables: Tables, appointment: Appointment) {
   tables.appointmentSeries.change(series.id, { endsAt: days.toSorted().at(-1)! });
 }
 
+/** The visits of friends that can end with the client’s own. */
+export const openCompanionsOf = (tables: Tables, appointment: Appointment) =>
+  companionsOf(tables, appointment).filter(
+    (one) => !isFinalBookingStatus(one.status) && !isBeingPaid(tables, one),
+  );
+
 /**
  * It leaves its draft sale, and the deposits that no fee has taken go back. Those that somebody has to hand back stay
  * until that has happened.
@@ -125,14 +134,16 @@ export function endAppointment(counter: Counter, appointment: Appointment, endin
   const { tables, now } = counter;
   const { status, reason = null, kind = null } = ending;
   const repeats = ending.withLaterRepeats ? laterRepeatsOf(counter, appointment) : [];
+  const companions = ending.withCompanions ? openCompanionsOf(tables, appointment) : [];
   const told = tables.bookingsOf(appointment.id).map(({ employeeId }) => employeeId);
-  const counterOfRepeats = tellingOthers(counter, told);
-  for (const { id, salesOrderId, status: earlier, statusLabelId } of [appointment, ...repeats]) {
+  const counterOfOthers = tellingOthers(counter, told);
+  const ended = [appointment, ...repeats, ...companions];
+  for (const { id, salesOrderId, status: earlier, statusLabelId } of ended) {
     stopDepositPayments(counter, id);
     if (salesOrderId) leaveDraft(counter, tables.orders.need(salesOrderId), id);
     for (const deposit of depositsFor(tables, [id]))
       if (!isHandedBack(deposit) && goesBackAtOnce(counter, deposit)) returnDeposit(counter, deposit);
-    changeAppointment(id === appointment.id ? counter : counterOfRepeats, id, {
+    changeAppointment(id === appointment.id ? counter : counterOfOthers, id, {
       ...withStatus(tables, appointment, status),
       beforeEnd: { status: earlier, statusLabelId },
       ...(status === 'CANCELLED' && { cancellation: { cancelledAt: now, reason, kind } }),
@@ -142,13 +153,29 @@ export function endAppointment(counter: Counter, appointment: Appointment, endin
   if (ending.withLaterRepeats) endSeries(tables, appointment);
 }
 
+/** "What you had booked for friends on Friday, 20 March 2026 at 11:30 has been canceled, too." */
+function describeCompanions(tables: Tables, { id, groupId }: Appointment, words: ClientWords) {
+  const { cancellation } = tables.appointments.need(id);
+  const together = groupId && cancellation ? tables.appointmentsOfGroup(groupId) : [];
+  const starts = together
+    .filter((one) => one.clientId === null && one.cancellation?.cancelledAt === cancellation!.cancelledAt)
+    .map((one) => describeStart(tables, one, words));
+  return [...new Set(starts)]
+    .map((start) => words.say('What you had booked for friends on $1 has been canceled, too.', start))
+    .join(' ');
+}
+
 /** Clients who booked online, or have to pay for it, are always told. */
 export function tellOfEnding(world: World, appointment: Appointment, ending: Ending, fee?: Telling) {
   if (!ending.sendNotification && !appointment.channel && !fee) return leaveUntold('clients');
   const type = ending.status === 'NO_SHOW' ? 'NO_SHOW' : 'CANCELLATION';
   const isSeries = type === 'CANCELLATION' && ending.withLaterRepeats && appointment.seriesId;
   const more: Telling = (words) =>
-    [isSeries && words.say('The later appointments in this series have been canceled, too.'), fee?.(words)]
+    [
+      isSeries && words.say('The later appointments in this series have been canceled, too.'),
+      ending.withCompanions && describeCompanions(world.tables, appointment, words),
+      fee?.(words),
+    ]
       .filter(Boolean)
       .join(' ');
   const text = tellOfVisits(world.tables, type, [appointment], more);

@@ -161,7 +161,12 @@ export function watchDeadline(outside: Outside, { id, businessId, autoCancelAt }
     if (!opensRequest(tables, protection)) return;
     // The visit may have moved to an earlier time. Nobody is canceled once it has begun.
     if (startOf(tables, appointment).epochMilliseconds <= Date.parse(autoCancelAt)) return;
-    const ending = { status: 'CANCELLED', kind: 'auto_cancellation', sendNotification: true } as const;
+    const ending = {
+      status: 'CANCELLED',
+      kind: 'auto_cancellation',
+      sendNotification: true,
+      withCompanions: true,
+    } as const;
     endAppointment(counterFor(outside, businessId, null), appointment, ending);
     tellOfEnding(world, appointment, ending);
   });

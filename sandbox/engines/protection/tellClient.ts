@@ -51,10 +51,12 @@ export function describeService(
   return person && !person.deletedAt ? say('$1 with $2', name, person.firstName) : name;
 }
 
-/** How many come at the time of the client's visit. */
-export function peopleIn(tables: Tables, appointment: Appointment): number {
-  const start = startOf(tables, appointment);
-  return 1 + companionsOf(tables, appointment).filter((one) => startOf(tables, one).equals(start)).length;
+/** How many come at the time of the client's visit, and when friends come at other times. */
+export function peopleIn(tables: Tables, appointment: Appointment, words?: ClientWords) {
+  const start = describeStart(tables, appointment, words);
+  const starts = companionsOf(tables, appointment).map((one) => describeStart(tables, one, words));
+  const others = starts.filter((one) => one !== start);
+  return { people: 1 + starts.length - others.length, others: [...new Set(others)] };
 }
 
 /** What, with whom and where: "Cut and finish with Priya. Marylebone, 18 Chiltern Street, London W1U 7AB." */
@@ -63,10 +65,11 @@ export function describeVisit(tables: Tables, appointment: Appointment, words: C
     .bookingsOf(appointment.id)
     .toSorted((a, b) => a.date.localeCompare(b.date) || a.startInSeconds - b.startInSeconds)
     .map((booking) => describeService(tables, booking, words));
-  const people = peopleIn(tables, appointment);
+  const { people, others } = peopleIn(tables, appointment, words);
   return [
     `${joined(services)}.`,
     people > 1 && words.say('For $1 people.', people),
+    ...others.map((start) => words.say('For friends: $1.', start).replace('..', '.')),
     describePlace(tables, appointment.locationId),
   ]
     .filter(Boolean)

@@ -7,6 +7,7 @@ import { Text } from '#src/design-system/text/Text.tsx';
 import { cancelAppointmentWithNoCharge } from './ending.graphql.ts';
 import {
   CANCEL_APPOINTMENT_FORM_FIELDS,
+  CancelCompanionsField,
   CancelFutureBookingsField,
   CancellationNotificationField,
   CancellationReasonField,
@@ -61,6 +62,9 @@ export default function CancelAppointmentModal({
           {customer && <CancellationNotificationField {...situation} />}
           {situation.futureBookingsCount > 0 && (
             <CancelFutureBookingsField futureBookingsCount={situation.futureBookingsCount} />
+          )}
+          {situation.companionsCount > 0 && (
+            <CancelCompanionsField companionsCount={situation.companionsCount} />
           )}
         </>
       )}

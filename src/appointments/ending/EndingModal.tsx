@@ -46,6 +46,7 @@ export type Situation = EndingFacts & NotificationFacts & { prepaymentType?: str
 const toEndingInput = (values: EndingValues) => ({
   sendNotification: values.sendNotificationEnabled,
   cancelFutureBookings: values.cancelFutureBookingsEnabled,
+  cancelCompanions: values.cancelCompanionsEnabled,
   cancellationReasonId: values.cancellationReason || null,
 });
 
@@ -163,6 +164,7 @@ function EndingForm({
     customFeeAmount: feeAmount,
     sendNotificationEnabled: facts.clientNotificationEnabled,
     cancelFutureBookingsEnabled: false,
+    cancelCompanionsEnabled: facts.companionsCount > 0,
     cancellationReason: '',
   };
   return (

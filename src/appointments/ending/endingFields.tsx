@@ -15,6 +15,7 @@ export interface EndingValues {
   customFeeAmount: string;
   sendNotificationEnabled: boolean;
   cancelFutureBookingsEnabled: boolean;
+  cancelCompanionsEnabled: boolean;
   cancellationReason: string;
 }
 
@@ -29,6 +30,7 @@ export const CANCEL_APPOINTMENT_FORM_FIELDS = {
   customFeeAmount: 'customFeeAmount',
   sendNotificationEnabled: 'sendNotificationEnabled',
   cancelFutureBookingsEnabled: 'cancelFutureBookingsEnabled',
+  cancelCompanionsEnabled: 'cancelCompanionsEnabled',
   cancellationReason: 'cancellationReason',
 } as const;
 
@@ -93,6 +95,19 @@ export const CancelFutureBookingsField = ({ futureBookingsCount }: { futureBooki
       'Also cancel %{futureBookingsCount} upcoming repeat appointments',
       futureBookingsCount,
       { futureBookingsCount },
+    )}
+  />
+);
+
+/** Friends have no record of their own, so whoever has booked for them hears of it. */
+export const CancelCompanionsField = ({ companionsCount }: { companionsCount: number }) => (
+  <Fields.SingleCheckboxField
+    name={CANCEL_APPOINTMENT_FORM_FIELDS.cancelCompanionsEnabled}
+    label={n__(
+      'Also cancel the appointment of the friend who comes along',
+      'Also cancel the appointments of the %{companionsCount} friends who come along',
+      companionsCount,
+      { companionsCount },
     )}
   />
 );

@@ -6,6 +6,7 @@ import {
   endAppointment,
   endSeries,
   laterRepeatsOf,
+  openCompanionsOf,
   refuseUnlessEndable,
   tellOfEnding,
   type Ending,
@@ -66,6 +67,8 @@ export default {
       isSwitchedOn(tables, businessId, 'CANCELLATION'),
     noShowMessageEnabled: ({ businessId }: Appointment, _args, { tables }) =>
       isSwitchedOn(tables, businessId, 'NO_SHOW'),
+    companionsCount: (appointment: Appointment, _args, { tables }) =>
+      openCompanionsOf(tables, appointment).length,
     futureBookingsCount: (appointment: Appointment, _args, visit) =>
       laterRepeatsOf(authorOf(visit), appointment).length,
   },

@@ -13,6 +13,8 @@ export default `
   your friend’s appointment on $1 has been canceled. | der Termin Ihrer Begleitung am $1 wurde storniert. | termín osoby, která měla jít s vámi, byl zrušen: $1. | تم إلغاء موعد الشخص المرافق لك يوم $1.
   your appointment has changed: $1 is now on $2. | Ihr Termin hat sich geändert: $1 ist jetzt am $2. | změna vašeho termínu: $1 – nově $2. | طرأ تغيير على موعدك: $1 الآن يوم $2.
   $1 is now on $2. | $1 ist jetzt am $2. | $1 – nově $2. | $1 الآن يوم $2.
+  For friends: $1. | Für Ihre Begleitung: $1. | Pro osoby, které jdou s vámi: $1. | لمن يرافقك: $1.
+  What you had booked for friends on $1 has been canceled, too. | Was Sie für Ihre Begleitung am $1 gebucht hatten, wurde ebenfalls storniert. | Zrušili jsme i to, co jste objednali pro další osoby: $1. | أُلغي كذلك ما حجزته لمن يرافقك يوم $1.
   For $1 people. | Für $1 Personen. | Počet osob: $1. | عدد الأشخاص: $1.
   Your appointment has been canceled | Ihr Termin wurde storniert | Váš termín byl zrušen | تم إلغاء موعدك
   your appointment on $1 has been canceled. | Ihr Termin am $1 wurde storniert. | váš termín byl zrušen: $1. | تم إلغاء موعدك يوم $1.

@@ -24,12 +24,14 @@ export function readVisit({ world, tables }: RestRequest, appointment: Appointme
       ({ pricingLevelId }) => tables.services.need(tables.pricingLevels.need(pricingLevelId).serviceId).name,
     )
     .join(' + ');
-  const people = peopleIn(tables, appointment);
+  const { people, others } = peopleIn(tables, appointment);
   return {
     id,
     services,
     what: line(services, people > 1 && `${people} people`),
-    when: line(describeStart(tables, appointment), tables.locations.need(locationId).name),
+    when:
+      line(describeStart(tables, appointment), tables.locations.need(locationId).name) +
+      others.map((start) => line(`For friends: ${start}`)).join(''),
     kept: canCancel ? keptByCancelling(world, appointment) : undefined,
     // Near the start, the team decides about both.
     search: canCancel ? searchToMove(world, appointment) : undefined,

@@ -28,12 +28,6 @@ export const BROKEN: Record<string, string> = {
   'the hours of a day that is over stay':
     '“Working hours” follows where people work today, so those who leave, move or come back change earlier days.',
 
-  // Catalog
-  'stock is what came in less what went out':
-    'Products that are taken home before they are paid leave the stock only with their payment.',
-  'what leaves the shelf leaves the books once':
-    'What was taken home is taken off by a count, and once more when it is paid.',
-
   // Reports
   'the accounts have what the days say':
     'Card fees for links and for what is paid ahead reach the accounts of a day too late or never.',

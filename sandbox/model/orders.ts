@@ -180,6 +180,8 @@ export interface Order extends Cart {
   wasDraft?: boolean;
   /** It is a draft only for as long as its payment runs: nobody has saved it. */
   isUnsaved?: boolean;
+  /** It was saved because nobody came back to it, so its products are still on the shelf. */
+  isIdle?: boolean;
   /** The appointments that have left this cart because another desk sold or ended them, by their first service. */
   elsewhere?: { appointmentId: string; name: string }[];
   /** The money was taken, and the sale could not be made. */

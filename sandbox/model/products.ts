@@ -67,6 +67,8 @@ export interface StockMovement {
   clientId?: string | null;
   /** The sale, order or count behind it. */
   sourceId: string | null;
+  /** The draft with which it left the shelf or came back, before there was a sale. */
+  orderId?: string;
   at: string;
 }
 
@@ -103,6 +105,7 @@ export function createTables() {
     productCategoriesOf: productCategories.by(ofBusiness),
     stockMovements,
     stockMovementsOf: stockMovements.by((movement) => movement.productId),
+    stockMovementsOfOrder: stockMovements.by((movement) => movement.orderId ?? ''),
   };
 }
 

@@ -11,6 +11,7 @@ import type { Order, Payment } from '#sandbox/model/orders.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
 import type { Change } from '#sandbox/world/World.ts';
 import { appointmentIdsOf, balanceOf } from './balance.ts';
+import { moveTakenGoods } from './takenGoods.ts';
 import { withoutOrder } from './withoutOrder.ts';
 
 /** Somebody at a till, at a moment. The seeds sell through it as well as the requests. */
@@ -150,12 +151,14 @@ export function newOrder(
 }
 
 /** Stores the order, and lets its appointments show how far it has come. */
-export function saveOrder({ tables, publish, now }: Counter, changed: Order): Order {
+export function saveOrder(counter: Counter, changed: Order): Order {
+  const { tables, publish, now } = counter;
   const order = { ...changed, changedAt: now };
   const { id, businessId, status, saleId } = order;
   const earlier = tables.orders.get(id);
   if (earlier) tables.orders.change(id, order);
   else tables.orders.add(order);
+  moveTakenGoods(counter, order);
 
   const held = status === 'OPEN' || status === 'COMPLETED' ? appointmentIdsOf(order) : [];
   const bookingIds = [...new Set([...held, ...(earlier ? appointmentIdsOf(earlier) : [])])].flatMap((one) => {

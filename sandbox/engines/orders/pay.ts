@@ -51,6 +51,7 @@ import { refuseUnlessFree } from './fillCart.ts';
 import { leaveOtherCarts } from './followAppointment.ts';
 import { methodFor } from './lineUp.ts';
 import { payAhead } from './payAhead.ts';
+import { missingPieces } from './takenGoods.ts';
 
 /**
  * Takes what is lined up: cash and the like at once, electronic payments one after the other, each ending later in
@@ -88,7 +89,7 @@ export function takePayments(counter: Counter, order: Order): Order {
   }
   const intendedPayments = order.intendedPayments.filter(isElectronic);
   const isUnsaved = order.status === 'INITIALIZED' && intendedPayments.length > 0;
-  return carryOn(counter, { ...order, status: 'OPEN', intendedPayments, isUnsaved });
+  return carryOn(counter, { ...order, status: 'OPEN', intendedPayments, isUnsaved, isIdle: undefined });
 }
 
 /**
@@ -198,9 +199,9 @@ function sellPaid(counter: Counter, order: Order): Order {
 const withSaleError = (counter: Counter, order: Order, code: string, isRepeatable: boolean) =>
   holdAppointments(counter, { ...order, saleError: { code, createdAt: counter.now, isRepeatable } });
 
-export function keepOrder(counter: Counter, order: Order): Order {
+export function keepOrder(counter: Counter, order: Order, isIdle = false): Order {
   refuseUnlessPayable(counter, order);
-  return holdAppointments(counter, { ...order, status: 'OPEN', isUnsaved: false });
+  return holdAppointments(counter, { ...order, status: 'OPEN', isUnsaved: false, isIdle });
 }
 
 function refuseUnlessPayable(counter: Counter, order: Order) {
@@ -331,17 +332,28 @@ function spendDeposits(counter: Counter, sale: Sale, balance: Balance) {
 /** Stock, sessions and a package's benefits are used up with the items; a negative quantity returns them. */
 export function moveLedgers(
   counter: Counter,
-  { id, businessId, locationId, clientId, items }: Sale,
+  { id, orderId, businessId, locationId, clientId, items }: Sale,
   reason: 'sale' | 'refund' | 'void' = 'sale',
 ) {
   const { tables, now } = counter;
   const line = { businessId, reason, sourceId: id, at: now };
+  // What the client has had since the draft left the stock with it.
+  const moved = missingPieces(tables, reason === 'sale' ? orderId : null, items);
+  moveStock(
+    counter,
+    moved.map(({ productId, pieces }) => ({
+      productId,
+      locationId,
+      clientId,
+      reason,
+      sourceId: id,
+      quantity: -pieces,
+    })),
+  );
   for (const item of items) {
-    const { type, catalogId: productId, quantity, discounts } = item;
+    const { quantity, discounts } = item;
     if (!quantity) continue;
     if (reason !== 'sale') moveBenefitsBack(counter, id, item, reason);
-    if (type === 'PRODUCT')
-      moveStock(counter, [{ productId, locationId, clientId, reason, sourceId: id, quantity: -quantity }]);
     for (const { id: membershipId } of discounts.filter((discount) => discount.type === 'PAID_PLAN_INSTANCE'))
       tables.sessionMovements.add({
         ...line,

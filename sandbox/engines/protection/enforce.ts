@@ -18,6 +18,7 @@ import type { Order } from '#sandbox/model/orders.ts';
 import type { Enforcement } from '#sandbox/model/protection.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { isFinalBookingStatus } from '#src/appointments/wire.ts';
+import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { compareAmounts } from '#src/localisation/money/money.ts';
 import { changeAppointment, endAppointment, tellOfEnding, type Ending } from './endAppointment.ts';
 import { policyOf } from './fees.ts';
@@ -36,7 +37,7 @@ export function protectionOf(tables: Tables, { id, businessId }: Appointment) {
   if (stored || !paid.length) return stored;
   const depositAmount = sumOf(
     paid.filter(({ isPrepayment }) => !isPrepayment).map(({ amount }) => amount),
-    2,
+    placesOf(tables.businesses.need(businessId).currencyCode),
   );
   const { lateCancellationAndRescheduleWindowInMinutes } = policyOf(tables, businessId);
   return {

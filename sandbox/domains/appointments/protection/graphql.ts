@@ -13,6 +13,7 @@ import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Deposit } from '#sandbox/model/orders.ts';
 import { isFinalBookingStatus } from '#src/appointments/wire.ts';
+import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 
 interface FeesInput {
@@ -29,7 +30,7 @@ export default {
       demand('CAN_BOOK_APPOINTMENTS');
       const lines = input.items.map(({ id, totalGross, serviceAddOnCorrelationId: group }) => {
         if (id) own(tables.services, tables.pricingLevels.get(id)?.serviceId);
-        return { group, pricingLevelId: id, total: readAmount(totalGross, 2) };
+        return { group, pricingLevelId: id, total: readAmount(totalGross, placesOf(workspace.currencyCode)) };
       });
       return feesFor(
         tables,

@@ -35,7 +35,7 @@ export default restDomain({
     const lines = cut(history);
     const employees = new Set(lines.flatMap(({ employeeId }) => employeeId ?? []));
     return jsonApi(
-      lines.map(({ id, quantity, stockAfter, reason, locationId, sourceId, clientId, employeeId, at }) =>
+      lines.map(({ id, quantity, stockAfter, reason, locationId, clientId, employeeId, at, ...behind }) =>
         resource(
           'inventory-quantity-adjustments',
           {
@@ -44,7 +44,7 @@ export default restDomain({
             stockAfter,
             reason,
             locationId,
-            sourceId,
+            sourceId: behind.sourceId ?? tables.orders.get(behind.orderId)?.saleId ?? null,
             customerId: clientId ?? null,
             customerName: clientNameOf(visit, clientId),
             createdAt: at,

@@ -35,8 +35,6 @@ export const BROKEN: Record<string, string> = {
   // Communication
   'what the team writes reaches the client':
     'After the first message with a link, a client isn’t told of the next ones.',
-  'who pays ahead has read how much, and by when':
-    'If an unpaid visit moves, the deadline for its deposit moves without a word.',
 
   // Accounts
   'nobody takes money out of somebody else’s wallet':

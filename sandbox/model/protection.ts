@@ -58,6 +58,14 @@ export interface AppliedProtection {
   card: { id: string; addedAt: string } | null;
 }
 
+/** What a client has a link for, although the salon no longer asks for it. Its id is the secret in the link. */
+export interface WithdrawnRequest {
+  id: string;
+  businessId: string;
+  appointmentId: string;
+  sentTo: string;
+}
+
 /** A fee while it is worked out and charged. */
 export interface Enforcement {
   id: string;
@@ -83,6 +91,7 @@ export function createTables() {
     policyChangesOf: policyChanges.by(ofBusiness),
     appliedProtections,
     protectionsWithToken: appliedProtections.by(({ token }) => token),
+    withdrawnRequests: new Table<WithdrawnRequest>('withdrawnRequests'),
     enforcements: new Table<Enforcement>('enforcements'),
   };
 }

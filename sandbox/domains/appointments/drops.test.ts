@@ -421,6 +421,26 @@ test.each([
   );
 });
 
+test('a service of an unpaid visit that is dropped on tomorrow isn’t canceled, and neither is the rest', async () => {
+  const { visit, tables, client, item, book, drop } = openSalon();
+  const autoCancellation = {
+    variant: 'BEFORE_APPOINTMENT_START_DATETIME',
+    deadlineWindowInHours: 48,
+  } as const;
+  const depositFee = { type: 'PERCENTAGE', value: '50' } as const;
+  const policy = policyOf(tables, client.businessId);
+  tables.protectionSettings.add({ ...policy, strategy: 'DEPOSIT', depositFee, autoCancellation });
+  const { id } = book([
+    item('Cut and finish', 'Priya', '10:00'),
+    item('Half-head highlights', 'Priya', '11:00'),
+  ]);
+  protect(visit, id, null, true);
+  await drop(tables.appointments.need(id), 'Half-head highlights', { date: '2026-03-20' });
+  visit.world.clock.advance(Temporal.Duration.from({ minutes: 1 }));
+  const visits = tables.appointmentsOfClient(client.id);
+  expect(visits.map(({ status }) => status)).toEqual(['UNCONFIRMED', 'UNCONFIRMED']);
+});
+
 test('a series that is dropped on a day without a free room names the room', async () => {
   const { tables, item, book, drop } = openSalon();
   const recurrence = { intervalBase: 'WEEKLY', intervalMultiplier: 1, occurrences: 2 } as const;

@@ -1,9 +1,24 @@
+import type { Telling } from '#sandbox/engines/messages/clientWords.ts';
+import { changeDeadline, deadlineSinceMove } from '#sandbox/engines/protection/protect.ts';
 import { sendOfAppointment } from './send.ts';
 import { tellOfMovedServices, tellOfVisits, visitsToCome } from './visitWords.ts';
 import { startOf } from '#sandbox/engines/protection/tellClient.ts';
 import type { UpdateType } from '#sandbox/engines/visits/reschedule.ts';
 import type { Appointment, Booking } from '#sandbox/model/appointments.ts';
 import type { World } from '#sandbox/world/World.ts';
+
+/** "Please pay the deposit by Friday, 20 March 2026 at 11:38, or your appointment will be canceled." */
+const tellOfDeadline =
+  ({ tables }: World, changed: { id: string; autoCancelAt: string } | undefined): Telling =>
+  (words) => {
+    if (!changed) return '';
+    const { businessId, strategy } = tables.appliedProtections.need(changed.id);
+    const { timeZone } = tables.businesses.need(businessId);
+    const latest = Temporal.Instant.from(changed.autoCancelAt).toZonedDateTimeISO(timeZone).toPlainDateTime();
+    return strategy === 'DEPOSIT'
+      ? words.say('Please pay the deposit by $1, or your appointment will be canceled.', words.start(latest))
+      : words.say('Please add your card by $1, or your appointment will be canceled.', words.start(latest));
+  };
 
 /** One of a series may have been given to another client, so each is told of their own visits only. */
 function tellOfOwn(
@@ -16,11 +31,18 @@ function tellOfOwn(
   const [first = appointment, ...repeats] = theirs;
   // Who is there already needs no message.
   if (startOf(world.tables, first).epochMilliseconds <= world.clock.milliseconds) return;
+  const outside = { world, addressOf: world.addressOf };
+  const deadlines = [first, ...repeats].flatMap((visit) => {
+    const autoCancelAt = deadlineSinceMove(outside, visit);
+    return autoCancelAt ? [{ id: visit.id, autoCancelAt }] : [];
+  });
+  const payBy = tellOfDeadline(world, deadlines[0]);
   const text =
     services.length && appointment.clientId
-      ? tellOfMovedServices(world.tables, services, [first, ...repeats])
-      : tellOfVisits(world.tables, 'RESCHEDULE', [first, ...repeats]);
-  sendOfAppointment(world, appointment, 'RESCHEDULE', text);
+      ? tellOfMovedServices(world.tables, services, [first, ...repeats], payBy)
+      : tellOfVisits(world.tables, 'RESCHEDULE', [first, ...repeats], payBy);
+  const isRead = sendOfAppointment(world, appointment, 'RESCHEDULE', text);
+  for (const { id, autoCancelAt } of isRead ? deadlines : []) changeDeadline(outside, id, autoCancelAt);
 }
 
 /**

@@ -131,7 +131,12 @@ export const tellOfVisits =
 
 /** Names the services that have moved without the rest of their visit, each with its new time. */
 export const tellOfMovedServices =
-  (tables: Tables, services: readonly Booking[], visits: readonly [Appointment, ...Appointment[]]): Telling =>
+  (
+    tables: Tables,
+    services: readonly Booking[],
+    visits: readonly [Appointment, ...Appointment[]],
+    more: Telling = () => '',
+  ): Telling =>
   (words) => {
     const { timeZone } = tables.businesses.need(visits[0].businessId);
     const sentences = services.map((service, index) => {
@@ -145,5 +150,5 @@ export const tellOfMovedServices =
         : words.say('your appointment has changed: $1 is now on $2.', name, start);
       return sentence.replace('..', '.') + describeRepeats(tables, visits, words, starts);
     });
-    return [...sentences, describePlace(tables, visits[0].locationId)].join(' ');
+    return [...sentences, more(words), describePlace(tables, visits[0].locationId)].filter(Boolean).join(' ');
   };

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { tellOfMove } from '#sandbox/engines/automatedMessages/tellOfMove.ts';
 import { changeClients } from '#sandbox/engines/clients/changeClients.ts';
 import { counterOf } from '#sandbox/engines/orders/counter.ts';
 import { moveBooking } from '#sandbox/engines/visits/reschedule.ts';
@@ -94,19 +95,25 @@ test.each([
   ['AFTER_APPOINTMENT_CREATED_DATETIME', 'two weeks later', 'CANCELLED'],
   ['BEFORE_APPOINTMENT_START_DATETIME', 'an hour from now', 'UNCONFIRMED'],
   ['BEFORE_APPOINTMENT_START_DATETIME', 'an hour from now and back', 'CANCELLED'],
-  ['BEFORE_APPOINTMENT_START_DATETIME', 'two weeks later', 'UNCONFIRMED'],
-] as const)('a deadline %s goes with a visit that is moved to %s', (variant, when, status) => {
+  ['BEFORE_APPOINTMENT_START_DATETIME', 'two weeks later', 'CANCELLED'],
+  ['BEFORE_APPOINTMENT_START_DATETIME', 'two weeks later, with words to the client', 'UNCONFIRMED'],
+] as const)('a deadline %s of a visit that is moved to %s', (variant, when, status) => {
   const { visit, world, tables, id } = askByMail();
   const autoCancellation = { variant, deadlineWindowInHours: 24 } as const;
   const ownPolicy = { feeAmount: '20', clientConsent: true, autoCancellation };
   protect(visit, id, { strategy: 'DEPOSIT', ownPolicy }, false);
   const first = startOf(tables, tables.appointments.need(id));
   const now = world.clock.now().toZonedDateTimeISO(first.timeZoneId);
-  const start = when === 'two weeks later' ? first.add({ weeks: 2 }) : now.add({ hours: 1 });
+  const start = when.startsWith('two weeks later') ? first.add({ weeks: 2 }) : now.add({ hours: 1 });
   const [booking] = tables.bookingsOf(id);
   const startInSeconds = start.hour * 3600 + start.minute * 60;
   const move = { ...booking!, date: start.toPlainDate().toString(), startInSeconds };
   moveBooking(counterOf(visit), booking!, move, 'on_date');
+  if (when.endsWith('client')) {
+    tellOfMove(world, id, 'on_date');
+    const { day } = start.subtract({ hours: 24 });
+    expect(world.outbox.at(-1)!.text).toMatch(new RegExp(`Please pay the deposit by \\w+, ${day} `));
+  }
   if (when.endsWith('back')) {
     expect(deadlineToCome(world, tables.appliedProtections.need(id))).toBeNull();
     moveBooking(counterOf(visit), tables.bookings.need(booking!.id), booking!, 'on_date');

@@ -172,18 +172,21 @@ export function watchDeadline(outside: Outside, { id, businessId, autoCancelAt }
   });
 }
 
-/** For a visit that has moved: its client has until the same time before it, and again if it moves back. */
-export function moveDeadline(outside: Outside, appointmentId: string) {
-  const { tables, clock } = outside.world;
-  const protection = tables.appliedProtections.get(appointmentId);
+/**
+ * The deadline of a visit that has moved: as long before its start as the promised one was. That one stays until the
+ * client has read of the new one, and if it’s too late for another.
+ */
+export function deadlineSinceMove(outside: Outside, appointment: Appointment): string | undefined {
+  const protection = outside.world.tables.appliedProtections.get(appointment.id);
   const { autoCancellation: rule, autoCancelAt } = protection ?? {};
-  if (!protection || !autoCancelAt || rule?.variant !== 'BEFORE_APPOINTMENT_START_DATETIME') return;
-  const start = startOf(tables, tables.appointments.need(appointmentId));
-  const next = start.toInstant().subtract({ hours: rule.deadlineWindowInHours });
-  const moved = tables.appliedProtections.change(appointmentId, {
-    autoCancelAt: new Date(next.epochMilliseconds).toISOString(),
-  });
-  if (next.epochMilliseconds > clock.milliseconds) watchDeadline(outside, moved);
+  if (!protection || !autoCancelAt || rule?.variant !== 'BEFORE_APPOINTMENT_START_DATETIME') return undefined;
+  const next = deadlineOf(outside, appointment, rule);
+  return next && next !== autoCancelAt && isAwaited(outside.world.tables, protection) ? next : undefined;
+}
+
+/** Call it once the client has read of the new deadline. */
+export function changeDeadline(outside: Outside, id: string, autoCancelAt: string | null) {
+  watchDeadline(outside, outside.world.tables.appliedProtections.change(id, { autoCancelAt }));
 }
 
 /** When the client loses the appointment unless they confirm it. Since a move, that may be over, or after the start. */
@@ -258,6 +261,15 @@ export function leaveClient(visit: Visit, appointment: Appointment, clientId: st
   tellOfDeposits(counter, appointment);
 }
 
+/** The client no longer has to confirm the visit. Their link says so from now on. */
+export function withdrawRequest(
+  { appliedProtections, withdrawnRequests }: Tables,
+  { id, businessId, token, sentTo }: AppliedProtection,
+) {
+  appliedProtections.remove(id);
+  if (sentTo) withdrawnRequests.add({ id: token, businessId, appointmentId: id, sentTo });
+}
+
 /** Call it after each save. A client's confirmation stays valid, unless their card was for a lower price. */
 export function protect(
   outside: Outside,
@@ -282,8 +294,11 @@ export function protect(
     isDearer && !isPast && earlier?.strategy === 'CARD_CONFIRMATION' && strategy !== 'NO_PROTECTION';
   if (!wanted && isAnswered && !asksAgain) return;
 
-  if (stored) tables.appliedProtections.remove(appointmentId);
-  if (!clientId || isPast || strategy === 'NO_PROTECTION' || wanted?.strategy === 'NO_PROTECTION') return;
+  const asksNothing =
+    !clientId || isPast || strategy === 'NO_PROTECTION' || wanted?.strategy === 'NO_PROTECTION';
+  if (asksNothing && earlier) withdrawRequest(tables, earlier);
+  else if (stored) tables.appliedProtections.remove(appointmentId);
+  if (asksNothing) return;
 
   const feeName = strategy === 'DEPOSIT' ? 'depositAmount' : 'cancellationFeeAmount';
   const kept = !wanted && earlier?.strategy === strategy ? earlier : undefined;
@@ -291,10 +306,8 @@ export function protect(
   const { autoCancellation = null } = wanted?.ownPolicy ?? kept ?? fees;
   const isTold = !wanted?.isCollectedInStore && Boolean(wayTo(tables.clients.get(clientId)));
   const isSameRequest = kept && !isAnswered && kept.total === fees.total;
-  const keepsDeadline = isSameRequest && autoCancellation?.variant === 'AFTER_APPOINTMENT_CREATED_DATETIME';
   // Nobody loses an appointment over a request that they never got.
-  const isAsked = isTold && (!isSameRequest || Boolean(kept.sentTo ?? kept.autoCancelAt));
-  const deadline = isAsked ? deadlineOf(outside, appointment, autoCancellation) : null;
+  const deadline = isTold ? deadlineOf(outside, appointment, autoCancellation) : null;
   const request = {
     ...fees,
     id: appointmentId,
@@ -309,10 +322,12 @@ export function protect(
     sentTo: earlier?.sentTo,
     card: null,
   };
-  const protection = tables.appliedProtections.add({
-    ...(isSameRequest ? kept : request),
-    autoCancelAt: keepsDeadline ? kept.autoCancelAt : deadline,
-  });
-  if (isTold && !isSameRequest) sendRequest(outside, protection);
+  // What the client was promised stays.
+  if (isSameRequest) {
+    tables.appliedProtections.add(kept);
+    return;
+  }
+  const protection = tables.appliedProtections.add({ ...request, autoCancelAt: deadline });
+  if (isTold) sendRequest(outside, protection);
   watchDeadline(outside, protection);
 }

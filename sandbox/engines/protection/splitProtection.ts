@@ -10,7 +10,14 @@ import type { AppliedProtection } from '#sandbox/model/protection.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { shareOut } from '#src/localisation/money/shareOut.ts';
-import { feesOfAppointment, sendRequest, standingOf, watchDeadline } from './protect.ts';
+import {
+  changeDeadline,
+  deadlineSinceMove,
+  deadlineToCome,
+  feesOfAppointment,
+  sendRequest,
+  standingOf,
+} from './protect.ts';
 
 type Shares = (amount: string) => string[];
 
@@ -84,7 +91,10 @@ export function splitProtection(
   return () => {
     if (!outside) return;
     const own = tables.appliedProtections.need(to.id);
-    watchDeadline(outside, own);
-    if (stays && isOpen && known.sentTo) sendRequest(outside, own);
+    const promised = deadlineToCome(outside.world, own);
+    const asksAnew = stays && isOpen && known.sentTo;
+    const autoCancelAt = asksAnew ? (deadlineSinceMove(outside, to) ?? promised) : promised;
+    changeDeadline(outside, to.id, autoCancelAt);
+    if (asksAnew && !sendRequest(outside, own)) changeDeadline(outside, to.id, null);
   };
 }

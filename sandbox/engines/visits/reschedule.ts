@@ -17,7 +17,6 @@ import { followAppointment, isFixedAgainst } from '#sandbox/engines/orders/follo
 import { splitOrders } from '#sandbox/engines/orders/splitOrders.ts';
 import { withoutMissedDeals } from '#sandbox/engines/prices/deals.ts';
 import { isPaidAhead } from '#sandbox/engines/prices/ledgers.ts';
-import { moveDeadline } from '#sandbox/engines/protection/protect.ts';
 import { splitProtection } from '#sandbox/engines/protection/splitProtection.ts';
 import { startOf } from '#sandbox/engines/protection/tellClient.ts';
 import { twinsIn } from './series.ts';
@@ -164,10 +163,8 @@ export function moveBooking(
     for (const other of rest) tables.bookings.change(other.id, other);
     const changed = tables.bookings.change(twin.id, { ...changes, ...settle(own, { ...own, ...changes }) });
     if (changed.date !== twin.date) awaitAnew(tables, appointmentId);
-    if (changed.date !== twin.date || changed.startInSeconds !== twin.startInSeconds) {
+    if (changed.date !== twin.date || changed.startInSeconds !== twin.startInSeconds)
       for (const one of [changed, ...rest]) dropMissedDeals(counter, one);
-      if (counter.outside) moveDeadline(counter.outside, changed.appointmentId);
-    }
     if (askForParted) askForParted();
     noteChanges();
     updateCarts();

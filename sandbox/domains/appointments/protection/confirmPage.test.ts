@@ -55,3 +55,35 @@ test('a client pays the deposit that the page names, and reads there whether it 
   await pay(third);
   expect(tables.depositsOf(id)).toMatchObject([{ amount: '9.00' }]);
 });
+
+test.each(['stops asking for deposits', 'asks this client for none'])(
+  'when the salon %s, the link says so',
+  async (how) => {
+    const address = `/?sandbox-world=${crypto.randomUUID()}`;
+    const visit = new Visit(address, {});
+    const { world, tables, workspace } = visit;
+    world.clock.set(Temporal.Instant.from('2026-03-19T11:38:00Z'));
+    const policy = policyOf(tables, workspace.id);
+    const depositFee = { type: 'FIXED', value: '5' } as const;
+    tables.protectionSettings.add({ ...policy, strategy: 'DEPOSIT', depositFee });
+    const { id } = tables.appointments.find(
+      (one) =>
+        one.businessId === workspace.id &&
+        one.status === 'UNCONFIRMED' &&
+        Boolean(tables.clients.get(one.clientId)?.email) &&
+        startOf(tables, one).epochMilliseconds > world.clock.milliseconds,
+    )!;
+    protect(visit, id, { strategy: 'DEPOSIT' }, false);
+    const params = { token: tables.appliedProtections.need(id).token };
+    const open = async () => {
+      const request = Object.assign(new Visit(address, {}), { params, body: undefined });
+      return String(Object(await confirming.routes['GET /:token']!(request)).body);
+    };
+    expect(await open()).toContain('Pay £5 deposit');
+    if (how.startsWith('stops')) {
+      tables.protectionSettings.add(policy);
+      protect(visit, id, null, false);
+    } else protect(visit, id, { strategy: 'NO_PROTECTION' }, false);
+    expect(await open()).toContain('You no longer need to confirm this appointment.');
+  },
+);

@@ -6,7 +6,13 @@ import { readAmount } from '#sandbox/engines/prices/amounts.ts';
 import { changeAppointment } from '#sandbox/engines/protection/endAppointment.ts';
 import { protectionOf } from '#sandbox/engines/protection/enforce.ts';
 import { feesFor } from '#sandbox/engines/protection/fees.ts';
-import { deadlineToCome, isAwaited, sendRequest, standingOf } from '#sandbox/engines/protection/protect.ts';
+import {
+  deadlineToCome,
+  isAwaited,
+  sendRequest,
+  standingOf,
+  withdrawRequest,
+} from '#sandbox/engines/protection/protect.ts';
 import { nameOfWay, wayOfDeposit } from '#sandbox/engines/sales/paymentKinds.ts';
 import { changeableAppointment, visibleAppointment, visibleLocation } from '#sandbox/engines/access/sight.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
@@ -100,7 +106,8 @@ export default {
       const { id } = changeableAppointment(visit, input.appointmentId);
       if (depositsFor(tables, [id]).length)
         throw new Refusal(422, 'Refund the deposit first.', { code: 'DEPOSIT_ACTIVE' });
-      if (tables.appliedProtections.get(id)) tables.appliedProtections.remove(id);
+      const protection = tables.appliedProtections.get(id);
+      if (protection) withdrawRequest(tables, protection);
       changeAppointment(counterOf(visit), id);
       return input;
     },

@@ -1,4 +1,5 @@
 // The page behind the link that asks a client for a deposit or a card. Anyone who has the link may answer.
+import { stillReaches } from '#sandbox/engines/messages/addresses.ts';
 import { addDeposit } from '#sandbox/engines/orders/deposits.ts';
 import { counterFor } from '#sandbox/engines/orders/counter.ts';
 import { addCardOnFile, behaviourOf, describeCard, TEST_CARDS } from '#sandbox/engines/payments/cards.ts';
@@ -32,6 +33,16 @@ function requestOf({ tables, params }: RestRequest) {
   // The visit may have been dragged to a dearer time since the request was sent.
   const { total } = feesOfAppointment(tables, appointment);
   return { protection: { ...protection, total }, appointment, isOpen: isAwaited(tables, protection) };
+}
+
+/** The visit that the client no longer has to confirm. */
+function releasedVisit({ tables, params }: RestRequest): Appointment | undefined {
+  const withdrawn = tables.withdrawnRequests.get(params.token);
+  const appointment = tables.appointments.get(withdrawn?.appointmentId);
+  if (!withdrawn || !appointment || isFinalBookingStatus(appointment.status)) return undefined;
+  // Since then, it may have been given to somebody else, or the client may have got a new request.
+  const isTheirs = stillReaches(tables.clients.get(appointment.clientId), withdrawn.sentTo);
+  return isTheirs && !tables.appliedProtections.get(appointment.id) ? appointment : undefined;
 }
 
 /** All that the client agrees to: when the visit is, and what it can cost. */
@@ -77,6 +88,12 @@ const describeWhen = ({ tables }: RestRequest, appointment: Appointment) =>
 
 function show(request: RestRequest, notice?: string) {
   const found = requestOf(request);
+  const released = found ? undefined : releasedVisit(request);
+  if (released)
+    return clientPage(
+      'You’re booked',
+      `<p>${escapeHtml(describeWhen(request, released))}</p><p>You no longer need to confirm this appointment.</p>`,
+    );
   if (!found)
     return {
       ...clientPage('This link isn’t valid', '<p>Please ask the salon for a new one.</p>'),

@@ -72,7 +72,7 @@ export function Cart({ step, children }: { step: CheckoutStepKey; children: Reac
         )}
         {order && hasItems && showCartActions && <CartActions order={order} />}
       </Drawer.Body>
-      <div className={foot}>
+      <div className={foot} data-tips-above>
         {order && hasItems && <CartTotals order={order} isPaying={step === 'paymentMethods'} />}
         {children}
       </div>

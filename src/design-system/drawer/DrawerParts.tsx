@@ -66,7 +66,7 @@ const footerContent = css({
 /** The record's actions, always within reach. */
 export function DrawerFooter({ children, ...rest }: HtmlProps<'div'>) {
   return (
-    <div ref={publishFooterHeight} {...getHtmlProps(rest, footerLook())}>
+    <div ref={publishFooterHeight} data-tips-above {...getHtmlProps(rest, footerLook())}>
       <div ref={keepToastsAbove} className={footerContent}>
         {children}
       </div>

@@ -51,11 +51,24 @@ export const ColumnMatching = ({ mapping, onChange, columns, labelOf, errorOf }:
   </>
 );
 
+/** On a phone, the fields fill more than the screen, and nobody should start without having seen it. */
+const inSight = css({
+  smalltabletDown: {
+    position: 'sticky',
+    insetBlockEnd: '100',
+    zIndex: '1',
+    background: 'background.neutral',
+    borderRadius: 'l',
+  },
+});
+
 const LeftOut = ({ columns }: { columns: readonly string[] }) =>
   columns.length > 0 && (
-    <Callout
-      variant="neutral"
-      qaType="columns-left-out"
-      description={__('Columns that won’t be imported: %{columns}', { columns: columns.join(comma()) })}
-    />
+    <div className={inSight}>
+      <Callout
+        variant="neutral"
+        qaType="columns-left-out"
+        description={__('Columns that won’t be imported: %{columns}', { columns: columns.join(comma()) })}
+      />
+    </div>
   );

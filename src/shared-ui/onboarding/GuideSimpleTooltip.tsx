@@ -38,11 +38,18 @@ export default function GuideSimpleTooltip({
   const isPhone = placement === 'screen';
   const barHeight = useTipOffset(false);
   const screenEdge = useRef<HTMLDivElement>(null);
-  const target = triggerRef ?? screenEdge;
+  const side = sideOf(placements?.[0]);
+  // Right above a footer's button, it would cover what is to be paid.
+  const footer = useRef<Element>(null);
+  const target = !triggerRef ? screenEdge : side === 'top' ? footer : triggerRef;
 
   // Waits while a drawer slides in, or while a menu or dialog covers the control.
   const [isAtRest, setIsAtRest] = useState(false);
-  useInterval(() => setIsAtRest(!triggerRef || isInReach(triggerRef.current)), 300);
+  useInterval(() => {
+    const control = triggerRef?.current;
+    footer.current = control?.closest('[data-tips-above]') ?? control ?? null;
+    setIsAtRest(!triggerRef || isInReach(triggerRef.current));
+  }, 300);
   useScrollIntoViewOnce(target, isAtRest && triggerRef !== undefined);
   useEffect(() => {
     if (isAtRest) noteGuideTooltipShown();
@@ -66,7 +73,7 @@ export default function GuideSimpleTooltip({
           qaType="simple-tooltip"
           aria-label={title}
           triggerRef={isAtScreenEdge ? screenEdge : target}
-          placement={isAtScreenEdge ? 'top' : (sideOf(placements?.[0]) ?? (isPhone ? 'top' : placement))}
+          placement={isAtScreenEdge ? 'top' : (side ?? (isPhone ? 'top' : placement))}
           hasArrow={!isAtScreenEdge}
           style={{ width: 'max-content', maxWidth: isPhone ? 'calc(100vw - 20px)' : width }}
           onClose={onClose}

@@ -82,7 +82,8 @@ export interface Item {
   pricesIncludeTax?: boolean;
   /** An add-on's service, and the kinds of its discounts that the add-on shares while it has none of its own. */
   parent?: { id: string; inherited: DiscountType[] };
-  booked?: { appointmentId: string; bookingId: string };
+  /** `isInstead`: it isn't what was booked, but the client has taken it in its place. */
+  booked?: { appointmentId: string; bookingId: string; isInstead?: boolean };
   bundleItemId?: string;
   /** Services of the same bundle share it. */
   bundleKey?: string;
@@ -174,6 +175,8 @@ export interface Order extends Cart {
   paidAheadIds?: string[];
   /** The appointment whose cancellation or no-show it charges for. Its deposits count against the fee. */
   feeForId?: string;
+  /** Visits whose services were all taken out. The next service that is added for their client takes their place. */
+  swapped?: { appointmentId: string; bookingId: string }[];
   /** A terminal is asking the client for a tip. */
   tipRequest?: { id: string; terminalId: string };
   /** Whether a canceled order had been saved before. */

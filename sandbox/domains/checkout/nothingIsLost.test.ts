@@ -854,3 +854,39 @@ test('a session that a part-paid draft counts on is no longer refunded with its 
   await refund(saleId);
   expect((await left(packageSale)).amount).toBe('52.00');
 });
+
+test.each([
+  ['taken out first', true],
+  ['taken out last', false],
+])(
+  'a visit stays in the cart with another service, and its deposit counts: the booked one is %s',
+  async (_, isFirst) => {
+    const { book, takeDeposit, waitForDay, write, tileOf, pay, deposits, send } = await openSalon();
+    const { id } = await book(['Cut and finish']);
+    await takeDeposit(id, '5000001');
+    await waitForDay();
+    let order = await write('initializeOrder', { appointmentIds: [id] });
+    const [booked] = order.items;
+    const { itemId, itemType } = tileOf('Skin fade');
+    const steps = [
+      () => write('removeItemFromOrder', { orderId: order.id, orderItemId: booked!.id }),
+      () => write('addItemToOrder', { orderId: order.id, itemId, itemType }),
+    ];
+    for (const step of isFirst ? steps : steps.toReversed()) order = await step();
+    expect(Number(order.totalAmount) - Number(order.leftToPay)).toBe(20);
+    expect(await pay(order)).toBeTruthy();
+    const { visit } = await send(`{ visit: Appointments_appointment(id: ${id}) { status } }`);
+    expect([visit.status, await deposits(id)]).toEqual(['COMPLETED', ['20.00 USED']]);
+  },
+);
+
+test('what a gift card has paid comes back in cash once the card can’t be used any more', async () => {
+  const { cart, pay, write, giftCard, refund, cases, takings } = await openSalon();
+  const order = await cart(['Cut and finish']);
+  const paymentDetails = { giftCard: { giftCardCode: 'GIFT-5050' } };
+  await pay(order, { paymentMethodType: 'GIFT_CARD', amount: '40', paymentDetails });
+  await refund((await giftCard(cases['a gift card of 50']!.giftCardId))['sale-id'], { amount: '10' });
+  const before = await takings();
+  await write('cancelOrder', { orderId: order.id });
+  expect(await takings()).toBe(before - 40);
+});

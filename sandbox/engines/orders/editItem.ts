@@ -105,7 +105,8 @@ function withSeller(visit: Visit, order: Order, item: Item, overrides: ItemOverr
 
   if (employeeId) own(tables.employees, employeeId);
   // What was booked, alone or in a bundle, keeps its price.
-  const isOffered = item.type === 'SERVICE_PRICING_LEVEL' && !item.booked && !item.bundleItemId;
+  const isOffered =
+    item.type === 'SERVICE_PRICING_LEVEL' && (!item.booked || item.booked.isInstead) && !item.bundleItemId;
   const { listPrice, priceType, description } = isOffered
     ? serviceItem(tables, order, { ...item, employeeId })
     : item;

@@ -15,7 +15,7 @@ const isIdle = ({ changedAt }: Order, at: number) =>
 
 /** A visit by itself can be checked out again at any time, so only what was added to it would be missed. */
 const hasAdditions = ({ items, note, feeForId }: Order) =>
-  !feeForId && items.length > 0 && (note !== '' || items.some(({ booked }) => !booked));
+  !feeForId && items.length > 0 && (note !== '' || items.some(({ booked }) => !booked || booked.isInstead));
 
 /**
  * The person's own cart with these appointments, such as after a reload at another address. A service that has moved to

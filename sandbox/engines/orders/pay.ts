@@ -15,9 +15,9 @@ import { instrumentFor, isElectronic } from '#sandbox/engines/payments/methods.t
 import { issuePrepaid, refuseUnlessIssuable } from '#sandbox/engines/prepaid/issue.ts';
 import { bookBenefit, moveBenefitsBack } from '#sandbox/engines/prepaid/packages.ts';
 import { isPrepaid, refuseUnlessRedeemable } from '#sandbox/engines/prepaid/paying.ts';
-import { redeemPayment } from '#sandbox/engines/prepaid/valuables.ts';
+import { canBeUsedAgain, redeemPayment } from '#sandbox/engines/prepaid/valuables.ts';
 import { isPositive, refusedOrder, smallerOf } from '#sandbox/engines/prices/amounts.ts';
-import { withValidBenefits } from '#sandbox/engines/prices/discounts.ts';
+import { type Till, withValidBenefits } from '#sandbox/engines/prices/discounts.ts';
 import { spendReward } from '#sandbox/engines/loyalty/giveReward.ts';
 import { hasPayments, rewardIdsIn } from '#sandbox/engines/prices/ledgers.ts';
 import { findBenefit } from '#sandbox/engines/prices/packageBenefits.ts';
@@ -379,11 +379,22 @@ function completeAppointments(counter: Counter, { businessId, appointmentIds }: 
   }
 }
 
-/** The way it came. */
+/** The way it came, or in cash if a gift card or voucher had paid that can't be used any more. */
+export function wayBackOf(till: Till, payment: Payment) {
+  const { paymentMethodType, paymentMethodId, description } = payment;
+  const cash =
+    !canBeUsedAgain(till, payment) &&
+    till.tables.paymentTypesOf(payment.businessId).find(({ kind }) => kind === 'cash');
+  return cash
+    ? { paymentMethodType: 'CASH' as const, paymentMethodId: cash.id, description: cash.name }
+    : { paymentMethodType, paymentMethodId, description };
+}
+
 export function givePaymentBack(counter: Counter, payment: Payment, places: number) {
   const { tables, now, employeeId } = counter;
   const back = tables.payments.add({
     ...payment,
+    ...wayBackOf(counter, payment),
     id: tables.payments.newId(payment.businessId),
     refundOfId: payment.id,
     amount: roundAmount(multiplyAmount(payment.amount, -1), places),

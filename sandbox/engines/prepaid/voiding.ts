@@ -1,6 +1,7 @@
 import { isPositive } from '#sandbox/engines/prices/amounts.ts';
 import { keptByDrafts, sessionsFor } from '#sandbox/engines/prices/ledgers.ts';
 import { findBenefit } from '#sandbox/engines/prices/packageBenefits.ts';
+import { wayOf } from '#sandbox/engines/sales/paymentKinds.ts';
 import type { Payment } from '#sandbox/model/orders.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
@@ -51,8 +52,10 @@ function isSpentAgain(tables: Tables, { id, items }: Sale): boolean {
 }
 
 function balanceBehind(tables: Tables, payment: Payment) {
-  if (payment.paymentMethodType === 'QUORVEL_CREDIT')
-    return creditLeftOf(tables, tables.platformCredits.need(payment.paymentMethodId));
-  const valuable = valuableOf(tables, payment);
+  // What had paid a deposit goes back onto it, too.
+  const way = wayOf(tables, payment);
+  if (way.paymentMethodType === 'QUORVEL_CREDIT')
+    return creditLeftOf(tables, tables.platformCredits.need(way.paymentMethodId));
+  const valuable = valuableOf(tables, way);
   return valuable && remainingValueOf(tables, valuable);
 }

@@ -7,7 +7,7 @@ import { Text } from '#src/design-system/text/Text.tsx';
 import { comma } from '#src/localisation/texts/comma.ts';
 import { mapCheckoutOrder } from './CheckoutOrder.ts';
 
-type Payments = readonly { id: string; amount: string; description: string }[];
+type Payments = readonly { id: string; amount: string; refundedTo: string }[];
 
 /** What a draft has taken, all of which goes back when it is canceled; undefined until it has loaded. */
 export function useDraftPayments(orderId: string | null | undefined) {
@@ -26,13 +26,13 @@ export function useDraftPayments(orderId: string | null | undefined) {
 export function DraftRefunds({ payments }: { payments: Payments }) {
   const { formatPrice } = usePriceFormatter();
   const before = (index: number) => (index === payments.length - 1 ? ` ${__('and')} ` : comma());
-  const refunds = payments.map(({ id, amount, description }, index) => (
+  const refunds = payments.map(({ id, amount, refundedTo }, index) => (
     <Fragment key={id}>
       {index > 0 && before(index)}
       <Text as="strong" font="body-xs-semibold" color="neutral" css={{ display: 'inline' }}>
         {__('%{amount} will be refunded to %{method}', {
           amount: formatPrice({ price: amount }),
-          method: description,
+          method: refundedTo,
         })}
       </Text>
     </Fragment>

@@ -21,6 +21,7 @@ import {
   removeItem,
   type WantedItem,
 } from '#sandbox/engines/orders/fillCart.ts';
+import { keepVisits } from '#sandbox/engines/orders/swapServices.ts';
 import { ownCartWith } from '#sandbox/engines/orders/idleCarts.ts';
 import { giftCardItem, refuseWorthlessGiftCards } from '#sandbox/engines/prepaid/prepaidItems.ts';
 import {
@@ -217,14 +218,14 @@ export default {
       if (itemType === 'APPOINTMENT')
         return saveItems(visit, addAppointment(counter, order, visibleAppointment(visit, itemId)));
       if (employeeId) visit.own(visit.tables.employees, employeeId);
-      const filled = addItem(counter, order, input);
+      const filled = keepVisits(counter, order, addItem(counter, order, input));
       const added = filled.items[order.items.length];
       const edited = added && input.overrides ? editItem(visit, filled, added.id, input.overrides) : filled;
       return saveItems(visit, refuseWorthlessGiftCards(edited));
     },
 
-    Checkout_removeItemFromOrder: changingCart((order, { orderItemId }: { orderItemId: string }) =>
-      removeItem(order, itemOf(order, orderItemId)),
+    Checkout_removeItemFromOrder: changingCart((order, { orderItemId }: { orderItemId: string }, visit) =>
+      keepVisits(counterOf(visit), order, removeItem(order, itemOf(order, orderItemId))),
     ),
 
     Checkout_updateOrderItems: changingCart((order, changes: ItemChanges, visit) =>

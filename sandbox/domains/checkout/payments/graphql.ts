@@ -13,7 +13,7 @@ import {
 } from '#sandbox/engines/orders/counter.ts';
 import { lineUp, paymentMethodsOf, type WantedPayment } from '#sandbox/engines/orders/lineUp.ts';
 import { refuseIfUnanswered, unansweredDepositsOf } from '#sandbox/engines/orders/phoneAnswers.ts';
-import { cancelOrder, endPayment, keepOrder, takePayments } from '#sandbox/engines/orders/pay.ts';
+import { cancelOrder, endPayment, keepOrder, takePayments, wayBackOf } from '#sandbox/engines/orders/pay.ts';
 import { refusedOrder } from '#sandbox/engines/prices/amounts.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
@@ -51,13 +51,14 @@ function demandRefundOf({ tables, demand }: Visit, { id }: Order) {
   if (paid.length) demand('CAN_REFUND_SALES', ...(isCash ? (['CAN_COLLECT_CASH'] as const) : []));
 }
 
-const transactionOnWire = ({ tables, words }: Visit, payment: Payment) => ({
+const transactionOnWire = (visit: Visit, payment: Payment) => ({
   paymentsTransactionId: payment.id,
-  electronicPaymentMethodId: tables.charges.get(payment.id)?.id ?? null,
+  electronicPaymentMethodId: visit.tables.charges.get(payment.id)?.id ?? null,
   errorCode: null,
   unansweredPhoneId: null,
   ...payment,
-  description: words.payment(payment.description),
+  description: visit.words.payment(payment.description),
+  refundedTo: visit.words.payment(wayBackOf(counterOf(visit), payment).description),
 });
 
 function detailsOf(

@@ -4,6 +4,7 @@ import { counterOf } from '#sandbox/engines/orders/counter.ts';
 import { addDeposit } from '#sandbox/engines/orders/deposits.ts';
 import { cartOfAppointment } from '#sandbox/engines/prices/appointmentCart.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
+import { offerOf } from '#sandbox/engines/prices/offers.ts';
 import { policyOf } from '#sandbox/engines/protection/fees.ts';
 import { protect } from '#sandbox/engines/protection/protect.ts';
 import { lengthenMain } from '#sandbox/engines/visits/freeTimes.ts';
@@ -306,17 +307,32 @@ test.each<[string, Change, string, (salon: Salon) => void]>([
   expect(before).not.toContain(expected);
 });
 
-test('a series goes to a colleague for as long as she needs, except where somebody has set the length', async () => {
-  const { tables, item, book, drop, bookingOf } = openSalon();
-  const first = book([item('Keratin smoothing', 'Amara', '10:00')], { recurrence: weekly(3) });
-  const visits = tables.appointmentsOfSeries(first.seriesId!);
-  const minutes = () => visits.map((one) => lengthOf(bookingOf(one, 'Keratin smoothing').segments) / 60);
-  const { id, segments } = bookingOf(visits[1]!, 'Keratin smoothing');
-  tables.bookings.change(id, { segments: lengthenMain(segments, 1800) });
-  expect(minutes()).toEqual([90, 120, 90]);
-  await drop(first, 'Keratin smoothing', { by: 'Priya' }, { updateType: 'all' });
-  expect(minutes()).toEqual([75, 120, 75]);
-});
+test.each(['a drop', 'its drawer'])(
+  'by %s, a series goes to a colleague for as long as she needs, except where somebody has set the length',
+  async (way) => {
+    const { visit, tables, client, member, level, locationId, item, book, drop, bookingOf } = openSalon();
+    const recurrence = weekly(3);
+    const first = book([item('Keratin smoothing', 'Amara', '10:00')], { recurrence });
+    const visits = tables.appointmentsOfSeries(first.seriesId!);
+    const minutes = () => visits.map((one) => lengthOf(bookingOf(one, 'Keratin smoothing').segments) / 60);
+    const { id, segments } = bookingOf(visits[1]!, 'Keratin smoothing');
+    tables.bookings.change(id, { segments: lengthenMain(segments, 1800) });
+    expect(minutes()).toEqual([90, 120, 90]);
+    if (way === 'a drop') await drop(first, 'Keratin smoothing', { by: 'Priya' }, { updateType: 'all' });
+    else {
+      const bookings = tables.bookingsOf(first.id);
+      const hers = { employeeId: member('Priya'), locationId };
+      const items = toItems(bookings).map((one) => ({
+        ...one,
+        ...hers,
+        segments: offerOf(level('Keratin smoothing'), hers).segments,
+      }));
+      const input = { locationId, date: DAY, customerId: client.id, notes: '', items, recurrence };
+      updateAppointment(visit, first, readAppointment(visit, input, bookings), 'all', true);
+    }
+    expect(minutes()).toEqual([75, 120, 75]);
+  },
+);
 
 test.each(['drop', 'save'] as const)(
   'an agreed deal stays when a colleague takes over, by a %s',

@@ -1,5 +1,6 @@
 import { lengthenMain } from '#sandbox/engines/visits/freeTimes.ts';
 import { addOnTimeOf } from '#sandbox/engines/visits/segments.ts';
+import { hasUsualLength, segmentsWith } from '#sandbox/engines/visits/usualLength.ts';
 import { twinsIn } from '#sandbox/engines/visits/series.ts';
 import { daysApart } from '#sandbox/engines/work/workingDays.ts';
 import type { Appointment, Booking } from '#sandbox/model/appointments.ts';
@@ -33,6 +34,14 @@ const PERSON = ['employeeId', 'employeeRequested'] as const;
 
 /** A value that the save doesn't change keeps the other visit's own value. */
 const follow = <Value>(sent: Value, before: Value, theirs: Value) => (sent === before ? theirs : sent);
+
+/** The service without its add-ons, whose time a save names apart. */
+const asBooked = (item: ItemInput, locationId: string) => ({
+  pricingLevelId: item.servicePricingLevelId,
+  employeeId: item.employeeId ?? null,
+  segments: item.segments,
+  locationId,
+});
 
 /** Applies a save to another visit of the same series: only what it changes is carried over. */
 export function inputForRepeat(
@@ -71,10 +80,22 @@ export function inputForRepeat(
     const distance = theirs.startInSeconds - theirStart;
     if (!former || !sent) return [{ ...theirs, ...staffThere(), startInSeconds: start + distance }];
 
-    const changes = changedFields(former, {
+    const changed = changedFields(former, {
       ...sent,
       ...(isElsewhere && pick(former, [...PERSON, 'resourceIds'])),
     });
+    const takesUsualTime =
+      changed.employeeId !== undefined && hasUsualLength(tables, asBooked(sent, input.locationId));
+    const changes = takesUsualTime
+      ? {
+          ...changed,
+          segments: segmentsWith(
+            tables,
+            asBooked(theirs, repeat.locationId),
+            asBooked(sent, input.locationId),
+          ),
+        }
+      : changed;
     const { employeeId = theirs.employeeId, employeeRequested = theirs.employeeRequested } = changes;
     const own = {
       bookingId: theirs.bookingId,

@@ -39,7 +39,4 @@ export const BROKEN: Record<string, string> = {
   // Accounts
   'nobody takes money out of somebody else’s wallet':
     'Archiving a colleague moves what is in their own wallets into the salon’s.',
-  'a right that is taken away ends at once':
-    'A data connection still opens without the right to it, and a shared device stays open after its PIN was switched off.',
-  'nobody reads what isn’t for them': 'Whoever sees the calendar can read why a colleague is away.',
 };

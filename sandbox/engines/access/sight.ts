@@ -5,6 +5,7 @@ import type { Appointment, Booking } from '#sandbox/model/appointments.ts';
 import type { Location } from '#sandbox/model/business.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import type { Employee } from '#sandbox/model/people.ts';
+import type { TimeOff } from '#sandbox/model/shifts.ts';
 import type { Table } from '#sandbox/world/Table.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { PermissionId } from '#src/accounts/wire.ts';
@@ -74,6 +75,10 @@ export const seesHoursOf = (visit: Visit, employeeId: string) =>
   visit.may('ROSTER') ||
   (employeeId === visit.employee.id && visit.may('ROSTER_SEE_OWN', 'ROSTER_MANAGE_OWN'));
 
+/** The team sees that somebody is away. Why is for that person, and for whoever manages the shifts. */
+export const whyAway = ({ may, employee }: Visit, { employeeId, note }: TimeOff) =>
+  employeeId === employee.id || may('ROSTER') ? note : '';
+
 /** Everybody knows their colleagues' names; how to reach them at home is for who looks after the team. */
 export const seesContactOf = ({ may, employee }: Visit, employeeId: string) =>
   employeeId === employee.id || may('EMPLOYEES');
@@ -114,7 +119,11 @@ export function changeableAppointment(visit: Visit, id: string | null | undefine
 }
 
 /** How the person may call clients: by their full name, or by the first one alone. */
-export function clientNames({ may }: Visit): (client: Client) => string {
+export function clientNames({ may }: Pick<Viewer, 'may'>): (client: Client) => string {
   const isFull = may('CAN_SEE_CUSTOMER_FULL_NAME');
   return (client) => (isFull ? fullNameOf(client) : client.firstName);
 }
+
+/** The same for a colleague who is written to. */
+export const clientNamesFor = (tables: Tables, colleague: Employee) =>
+  clientNames(viewerOf(tables, colleague));

@@ -1,5 +1,5 @@
 // The same code writes real messages, test messages and previews.
-import { clientWords, type ClientWords } from '#sandbox/engines/messages/clientWords.ts';
+import { clientWords, type ClientWords, withoutLinks } from '#sandbox/engines/messages/clientWords.ts';
 import { describeMoney } from '#sandbox/engines/prices/amounts.ts';
 import { pictureIn } from '#sandbox/engines/messages/mailPictures.ts';
 import { escapeHtml, withLinks } from '#sandbox/http/clientPage.ts';
@@ -136,7 +136,7 @@ function whatsappCard(
   return {
     language,
     templateTypes: { card },
-    variables: { name, text, business, picture, press, link },
+    variables: { name: withoutLinks(name), text, business, picture, press, link },
   };
 }
 

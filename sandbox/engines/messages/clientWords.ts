@@ -29,6 +29,9 @@ const inSpanishSentence = (text: string) =>
     .replace(/, (?=0?1:)/, ' a la ')
     .replace(/, (?=\d+:)/, ' a las ');
 
+/** Mail programs turn "shop.example" into a link. With spaces in it, a name that somebody has typed stays a name. */
+export const withoutLinks = (name: string) => name.replaceAll(/[.:/@]+(?=[^\s.:/@])/g, '$& ');
+
 function wordsOf(
   localeCode: string,
   { countryCode, currencyCode, timeFormat }: Pick<Business, 'countryCode' | 'currencyCode' | 'timeFormat'>,
@@ -40,7 +43,7 @@ function wordsOf(
     ...words,
     /** "Hannah, we’ll see you on …" The mark keeps Arabic right to left after a name such as "Hannah". */
     greet: (firstName: string, text: string) =>
-      language === 'ar' ? `\u200f${firstName}، ${text}` : `${firstName}, ${text}`,
+      language === 'ar' ? `\u200f${withoutLinks(firstName)}، ${text}` : `${withoutLinks(firstName)}, ${text}`,
     /** "Thursday, 19 March 2026 at 11:45" */
     start(time: Temporal.PlainDateTime) {
       const text = format(locale, { dateStyle: 'full', timeStyle: 'short', hourCycle }, time);
@@ -96,7 +99,7 @@ export type Reader =
   | Pick<Account, 'localeCode' | 'countryCode' | 'currencyCode'>;
 
 /** Who reads at an address that somebody has entered for their team. */
-export const colleagueAt = ({ employeesOf }: Tables, businessId: string, email: string): Reader =>
+export const colleagueAt = ({ employeesOf }: Tables, businessId: string, email: string) =>
   employeesOf(businessId).find((one) => one.email === email && !one.deletedAt) ?? {
     businessId,
     accountId: null,

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { withoutLinks } from './clientWords.ts';
 import { languageFor, wordsIn } from './words.ts';
 
 test.each([
@@ -17,4 +18,12 @@ test.each([
   [null, 'cs', 'cs'],
 ])('a client who speaks %s reads at a salon with %s: %s', (languageCode, clientLanguage, read) =>
   expect(languageFor({ languageCode }, { countryCode: 'GB', clientLanguage })).toBe(read),
+);
+
+test.each([
+  ['https://shop.example/win', 'https:// shop. example/ win'],
+  ['J. R. O’Neill-Ost', 'J. R. O’Neill-Ost'],
+  ['St.John', 'St. John'],
+])('no mail program makes a link of the name %s', (name, written) =>
+  expect(withoutLinks(name)).toBe(written),
 );

@@ -1,7 +1,7 @@
 import { changed } from '#sandbox/http/changed.ts';
 import { readDays, readRange, type SentTimes } from '#sandbox/http/sentTimes.ts';
 import { invalid, Refusal } from '#sandbox/http/answers.ts';
-import { reachesColleague, seesHoursOf, visibleLocation } from '#sandbox/engines/access/sight.ts';
+import { reachesColleague, seesHoursOf, visibleLocation, whyAway } from '#sandbox/engines/access/sight.ts';
 import {
   DAYS_COMPARED,
   hasLeftBy,
@@ -147,6 +147,7 @@ export default {
         startTime: time.start,
         endTime: time.end,
         title: time.typeName,
+        note: whyAway(visit, time),
       };
     },
   },

@@ -1,4 +1,4 @@
-import { seesCalendarOf, seesHoursOf, visibleLocation } from '#sandbox/engines/access/sight.ts';
+import { seesCalendarOf, seesHoursOf, visibleLocation, whyAway } from '#sandbox/engines/access/sight.ts';
 import { isAway, isBlockedOn, resourceRangesOn, shiftsOn } from '#sandbox/engines/work/workingDays.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
@@ -61,13 +61,17 @@ export default {
     ) => {
       const dates = daysBetween(fromDate, toDate);
       return teamOf(visit, employeeIds).flatMap((employee) =>
-        visit.tables
-          .timesOffOf(employee.id)
-          .flatMap((time) =>
-            dates
-              .filter((date) => isAway(time, date))
-              .map((date) => ({ ...time, ...toTimes(time), date, title: time.typeName })),
-          ),
+        visit.tables.timesOffOf(employee.id).flatMap((time) =>
+          dates
+            .filter((date) => isAway(time, date))
+            .map((date) => ({
+              ...time,
+              ...toTimes(time),
+              date,
+              title: time.typeName,
+              note: whyAway(visit, time),
+            })),
+        ),
       );
     },
 

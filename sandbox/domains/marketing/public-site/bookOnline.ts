@@ -2,7 +2,8 @@ import { changeMarketingConsent } from '#sandbox/engines/messages/marketingConse
 import { noteActivity } from '#sandbox/engines/visits/appointmentActivity.ts';
 import { bookForClient, cartOfPerson } from '#sandbox/engines/visits/bookForClient.ts';
 import { welcomeReferred } from '#sandbox/engines/loyalty/earning.ts';
-import { colleagueAt } from '#sandbox/engines/messages/clientWords.ts';
+import { clientNamesFor } from '#sandbox/engines/access/sight.ts';
+import { colleagueAt, withoutLinks } from '#sandbox/engines/messages/clientWords.ts';
 import { claimOffer, offerLeft, offerWith } from '#sandbox/engines/loyalty/giveOffer.ts';
 import { ledgerOf } from '#sandbox/engines/loyalty/ledger.ts';
 import { onlineBookingOf } from '#sandbox/engines/visits/onlineBooking.ts';
@@ -119,17 +120,21 @@ function tellOthers({ world, tables }: Visit, { id, businessId, clientId, groupI
     ...(settings.snMembersEnabled ? served : []),
     ...(settings.snCustomEnabled ? settings.snCustomEmails : []),
   ];
-  for (const to of new Set(addresses))
-    world.send(colleagueAt(tables, businessId, to), (words) => ({
+  for (const to of new Set(addresses)) {
+    const reader = colleagueAt(tables, businessId, to);
+    // Whoever the salon has entered from outside the team reads the whole name.
+    const nameOf = 'roleId' in reader ? clientNamesFor(tables, reader) : fullNameOf;
+    world.send(reader, (words) => ({
       kind: 'email',
       to,
       subject: words.say('New online booking'),
       text: words.say(
         '$1 has booked online: $2.',
-        client ? fullNameOf(client) : words.say('A client'),
+        client ? withoutLinks(nameOf(client)) : words.say('A client'),
         describeStart(tables, appointment, words),
       ),
     }));
+  }
 }
 
 const choiceIn = ({ location, levels, bundles, addOns, percentsOff, code }: Wanted) => ({

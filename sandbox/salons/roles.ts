@@ -67,7 +67,6 @@ export function addRoles({ tables, business: { id: businessId } }: Site, localeC
       'DISPLAY_CLIENT_RESPONSES',
       'EDIT_CLIENT_RESPONSES',
       'ROSTER_SEE_OWN',
-      'NOTIFICATIONS',
     ]),
     // People who may do almost nothing.
     trainee: add('Trainee', ['CUSTOMERS', 'CAN_ACCESS_PARTNER_CONNECT']),

@@ -89,7 +89,7 @@ registerMarketingPage({
   path: MARKETING_PATHS.NOTIFICATIONS,
   name: () => __('Sent messages'),
   view: lazyPage(() => import('./automated-messages/SentMessagesPage.tsx')),
-  permissions: ['notifications'],
+  permissions: ['notifications', 'can_see_customer_contact_details'],
   order: 30,
 });
 

@@ -59,13 +59,15 @@ export default {
     'MessageAccounting_topUp',
   ],
   'NOTIFICATIONS or EDIT_BILLING_INFO': ['MessageAccounting_messageAccountingAccount'],
+  'NOTIFICATIONS or CAN_SEE_CUSTOMER_CONTACT_DETAILS': [
+    'GET /api/client-notifications-messages',
+    'GET /api/client-notifications-messages/:id',
+  ],
   NOTIFICATIONS: [
     'AutomatedNotifications_serviceDelays',
     'AutomatedNotifications_setServiceDelays',
-    'GET /api/client-notifications-messages',
     'GET /api/client-notifications-notification-types-v3',
     'GET /api/client-notifications-notification-types-v3/:type',
-    'GET /api/client-notifications-messages/:id',
     'POST /api/client-notifications-notification-types-v3/:type/email-preview',
     'POST /api/client-notifications-notification-types-v3/:type/sms-preview',
     'POST /api/client-notifications-notification-types-v3/:type/whatsapp-preview',

@@ -311,7 +311,7 @@ export const PERMISSION_CONFIGURATION: readonly PermissionArea[] = [
         allow('HOME', __('See the dashboard')),
         allow('ALL_LOCATIONS', __('Access all locations')),
         allow('BUSINESS_SETTINGS', __('Manage business settings')),
-        allow('NOTIFICATIONS', __('Get notifications')),
+        allow('NOTIFICATIONS', __('Manage automated messages to clients')),
         allow('TIPS_NOTIFICATIONS', __('Get notifications about tips')),
       ),
     ],

@@ -155,7 +155,7 @@ export const SECRETS: Record<string, Secret> = {
     what: 'a message to a client',
     table: 'clientMessages',
     put: (id) => ({ subject: mark('x', id) }),
-    rights: ['NOTIFICATIONS', 'MARKETING', 'CAN_SEE_CUSTOMER_DETAILS'],
+    rights: ['NOTIFICATIONS', 'MARKETING', 'CAN_SEE_CUSTOMER_DETAILS', 'CAN_SEE_CUSTOMER_CONTACT_DETAILS'],
   }),
   y: secret({
     what: 'a client’s allergy',

@@ -37,6 +37,8 @@ import {
 import { readTrigger } from './readTrigger.ts';
 
 const ALL_TYPES = Object.values(CLIENT_NOTIFICATION_TYPE);
+/** Whoever knows how to reach clients can read what they were sent. */
+const READING_SENT = ['NOTIFICATIONS', 'CAN_SEE_CUSTOMER_CONTACT_DETAILS'] as const;
 const PAGE_SIZE = 20;
 const LARGEST_PAGE = 100;
 
@@ -184,7 +186,7 @@ export default restDomain({
 
   /** One message, as the client got it. */
   [`GET /${SENT_MESSAGES_RESOURCE}/:id`]: (request) => {
-    request.demand('NOTIFICATIONS');
+    request.demand(...READING_SENT);
     const { tables, workspace, params } = request;
     const message = tables.clientMessages.get(params.id!);
     if (message?.businessId !== workspace.id) throw new Refusal(404, 'This message doesn’t exist.');
@@ -196,7 +198,7 @@ export default restDomain({
 
   /** Messages that were sent automatically, newest first. */
   [`GET /${SENT_MESSAGES_RESOURCE}`]: (visit) => {
-    visit.demand('NOTIFICATIONS');
+    visit.demand(...READING_SENT);
     const { tables, workspace, query } = visit;
     const type = query.get('notification_type');
     const nameOf = clientNames(visit);

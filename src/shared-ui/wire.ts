@@ -23,6 +23,7 @@ export type DependentType =
   | 'MOVING_STOCK_ORDERS'
   /** They stay with somebody who has left. */
   | 'STAYING_APPOINTMENTS'
+  | 'KEPT_APPOINTMENTS'
   /** A colleague takes them over. */
   | 'INHERITED_APPOINTMENTS'
   /** Nobody can take them over. */

@@ -106,7 +106,7 @@ export default function ServiceEditor() {
       if (hasApiErrorCode(sent.error, UNCONFIRMED)) throw sent.error;
       return sent;
     }
-    const question = { title: __('Save and delete the variants you removed?'), ctaLabel: __('Save') };
+    const question = { title: __('Save this service?'), ctaLabel: __('Save') };
     const answer = await (typed.id
       ? sendAsking(send, question).catch((error: unknown) => {
           if (!isDismissal(error)) throw error;

@@ -40,6 +40,10 @@ const WORDS: Record<DependentType, (dependent: Dependent) => Words> = {
       ? __('Add a location they can move to first.')
       : __('Deliveries will go to the other location. Give your suppliers its address.'),
   }),
+  KEPT_APPOINTMENTS: ({ count }) => ({
+    title: appointments(count),
+    description: __('They’ll keep their time, place and team member until someone changes them.'),
+  }),
   STAYING_APPOINTMENTS: ({ count }) => ({
     title: appointments(count),
     description: __(

@@ -255,14 +255,38 @@ test('a service names the rewards that are only for it, and points can’t buy t
   expect(JSON.stringify(errors)).toContain('isn’t available any more');
 });
 
+/** A service as it is, for the form. */
+function present(name: string) {
+  const { id } = tables.servicesOf('5').find((service) => service.name === name)!;
+  return {
+    id,
+    pricingLevels: tables.pricingLevelsOf(id).map((level) => variant(level.id)),
+    locationIds: tables.locationsOf('5').map((location) => location.id),
+    employeeIds: tables
+      .employeesOf('5')
+      .filter(({ serviceIds }) => serviceIds.includes(id))
+      .map((employee) => employee.id),
+  };
+}
+
+test.each(['employeeIds', 'locationIds'] as const)(
+  'the form of a service asks before it takes off %s that are booked for it',
+  async (field) => {
+    const { save } = await open();
+    const service = present('Blow-dry');
+    const rest = field === 'employeeIds' ? [] : service.locationIds.slice(-1);
+    expect((await save({ ...service, [field]: rest })).refusal).toBe('BAD_REQUEST');
+    expect((await save(service)).refusal).toBeUndefined();
+  },
+);
+
 test('a form that a service gets is asked of those who have booked it, if somebody wants that', async () => {
   const { ask, save } = await open();
-  const { id } = tables.servicesOf('5').find(({ name }) => name === 'Blow-dry')!;
+  const service = present('Blow-dry');
   const form = tables.formDefinitionsOf('5').find(({ requestType }) => requestType === 'before_appointment')!;
-  const pricingLevels = tables.pricingLevelsOf(id).map((level) => variant(level.id));
   const countAfter = async (asksBooked: boolean) => {
     const formAttachments = [{ id: form.id, detached: false, asksBooked }];
-    expect((await save({ id, pricingLevels, formAttachments })).refusal).toBeUndefined();
+    expect((await save({ ...service, formAttachments })).refusal).toBeUndefined();
     const answer = await ask(`/services/consultation-forms/definitions/${form.id}`);
     return (await answer.json()).data.attributes.statistics['sent-to'];
   };

@@ -148,9 +148,17 @@ export function dependentsOfItems(visit: Visit, going: Going): Dependent[] {
   ];
 }
 
-/** Asks first, and takes the packages off the menu that include nothing else. Call it before these can't be sold. */
-export function endPackagesWith(visit: Visit, going: Going, isConfirmed: unknown) {
-  demandConfirmed(dependentsOfItems(visit, going), isConfirmed);
+/**
+ * Asks first, and takes the packages off the menu that include nothing else. Call it before these can't be sold. What else
+ * depends on the same change is asked about at once.
+ */
+export function endPackagesWith(
+  visit: Visit,
+  going: Going,
+  isConfirmed: unknown,
+  others: readonly Dependent[] = [],
+) {
+  demandConfirmed([...others, ...dependentsOfItems(visit, going)], isConfirmed);
   const archivedAt = visit.world.clock.now().toString();
   for (const { id } of packagesOnSaleWith(visit, going))
     visit.tables.packageTemplates.change(id, { archivedAt });

@@ -1,12 +1,15 @@
 import { earnsCommission } from '#sandbox/domains/catalog/earnsCommission.ts';
 import { levelsOf, menuOf } from '#sandbox/engines/onWire/menu.ts';
 import { readRanges } from '#sandbox/domains/catalog/resources/saveResource.ts';
+import { appointmentsOf, isToCome } from '#sandbox/engines/work/departures.ts';
+import { dependent } from '#sandbox/http/dependents.ts';
 import { isAmount, undeleted } from '#sandbox/http/sentFields.ts';
 import { changeItems } from '#sandbox/engines/wages/commissionCampaigns.ts';
 import { requestFromBooked } from '#sandbox/engines/forms/requestForms.ts';
 import { readPercentage, readPortion } from '#sandbox/engines/prices/amounts.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
+import type { Booking } from '#sandbox/model/appointments.ts';
 import type {
   Bundle,
   Override,
@@ -167,6 +170,23 @@ function readFees(
   };
 }
 
+/** Appointments to come of people who no longer provide the service, or at locations that no longer have it. */
+function bookedWithout(
+  { world, tables }: Visit,
+  { id, businessId, locationIds }: Service,
+  { employeeIds, locationIds: offered }: Pick<SentService, 'employeeIds' | 'locationIds'>,
+) {
+  const levelIds = levelsOf(tables, id).map((level) => level.id);
+  const isLeft = ({ employeeId, locationId }: Booking) =>
+    (tables.employees.get(employeeId)?.serviceIds.includes(id) && !employeeIds.includes(employeeId!)) ||
+    ((locationIds?.includes(locationId) ?? true) && !offered.includes(locationId));
+  const toCome = isToCome(world, businessId);
+  const bookings = tables.bookings.where(
+    (booking) => levelIds.includes(booking.pricingLevelId) && isLeft(booking) && toCome(booking),
+  );
+  return dependent('KEPT_APPOINTMENTS', appointmentsOf(world, bookings).length);
+}
+
 /** Everything is checked before anything is written. */
 export function saveService(visit: Visit, sent: SentService, isConfirmed?: boolean | null): Service {
   const {
@@ -231,7 +251,12 @@ export function saveService(visit: Visit, sent: SentService, isConfirmed?: boole
     ),
   };
 
-  endPackagesWith(visit, { type: 'SERVICES', ids: removed.map(({ id }) => `spl${id}`) }, isConfirmed);
+  endPackagesWith(
+    visit,
+    { type: 'SERVICES', ids: removed.map(({ id }) => `spl${id}`) },
+    isConfirmed,
+    before && bookedWithout(visit, before, sent),
+  );
   const service = before
     ? tables.services.change(before.id, fields)
     : tables.services.add({ ...fields, id: tables.services.newId(businessId), businessId, archived: false });

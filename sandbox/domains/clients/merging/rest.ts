@@ -1,3 +1,4 @@
+import { dependentsOfClients } from '#sandbox/domains/clients/saving/endClients.ts';
 import { followAddress } from '#sandbox/engines/clients/followAddress.ts';
 import { customerDocument } from '#sandbox/domains/clients/resources.ts';
 import { personalData } from '#sandbox/engines/onWire/personalData.ts';
@@ -32,6 +33,12 @@ function presentClient({ tables, own }: Visit, id: unknown) {
   return client;
 }
 
+/** All but one client of a group go, and with them what belonged to them alone: it takes what deleting them does. */
+const mayEnd = (visit: Visit, [, ...others]: readonly Client[]) =>
+  dependentsOfClients(visit, others).every(
+    ({ type, isBlocking }) => !isBlocking || type === 'PAID_APPOINTMENTS',
+  );
+
 /** Each is a list of ids, the one to keep first. */
 function readGroups(visit: Visit, sent: unknown): Client[][] {
   const groups: unknown[] = Array.isArray(sent) ? sent : [];
@@ -40,6 +47,8 @@ function readGroups(visit: Visit, sent: unknown): Client[][] {
   const clients = groups.map((ids) => ids.map((id) => presentClient(visit, id)));
   if (new Set(clients.flat()).size < clients.flat().length)
     throw new Refusal(422, 'You’ve chosen the same client twice.');
+  if (!clients.every((group) => mayEnd(visit, group)))
+    throw new Refusal(403, 'These clients have something that you may not change.');
   return clients;
 }
 
@@ -101,7 +110,7 @@ export default restDomain(
       mayMerge(visit);
       const below = Number(visit.query.get('lastId')) || Infinity;
       const rest = duplicateGroups(visit.tables, visit.workspace.id)
-        .filter(([kept]) => Number(kept!.id) < below)
+        .filter((group) => Number(group[0]!.id) < below && mayEnd(visit, group))
         .toSorted(([a], [b]) => Number(b!.id) - Number(a!.id));
       const page = rest.slice(0, GROUPS_A_PAGE);
       return jsonApi(

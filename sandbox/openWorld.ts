@@ -37,7 +37,7 @@ export async function openWorld(at = '2026-03-19T11:38:00Z', name: string = cryp
       ...(body !== undefined && { body: typeof body === 'string' ? body : JSON.stringify(body) }),
     });
     const session = response.headers.get('set-cookie')?.split(';')[0];
-    if (session && !cookie.includes(session)) cookie += `; ${session}`;
+    if (session) cookie = `sandbox-world=${name}; ${session}`;
     return response;
   };
   const control = async (path: string, body?: unknown) => {

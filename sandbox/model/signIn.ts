@@ -53,6 +53,13 @@ export interface TrustedDevice extends DeviceDescription {
   lastUsedAt?: number;
 }
 
+/** How often somebody's password was guessed in a row, and when last. Its id is the account's. */
+export interface WrongPasswords {
+  id: string;
+  wrong: number;
+  at: number;
+}
+
 /** What a social provider has handed to a browser. Its id is the token. */
 export interface SocialToken {
   id: string;
@@ -71,6 +78,7 @@ export function createTables() {
   const oneTimeCodes = new Table<OneTimeCode>('oneTimeCodes');
   return {
     oneTimeCodes,
+    wrongPasswords: new Table<WrongPasswords>('wrongPasswords'),
     codesOfFlow: oneTimeCodes.by((code) => code.flowId),
     codesOfAccount: oneTimeCodes.by((code) => code.accountId),
     otpFlows: new Table<OtpFlow>('otpFlows'),

@@ -15,6 +15,10 @@ export function noteSignIn(tables: Tables, browser: string, { accountId, device 
     tables.pinBrowsers.add({ ...known, accountIds: [...accountIds, accountId] });
 }
 
+/** Whether somebody has signed in there before with more than a PIN. */
+export const hasUsed = (tables: Tables, browser: string | undefined, accountId: string) =>
+  browser !== undefined && (browserNamed(tables, browser).accountIds ?? []).includes(accountId);
+
 /** Somebody's place in a team that they haven't left. */
 export const placeAt = (tables: Tables, accountId: string | null, businessId: string) =>
   accountId === null

@@ -59,6 +59,10 @@ export default function PasswordScreen({ email, onBack, signInUrl }: PasswordScr
       );
       if (response) finish(response);
     } catch (error) {
+      if (firstErrorCode(error) === SIGN_IN_ERRORS.TOO_MANY_ATTEMPTS)
+        return setErrors({
+          password: __('Too many incorrect passwords. Wait a while, or choose a new password.'),
+        });
       setErrors(
         isWrongPassword(error)
           ? { password: __('This password is incorrect.') }

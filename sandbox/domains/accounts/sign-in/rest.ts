@@ -2,6 +2,11 @@ import { accountsClaiming, provenAccountOf } from '#sandbox/engines/messages/add
 import { checkCode, spendCode } from '#sandbox/engines/access/oneTimeCodes.ts';
 import { socialEmailOf } from '#sandbox/engines/access/socialAccounts.ts';
 import { demandSecondFactor, isTrustedDevice } from '#sandbox/engines/access/twoFactor.ts';
+import {
+  countWrongPassword,
+  demandPause,
+  forgetWrongPasswords,
+} from '#sandbox/engines/access/wrongPasswords.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { browserOf } from '#sandbox/http/cookies.ts';
 import { attributesOf, jsonApi, refusedForm, resource } from '#sandbox/http/jsonApi.ts';
@@ -40,10 +45,14 @@ export default restDomain({
 
   'POST /sign-in-requests': (visit) => {
     const { email, password, runToken } = attributesOf<Record<string, string>>(visit.body);
-    const account = accountsClaiming(visit.tables, email).find(
-      (one) => one.password && isPassword(one.password, password),
-    );
-    if (!account) throw refusedForm([{ code: SIGN_IN_ERRORS.WRONG_PASSWORD, field: 'password' }]);
+    const claiming = accountsClaiming(visit.tables, email);
+    demandPause(visit, claiming);
+    const account = claiming.find((one) => one.password && isPassword(one.password, password));
+    if (!account) {
+      countWrongPassword(visit, claiming);
+      throw refusedForm([{ code: SIGN_IN_ERRORS.WRONG_PASSWORD, field: 'password' }]);
+    }
+    forgetWrongPasswords(visit, account);
     passSecondFactor(visit, account, runToken);
     return openSession(visit, account);
   },

@@ -3,7 +3,7 @@ import { MINUTE } from '#sandbox/engines/access/oneTimeCodes.ts';
 import { socialEmailOf } from '#sandbox/engines/access/socialAccounts.ts';
 import type { Answer } from '#sandbox/http/answers.ts';
 import { jsonApi, resource } from '#sandbox/http/jsonApi.ts';
-import { signIn } from '#sandbox/http/signIn.ts';
+import { signIn, signInAnew } from '#sandbox/http/signIn.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Account } from '#sandbox/model/people.ts';
 import type { SocialToken } from '#sandbox/model/signIn.ts';
@@ -12,12 +12,17 @@ import type { SocialToken } from '#sandbox/model/signIn.ts';
 export const accountOfEmail = ({ tables }: Visit, email: unknown): Account | undefined =>
   accountsClaiming(tables, email)[0];
 
-export function openSession(visit: Visit, account: Account, businessId: string | null = null): Answer {
-  const { headers } = signIn(visit, { accountId: account.id, businessId });
-  const extras = { userAccountId: account.id };
-  const answer = jsonApi(resource('sign-ins', { id: account.id, extras }));
+function welcome({ id }: Account, { headers }: Answer): Answer {
+  const answer = jsonApi(resource('sign-ins', { id, extras: { userAccountId: id } }));
   return { ...answer, headers: { ...answer.headers, ...headers } };
 }
+
+export const openSession = (visit: Visit, account: Account) =>
+  welcome(account, signInAnew(visit, { accountId: account.id, businessId: null }));
+
+/** Somebody who has just signed up keeps their cookie: they go on even if this answer is lost. */
+export const openFirstSession = (visit: Visit, account: Account, businessId: string | null) =>
+  welcome(account, signIn(visit, { accountId: account.id, businessId }));
 
 export const isFresh = ({ world }: Visit, { issuedAt }: SocialToken, minutes = 10) =>
   world.clock.milliseconds - issuedAt < minutes * MINUTE;

@@ -1,5 +1,10 @@
 import { providerResource } from '#sandbox/engines/onWire/providerResource.ts';
-import { connectedAccount, isFresh, openSession } from '#sandbox/domains/accounts/sign-in/sessions.ts';
+import {
+  connectedAccount,
+  isFresh,
+  openFirstSession,
+  openSession,
+} from '#sandbox/domains/accounts/sign-in/sessions.ts';
 import { employeeResource } from '#sandbox/engines/onWire/employeeResource.ts';
 import { checkToken, mailLink, spendToken } from '#sandbox/engines/access/accountTokens.ts';
 import { provenAccountOf } from '#sandbox/engines/messages/addresses.ts';
@@ -42,7 +47,7 @@ export default restDomain({
     if (account.emailVerificationStatus === 'REQUIRED')
       mailLink(visit, 'confirm-email', account, account.email);
     const businessId = target === 'employee' ? acceptInvitation(world, confirmationToken, account) : null;
-    return openSession(visit, account, businessId);
+    return openFirstSession(visit, account, businessId);
   },
 
   /** Unless the person chooses others, country, currency and time zone are those that they signed up with. */

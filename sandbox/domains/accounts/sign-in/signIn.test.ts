@@ -1,0 +1,48 @@
+import { expect, test } from 'vitest';
+import { openWorld } from '#sandbox/openWorld.ts';
+
+const email = 'priya@fern-and-fold.example';
+const password = 'priya-demo';
+
+/** The owner has signed in on her own computer. */
+async function openSalon() {
+  const own = await openWorld();
+  const tried = async (browser: typeof own, typed: string) => {
+    const body = { data: { attributes: { email, password: typed } } };
+    const answer = await browser.ask('/api/sign-in-requests', { method: 'POST', body });
+    return answer.ok ? 'signed in' : (await answer.json()).errors[0].code;
+  };
+  expect(await tried(own, password)).toBe('signed in');
+  return { own, tried };
+}
+
+test('whoever guesses a password waits ever longer, but nobody keeps the person out of their own browser', async () => {
+  const { own, tried } = await openSalon();
+  const stranger = await openWorld(undefined, own.name);
+  await stranger.ask('/api/session');
+  for (let guess = 0; guess < 10; guess++)
+    expect(await tried(stranger, `guess ${guess}`)).toBe('invalid-credentials');
+  expect(await tried(stranger, password)).toBe('too-many-attempts');
+  expect(await tried(own, password)).toBe('signed in');
+
+  for (let guess = 0; guess < 10; guess++) await tried(stranger, 'again');
+  await own.control('clock', { advance: 'PT61S' });
+  expect(await tried(stranger, 'again')).toBe('invalid-credentials');
+  await own.control('clock', { advance: 'PT61S' });
+  expect(await tried(stranger, password)).toBe('too-many-attempts');
+  await own.control('clock', { advance: 'PT61S' });
+  expect(await tried(stranger, password)).toBe('signed in');
+});
+
+test('whoever knows the cookie from before a sign-in gets nothing of it', async () => {
+  const { own, tried } = await openSalon();
+  let cookie = '';
+  const keep = (answer: Response) => {
+    cookie = answer.headers.get('set-cookie')?.split(';')[0] ?? cookie;
+  };
+  await own.ask('/api/session', { method: 'DELETE' }).then(keep);
+  expect(await tried(own, password)).toBe('signed in');
+  const asStranger = { headers: { Cookie: `sandbox-world=${own.name}; ${cookie}` } };
+  expect((await own.ask('/api/employees?__pid=5')).status).toBe(200);
+  expect((await own.ask('/api/employees?__pid=5', asStranger)).status).toBe(401);
+});

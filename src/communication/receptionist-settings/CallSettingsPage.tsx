@@ -1,3 +1,4 @@
+import { useReachableLocations } from '#src/accounts/access/useReachableLocations.ts';
 import { linkTag } from '#src/catalog/shared/linkTag.tsx';
 import { useAgentPlaces } from '#src/communication/receptionist/agentPlaces.ts';
 import { type ReceptionistAgent, useReceptionists } from '#src/communication/receptionist/agents.ts';
@@ -87,13 +88,17 @@ export function CallTransferSummary({
 export default function CallSettingsPage() {
   const { data, error, retry } = useReceptionists();
   const placeOf = useAgentPlaces();
+  const reachable = useReachableLocations();
   if (!data)
     return error ? (
       <SettingsErrorPlaceholder onRetry={retry} />
     ) : (
       <SettingsPageSkeleton.Page variant="article" />
     );
-  const agents = data.filter(({ enabledChannels }) => answersCalls(enabledChannels));
+  const agents = data.filter(
+    ({ enabledChannels, locationId }) =>
+      answersCalls(enabledChannels) && (!locationId || reachable.some(({ id }) => id === locationId)),
+  );
   return (
     <SettingsSubpage title={__('Calls')} description={__('How clients reach DI Vezavoriz and your team.')}>
       <TransferLoopBanner agents={data} />

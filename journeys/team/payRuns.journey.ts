@@ -83,6 +83,24 @@ test.describe('with two windows', () => {
     await expect(page.getByText('You have unsaved changes')).toBeVisible();
   });
 
+  test('pay leaves the wallet with the owner’s password and a code', async ({ page, world }) => {
+    await openFinalStep(page);
+    await next(page);
+    await button(page, 'Change how Amara Osei is paid').click();
+    await dialog(page).getByRole('radio', { name: 'Wallet transfer' }).check({ force: true });
+    await button(dialog(page), 'Apply').click();
+    await next(page);
+    await button(page, 'Finalize pay run').click();
+    await page.getByLabel('Your password').fill('priya');
+    await button(page, 'Finalize pay run').click();
+    await expect(page.getByText('This password is incorrect')).toBeVisible();
+    await page.getByLabel('Your password').fill('priya-demo');
+    expect(await violations(page)).toEqual([]);
+    await button(page, 'Finalize pay run').click();
+    await passSecondFactor(page, world);
+    await expect(page.getByText('Pay run finalized')).toBeVisible();
+  });
+
   test('an answer that got lost pays nobody twice', async ({ page, world }) => {
     await openFinalStep(page);
     expect(await violations(page)).toEqual([]);

@@ -35,6 +35,8 @@ export interface WalletEntry {
   sourceId: string;
   /** Who or what is at the other end: a card, another wallet, a bank account. */
   party: string;
+  /** Whoever sent the money from here. */
+  sentBy?: string;
 }
 
 /** Where a person wants to have their own money. Its id is their account's. */

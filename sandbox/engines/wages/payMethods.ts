@@ -2,6 +2,7 @@
 import { ownEmailOf, tokenFor } from '#sandbox/engines/messages/addresses.ts';
 import { hasJoined } from '#sandbox/engines/access/invitations.ts';
 import { agreementOf, isInForce } from '#sandbox/engines/wallets/merchants.ts';
+import { maySendMoney } from '#sandbox/engines/wallets/authoriseSending.ts';
 import { walletIdOf } from '#sandbox/engines/wallets/wallets.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
@@ -53,6 +54,13 @@ export function paymentMethodAvailabilities(tables: Tables, employeeId: string) 
     .toSorted((a, b) => Number(b.name === profile.paymentMethod) - Number(a.name === profile.paymentMethod));
 }
 
+/** Whoever may not send money from the wallet can only pay manually. */
+export const payMethodsOffered = (visit: Visit, employeeId: string) =>
+  paymentMethodAvailabilities(visit.tables, employeeId).map(({ name, value }) => ({
+    name,
+    value: value && (name === OFFLINE || maySendMoney(visit)),
+  }));
+
 /** Refuses a way that isn't open to the person. */
 export function readPayMethod(tables: Tables, employeeId: string, sent: string) {
   const open = paymentMethodAvailabilities(tables, employeeId).some(
@@ -65,14 +73,16 @@ export function readPayMethod(tables: Tables, employeeId: string, sent: string) 
 export const setPayMethod = (tables: Tables, employeeId: string, paymentMethod: TeamMemberPayMethod) =>
   tables.payProfiles.add({ ...payProfileOf(tables, employeeId), paymentMethod });
 
-export function payMethodsOnWire({ tables }: Visit, employeeId: string) {
+export function payMethodsOnWire(visit: Visit, employeeId: string) {
+  const { tables } = visit;
   const { paymentMethod, bankAccount, bankRequestId } = payProfileOf(tables, employeeId);
   return {
     employeeId,
     paymentMethod,
-    paymentMethodAvailabilities: paymentMethodAvailabilities(tables, employeeId),
+    paymentMethodAvailabilities: payMethodsOffered(visit, employeeId),
     bankAccount: bankAccount?.accountNumber.slice(-4) ?? null,
     isBankAccountRequested: bankRequestId !== undefined,
+    canSendMoney: maySendMoney(visit),
   };
 }
 

@@ -43,7 +43,7 @@ export function workingDayAfter(at: string, timeZone: string): string {
 }
 
 type Booked = Pick<WalletEntry, 'walletId' | 'type' | 'amount' | 'sourceId' | 'party'> &
-  Partial<Pick<WalletEntry, 'fee' | 'at' | 'settlesAt'>>;
+  Partial<Pick<WalletEntry, 'fee' | 'at' | 'settlesAt' | 'sentBy'>>;
 
 /**
  * Writes one movement of money, once: booking the same source in the same wallet again returns the first entry. It

@@ -31,7 +31,7 @@ const DetailsRow = ({ title, value }: { title: string; value: string }) => (
 function Details({ entry }: { entry: WalletEntry }) {
   const { weekdayAndTime } = useBusinessFormats();
   const { merchantId } = useWalletDrawerContext();
-  const { type, amount, fee, total, at, settlesAt, party, walletName, saleId } = entry;
+  const { type, amount, fee, total, at, settlesAt, party, sentBy, walletName, saleId } = entry;
   return (
     <div className={column}>
       <DescriptionList rowGap={8}>
@@ -39,6 +39,7 @@ function Details({ entry }: { entry: WalletEntry }) {
         {party && (
           <DetailsRow title={type === 'referral_reward' ? __('You referred') : __('Details')} value={party} />
         )}
+        {sentBy && <DetailsRow title={__('Sent by')} value={sentBy} />}
         <DetailsRow title={__('Wallet')} value={walletName} />
         {settlesAt !== at && (
           <DetailsRow title={__('Available for payout')} value={weekdayAndTime(settlesAt)} />

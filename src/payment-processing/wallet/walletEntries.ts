@@ -23,6 +23,8 @@ export interface WalletEntry {
   settlesAt: string;
   /** The card, wallet or bank account at the other end. */
   party: string;
+  /** Whoever sent the money from this wallet. */
+  sentBy?: string | null;
   /** The entry's day in the business's time zone: "2026-03-19". */
   walletEntryDayTotal: string;
   saleId?: string | null;

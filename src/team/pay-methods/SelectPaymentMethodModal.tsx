@@ -53,18 +53,22 @@ function Methods({
   onSelectPaymentMethod,
   closeModal,
 }: ModalProps & { methods: PayMethods }) {
-  const { employeeId, paymentMethodAvailabilities, bankAccount, isBankAccountRequested } = methods;
+  const { employeeId, paymentMethodAvailabilities, bankAccount, isBankAccountRequested, canSendMoney } =
+    methods;
   const person = useSelector(employeeSelectors.getEmployeeDict)[employeeId];
   const firstName = person?.firstName ?? '';
-  const [method, setMethod] = useState(chosen?.(employeeId) ?? methods.paymentMethod);
   const [setDefault, setSetDefault] = useState(!isForOnePayRun);
-  const isOpen = paymentMethodAvailabilities.some(({ name, value }) => value && name === method);
   // A wallet can't be requested here, so it is offered only if there is one.
   const offered = Object.values(TEAM_MEMBER_PAY_METHODS).filter(
     (name) =>
-      name === TEAM_MEMBER_PAY_METHODS.BANK_TRANSFER ||
+      (canSendMoney && name === TEAM_MEMBER_PAY_METHODS.BANK_TRANSFER) ||
       paymentMethodAvailabilities.some((one) => one.value && one.name === name),
   );
+  const present = chosen?.(employeeId) ?? methods.paymentMethod;
+  const [method, setMethod] = useState(
+    offered.some((name) => name === present) ? present : TEAM_MEMBER_PAY_METHODS.OFFLINE,
+  );
+  const isOpen = paymentMethodAvailabilities.some(({ name, value }) => value && name === method);
 
   async function apply() {
     await onSelectPaymentMethod(employeeId, method, setDefault);

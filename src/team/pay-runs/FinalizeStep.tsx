@@ -1,10 +1,14 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
+import { useTwoFactorRequest } from '#src/accounts/user-account/useTwoFactorRequest.tsx';
+import { SIGN_IN_ERRORS } from '#src/accounts/wire.ts';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { EarlierWriteArrivedError } from '#src/core/graphql/writeKeys.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
+import { hasApiErrorCode } from '#src/core/json-api/formErrors.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
+import { PasswordField } from '#src/design-system/fields/PasswordField.tsx';
 import { DescriptionList } from '#src/design-system/description-list/DescriptionList.tsx';
 import { addAmounts } from '#src/localisation/money/money.ts';
 import { comma } from '#src/localisation/texts/comma.ts';
@@ -13,7 +17,7 @@ import { reportStaffError } from '#src/team/data/reportStaffError.ts';
 import { labelOfPayMethod } from '#src/team/pay-methods/payMethods.ts';
 import { TEAM_PATHS } from '#src/team/paths.ts';
 import { __, n__ } from '#src/team/texts.ts';
-import { PAY_RUN_ERRORS } from '#src/team/wire.ts';
+import { PAY_RUN_ERRORS, TEAM_MEMBER_PAY_METHODS } from '#src/team/wire.ts';
 import { openTotalOf } from './payRunItems.ts';
 import type { PayRunPeriodChoice } from './PayRunPeriodFilter.tsx';
 import type { PayMethodChoice } from './payRunSteps.ts';
@@ -53,6 +57,10 @@ export function FinalizeStep({
   // earnings have come in.
   const [unanswered, setUnanswered] = useState<NewPayRun>();
   const [problem, setProblem] = useState<keyof typeof PAY_RUN_ERRORS>();
+  const { withTwoFactor, twoFactorDialog } = useTwoFactorRequest();
+  // Money that leaves the wallet needs the sender's password and a code. Neither is kept in view state.
+  const proof = useRef<Pick<NewPayRun, 'password' | 'twoFactorRunToken'>>({});
+  const [refusedPassword, setRefusedPassword] = useState<'missing' | 'wrong'>();
 
   const input: NewPayRun = unanswered ?? {
     periodId: period?.startDate ?? '',
@@ -65,15 +73,25 @@ export function FinalizeStep({
   };
   const total = addAmounts(...input.payments.map(({ amount }) => amount));
   const ways = [...Map.groupBy(input.payments, ({ paymentMethod }) => paymentMethod)];
+  const isFromWallet = ways.some(([way]) => way !== TEAM_MEMBER_PAY_METHODS.OFFLINE);
   const owing = items.filter((item) => Number(openTotalOf(item, kinds)) < 0);
 
   async function finalize() {
     setProblem(undefined);
+    async function send(twoFactorRunToken?: string) {
+      proof.current = { ...proof.current, twoFactorRunToken };
+      await withKey(input, (idempotencyKey) =>
+        finalizePayRun({ ...input, ...proof.current, idempotencyKey }),
+      );
+    }
     try {
-      await withKey(input, (idempotencyKey) => finalizePayRun({ ...input, idempotencyKey }));
+      const isSent = await withTwoFactor(send, (unanswered && proof.current.twoFactorRunToken) ?? undefined);
+      if (!isSent) return;
     } catch (error) {
       const refusal = refusalIn(error);
       setUnanswered(refusal ? undefined : input);
+      if (hasApiErrorCode(error, SIGN_IN_ERRORS.WRONG_PASSWORD))
+        return setRefusedPassword(proof.current.password ? 'wrong' : 'missing');
       if (refusal === PAY_RUN_ERRORS.CHANGED) {
         setProblem('CHANGED');
         return void onRefused();
@@ -119,6 +137,20 @@ export function FinalizeStep({
           )}
         />
       )}
+      {refusedPassword && isFromWallet && (
+        <PasswordField
+          key={refusedPassword}
+          autoFocus
+          label={__('Your password')}
+          description={__('Enter your password to send money from the location’s wallet.')}
+          autoComplete="current-password"
+          error={refusedPassword === 'wrong' && __('This password is incorrect')}
+          onChange={({ target }) => {
+            proof.current.password = target.value;
+          }}
+        />
+      )}
+      {twoFactorDialog}
       <DescriptionList>
         <DescriptionList.Item
           direction="row"

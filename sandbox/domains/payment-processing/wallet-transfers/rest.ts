@@ -2,7 +2,12 @@ import { hasJoined } from '#sandbox/engines/access/invitations.ts';
 import { ledgerOf } from '#sandbox/engines/loyalty/ledger.ts';
 import { refuseAnotherFee } from '#sandbox/engines/wallets/moveFee.ts';
 import { readAmount, isPositive } from '#sandbox/engines/prices/amounts.ts';
-import { demandSecondFactor, startRun } from '#sandbox/engines/access/twoFactor.ts';
+import { startRun } from '#sandbox/engines/access/twoFactor.ts';
+import {
+  authoriseSending,
+  type SendersProof,
+  transferSettingsOf,
+} from '#sandbox/engines/wallets/authoriseSending.ts';
 import { bookEntry, refuseUnlessSettled, walletFor } from '#sandbox/engines/wallets/wallets.ts';
 import { financeAccountOf, visibleWallet, walletsFor } from '#sandbox/engines/wallets/walletSight.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
@@ -20,12 +25,6 @@ import type { WalletTransfer } from './model.ts';
 
 const onWire = ({ accountId: _accountId, ...transfer }: WalletTransfer) =>
   resource('wallet-transfers', transfer);
-
-/** The settings of the account that the sender's wallet belongs to. */
-function settingsOf({ tables }: Visit, wallet: Wallet) {
-  const id = financeAccountOf(wallet);
-  return tables.transferSettings.get(id) ?? { id, requiresPassword: true };
-}
 
 /** Everybody but the owner has a wallet of their own, once they can sign in. */
 function walletsOfTeam({ tables, world }: Visit, { businessId }: Wallet): Wallet[] {
@@ -69,17 +68,15 @@ function nameOf({ tables, words, person }: Visit, { kind, belongsTo, businessId 
   return words.say(kind === 'merchant' ? 'Merchant wallet' : 'Personal wallet');
 }
 
-interface SentTransfer extends WalletTransferFields {
+interface SentTransfer extends WalletTransferFields, SendersProof {
   idempotencyKey: string;
-  password?: string;
-  twoFactorRunToken?: string;
 }
 
 /** Money moves only once everything has been checked, and the second factor is spent last. */
 function send(request: RestRequest) {
   const { world, tables, accountHolder, body } = request;
   const sent = attributesOf<SentTransfer>(body);
-  const { idempotencyKey: id, password, twoFactorRunToken } = sent;
+  const { idempotencyKey: id } = sent;
   if (!id) throw new Refusal(400, 'Each transfer needs its own key.');
   const from = visibleWallet(request, sent.fromWalletId);
   const to = recipientsOf(request, from).find((wallet) => wallet.id === sent.toWalletId);
@@ -93,13 +90,7 @@ function send(request: RestRequest) {
   refuseAnotherFee(sent.fee);
   const ledger = ledgerOf(world);
   refuseUnlessSettled(ledger, from, amount);
-  if (
-    settingsOf(request, from).requiresPassword &&
-    accountHolder.password &&
-    !isPassword(accountHolder.password, password)
-  )
-    throw refusedForm([{ code: SIGN_IN_ERRORS.WRONG_PASSWORD, field: 'password' }]);
-  demandSecondFactor(world, accountHolder, twoFactorRunToken);
+  authoriseSending(request, from, sent);
 
   const sourceId = `transfer-${id}`;
   const [sender, receiver] = [nameOf(request, from), nameOf(request, to)];
@@ -109,6 +100,7 @@ function send(request: RestRequest) {
     amount: `-${amount}`,
     sourceId,
     party: receiver,
+    sentBy: fullNameOf(accountHolder),
   });
   bookEntry(ledger, { walletId: to.id, type: 'transfer_received', amount, sourceId, party: sender });
   return tables.walletTransfers.add({
@@ -155,7 +147,7 @@ export default restDomain(
 
     'GET /transfer-settings': (visit) => {
       const wallet = visibleWallet(visit, visit.query.get('walletId'));
-      const enabled = settingsOf(visit, wallet).requiresPassword && visit.person.password !== null;
+      const enabled = transferSettingsOf(visit, wallet).requiresPassword && visit.person.password !== null;
       return jsonApi([
         resource('transfer-settings', { id: REQUIRE_PASSWORD, name: REQUIRE_PASSWORD, enabled }),
       ]);
@@ -168,7 +160,7 @@ export default restDomain(
         enabled: boolean;
         password: string;
       }>(body);
-      const settings = settingsOf(request, visibleWallet(request, walletId));
+      const settings = transferSettingsOf(request, visibleWallet(request, walletId));
       // Switching it off needs the password, so that nobody can do it at an unlocked screen.
       if (
         !enabled &&

@@ -21,7 +21,7 @@ function subjectOf({ tables }: Visit, { sourceId }: WalletEntry) {
 }
 
 const entryOnWire = (visit: Visit, { business }: Activity, entry: WalletEntry) => {
-  const { id, walletId, type, amount, fee, at, settlesAt, party } = entry;
+  const { id, walletId, type, amount, fee, at, settlesAt, party, sentBy = null } = entry;
   return resource('wallet-entries', {
     id,
     walletId,
@@ -31,6 +31,7 @@ const entryOnWire = (visit: Visit, { business }: Activity, entry: WalletEntry) =
     at,
     settlesAt,
     party: visit.words.say(visit.words.payment(party)),
+    sentBy,
     walletName: nameOfWallet(visit.tables, visit.tables.wallets.need(walletId)),
     total: netOf(entry),
     currencyCode: business.currencyCode,

@@ -4,6 +4,7 @@ import { firstOnlineVisit } from '#sandbox/engines/platform/marketplaceFees.ts';
 import { World } from '#sandbox/world/World.ts';
 import { refundItems } from '#src/checkout/refund/refund.graphql.ts';
 import { openSalon as openTill } from '#sandbox/domains/checkout/openSalon.ts';
+import { sendersProof } from './sendersProof.ts';
 
 const [HERE, THERE] = ['5000001', '5000002'];
 const [TOMASZ, AMARA, JUN] = ['5000002', '5000003', '5000004'];
@@ -40,6 +41,7 @@ async function openSalon() {
           locationId,
           compensationTypes: ['WAGES', 'COMMISSIONS', 'TIPS'],
           payments: payments.map((one) => ({ ...one, amount: one.amount.toFixed(2) })),
+          ...(toWallets.length && (await sendersProof(till))),
         },
       });
     },

@@ -1,4 +1,5 @@
 import { changeTimesheet } from '#sandbox/engines/work/changeTimesheet.ts';
+import type { SendersProof } from '#sandbox/engines/wallets/authoriseSending.ts';
 import { sumOf } from '#sandbox/engines/prices/amounts.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
@@ -10,7 +11,7 @@ import type { PayRun, PayRunPayment } from '#sandbox/model/payRuns.ts';
 import { isSettled, owedNow, type Owed } from '#sandbox/engines/wages/owed.ts';
 import { readPayMethod, setPayMethod } from '#sandbox/engines/wages/payMethods.ts';
 import { periodAfter, type PayPeriod, schedulesOf } from '#sandbox/engines/wages/payPeriods.ts';
-import { refuseUnlessFunded, sendPay } from './transfers.ts';
+import { demandMoney, sendPay } from './transfers.ts';
 
 export interface SentPayment {
   employeeId: string;
@@ -24,13 +25,14 @@ interface Ending {
   locationId: string;
   types: CompensationType[];
   payments: readonly SentPayment[];
+  proof: SendersProof;
 }
 
 /**
  * Ends the period for everybody who is paid. Somebody who owes the business money carries that over to the next
  * period, but not before this one is over: until then they may still earn more than that.
  */
-export function finalizePayRun(visit: Visit, { period, locationId, types, payments }: Ending) {
+export function finalizePayRun(visit: Visit, { period, locationId, types, payments, proof }: Ending) {
   const { tables, workspace } = visit;
   const places = placesOf(workspace.currencyCode);
   const owed = owedNow(visit, { period })
@@ -50,7 +52,7 @@ export function finalizePayRun(visit: Visit, { period, locationId, types, paymen
   const leftOver = staysOpen ? [] : belowZero;
   if (!paid.length && !leftOver.length) throw new Refusal(409, PAY_RUN_ERRORS.CHANGED);
 
-  refuseUnlessFunded(visit, locationId, paid);
+  demandMoney(visit, locationId, { payments: paid, proof });
 
   for (const { employeeId, paymentMethod, setDefault } of payments)
     if (setDefault) setPayMethod(tables, employeeId, readPayMethod(tables, employeeId, paymentMethod));

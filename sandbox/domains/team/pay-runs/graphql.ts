@@ -1,4 +1,5 @@
 import { isOpen } from '#sandbox/engines/work/timesheets.ts';
+import type { SendersProof } from '#sandbox/engines/wallets/authoriseSending.ts';
 import { changed } from '#sandbox/http/changed.ts';
 import { invalid, Refusal } from '#sandbox/http/answers.ts';
 import { payableColleague, reaches, visibleLocation } from '#sandbox/engines/access/sight.ts';
@@ -23,7 +24,7 @@ import type { PayAdjustment, PayLine } from '#sandbox/model/payRuns.ts';
 import { type Owed, owedNow } from '#sandbox/engines/wages/owed.ts';
 import {
   payMethodsOnWire,
-  paymentMethodAvailabilities,
+  payMethodsOffered,
   readPayMethod,
   requestBankDetails,
   setPayMethod,
@@ -126,7 +127,7 @@ const itemOnWire = (visit: Visit, period: PayPeriod, { employeeId, locationId, p
     lines: lines.map(lineOnWire),
     adjustments: adjustments.map(adjustmentOnWire),
   })),
-  paymentMethodAvailabilities: paymentMethodAvailabilities(visit.tables, employeeId),
+  paymentMethodAvailabilities: payMethodsOffered(visit, employeeId),
   openTimesheets: visit.tables
     .timesheetsOf(employeeId)
     .filter((one) => isOpen(one) && one.locationId === locationId)
@@ -290,7 +291,8 @@ export default {
       {
         input,
       }: {
-        input: Omit<Whose, 'employeeId'> & { compensationTypes: string[]; payments: SentPayment[] };
+        input: Omit<Whose, 'employeeId'> &
+          SendersProof & { compensationTypes: string[]; payments: SentPayment[] };
       },
       visit,
     ) => {
@@ -298,7 +300,13 @@ export default {
       const { id: locationId } = visibleLocation(visit, input.locationId);
       const types = input.compensationTypes.map((type) => oneOf(COMPENSATION_TYPES, type));
       const period = readPeriod(visit, input.periodId);
-      const payRun = finalizePayRun(visit, { period, locationId, types, payments: input.payments });
+      const payRun = finalizePayRun(visit, {
+        period,
+        locationId,
+        types,
+        payments: input.payments,
+        proof: input,
+      });
       changed(visit, 'payRuns', payRun.id);
       return { payRunId: payRun.id };
     },

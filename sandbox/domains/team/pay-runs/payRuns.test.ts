@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { openWorld } from '#sandbox/openWorld.ts';
+import { sendersProof } from './sendersProof.ts';
 
 const [HERE, AMARA, LEILA] = ['5000001', '5000003', '5000005'];
 const [THIS_WEEK, NEXT_WEEK] = ['2026-03-16', '2026-03-23'];
@@ -294,6 +295,37 @@ test('bank details are asked for by mail, and then pay leaves the wallet, if it 
     { id } }`);
   expect(await finalize(totalOf(await payOf()))).toBe('insufficient_funds');
   expect((await payOf()).amounts.some(({ isPaid }) => isPaid)).toBe(false);
+});
+
+test('money leaves the wallet only with the right to it, the password and a code, and its history names who sent it', async () => {
+  const { answer, adjust, control, payOf, ask, query } = await openPay();
+  await adjust('{ compensationType: "TIPS", amount: "100" }');
+  const sum = totalOf(await payOf());
+  const send = (proof: object = {}) =>
+    answer(`mutation { finalizePayRun(input: { periodId: "${THIS_WEEK}", locationId: "${HERE}",
+      ${Object.entries(proof).map(([name, value]) => `${name}: "${value}"`)}
+      compensationTypes: ["WAGES", "COMMISSIONS", "TIPS"],
+      payments: [{ employeeId: "${AMARA}", amount: "${sum}", paymentMethod: "wallet_transfer" }] }) { payRunId } }`);
+  const offered = () =>
+    answer(`{ payRunItem(input: { employeeId: "${AMARA}", locationId: "${HERE}" }) {
+      paymentMethodAvailabilities { name value } } }`);
+  const toWallet = (value: boolean) => expect.arrayContaining([{ name: 'wallet_transfer', value }]);
+
+  await control('session', { person: 'manager' });
+  expect(await offered()).toEqual({ paymentMethodAvailabilities: toWallet(false) });
+  expect(await send()).toBe('pay_method_unavailable');
+
+  await control('session', { person: 'owner' });
+  expect(await offered()).toEqual({ paymentMethodAvailabilities: toWallet(true) });
+  expect(await send()).toBe('invalid-credentials');
+  expect(await send({ password: 'priya-demo' })).toBe('two-factor-required');
+  expect(await send(await sendersProof({ ask, control, query }))).toEqual({ payRunId: expect.any(String) });
+  const { data } = await (await ask(`/services/wallets/entries?walletId=location-${HERE}`)).json();
+  expect(data[0].attributes).toMatchObject({
+    party: 'Amara Osei',
+    'sent-by': 'Priya Nair',
+    total: `-${sum}`,
+  });
 });
 
 test('only who may manage pay runs reaches them', async () => {

@@ -1,9 +1,15 @@
 // Pay that leaves the location's wallet.
 import { keepWallets } from '#sandbox/engines/wallets/keepWallets.ts';
 import { ledgerOf } from '#sandbox/engines/loyalty/ledger.ts';
+import {
+  authoriseSending,
+  maySendMoney,
+  type SendersProof,
+} from '#sandbox/engines/wallets/authoriseSending.ts';
 import { balanceOf, bookEntry, walletFor } from '#sandbox/engines/wallets/wallets.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
+import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import { addAmounts, compareAmounts } from '#src/localisation/money/money.ts';
 import { PAY_RUN_ERRORS, TEAM_MEMBER_PAY_METHODS } from '#src/team/wire.ts';
 import { nameOf } from './activity.ts';
@@ -15,14 +21,21 @@ const { OFFLINE, WALLET_TRANSFER } = TEAM_MEMBER_PAY_METHODS;
 const isSent = ({ paymentMethod }: PayRunPayment) => paymentMethod !== null && paymentMethod !== OFFLINE;
 
 /** Checked before anybody is paid, so that either everybody is or nobody. */
-export function refuseUnlessFunded(visit: Visit, locationId: string, payments: readonly PayRunPayment[]) {
+export function demandMoney(
+  visit: Visit,
+  locationId: string,
+  { payments, proof }: { payments: readonly PayRunPayment[]; proof: SendersProof },
+) {
   const sent = payments.filter(isSent);
   if (!sent.length) return;
+  if (!maySendMoney(visit)) throw new Refusal(403, PAY_RUN_ERRORS.PAY_METHOD);
   const ledger = ledgerOf(visit.world);
   keepWallets(ledger, visit.workspace);
-  const { settled } = balanceOf(ledger, walletFor(ledger, visit.workspace, 'location', locationId));
+  const wallet = walletFor(ledger, visit.workspace, 'location', locationId);
+  const { settled } = balanceOf(ledger, wallet);
   if (compareAmounts(settled, addAmounts(...sent.map(({ amount }) => amount))) < 0)
     throw new Refusal(422, PAY_RUN_ERRORS.FUNDS);
+  authoriseSending(visit, wallet, proof);
 }
 
 export function sendPay(visit: Visit, { locationId, payments }: PayRun) {
@@ -36,6 +49,7 @@ export function sendPay(visit: Visit, { locationId, payments }: PayRun) {
       sourceId,
       type: 'transfer_sent',
       amount: `-${amount}`,
+      sentBy: fullNameOf(visit.employee),
       party:
         paymentMethod === WALLET_TRANSFER
           ? nameOf(visit, employeeId)

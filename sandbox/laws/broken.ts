@@ -4,8 +4,6 @@
  */
 export const BROKEN: Record<string, string> = {
   // Checkout
-  'no money leaves a location’s wallet without a password':
-    'A pay run sends money from the wallet to people without asking for a password.',
   'card money goes to whoever did the work':
     'Wallets follow whoever comes first in a sale, and not the work: corrections, gift cards and shared visits go wrong.',
   'the price named is the price asked': 'The message about a booking names the list price.',

@@ -9,7 +9,7 @@ import {
   transferSettingsOf,
 } from '#sandbox/engines/wallets/authoriseSending.ts';
 import { bookEntry, refuseUnlessSettled, walletFor } from '#sandbox/engines/wallets/wallets.ts';
-import { financeAccountOf, visibleWallet, walletsFor } from '#sandbox/engines/wallets/walletSight.ts';
+import { visibleWallet, walletsFor } from '#sandbox/engines/wallets/walletSight.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, refusedForm, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';

@@ -65,6 +65,11 @@ test('a day from the clock-in to the clock-out shows everywhere at once', async 
   await expect(card(page)).toContainText('Shift complete');
   await expect(card(phone)).toContainText('Shift complete');
   await expect(isClockedIn(manager, 'Amara')).toBeHidden();
+
+  // She comes back for the afternoon.
+  await button(card(page), 'Clock in').click();
+  await expect(card(page)).toContainText('On shift');
+  await expect(isClockedIn(manager, 'Amara')).toBeVisible();
 });
 
 test('somebody else’s card opens from the head of their column, for who may see it', async ({

@@ -57,6 +57,21 @@ test('a day from clock-in to clock-out, in which a second press changes nothing'
   expect((await clockOut(timesheet.timesheetId)).timesheet.clockOutTime).toBe(out.clockOutTime);
 });
 
+test('who comes back on the same day begins another timesheet, once', async () => {
+  const { clockIn, clockOut, read, control } = await openTimesheets();
+  const { timesheetId: morning } = (await clockIn()).timesheet;
+  await clockOut(morning);
+  await control('clock', { advance: 'PT2H' });
+  expect((await clockIn()).timesheet.status).toBe('CLOCKED_OUT');
+  const again = () => clockIn(`afterTimesheetId: "${morning}"`);
+  const { timesheetId: afternoon, clockInTime } = (await again()).timesheet;
+  expect(afternoon).not.toBe(morning);
+  await control('clock', { advance: 'PT10M' });
+  expect((await again()).timesheet).toMatchObject({ timesheetId: afternoon, clockInTime });
+  await clockOut(afternoon);
+  expect(await read()).toMatchObject({ timesheetId: afternoon, status: 'CLOCKED_OUT' });
+});
+
 test('a clock-out that was forgotten takes the time at which the shift ended', async () => {
   const { clockIn, clockOut, control } = await openTimesheets();
   const { timesheetId } = (await clockIn()).timesheet;

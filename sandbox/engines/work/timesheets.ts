@@ -56,6 +56,13 @@ export const nextTimesheet = ({ timesheets }: Tables, planned: Timesheet[], time
     .map((one) => timesheets.get(one.id) ?? one)
     .find(({ clockIn, shift }) => clockIn === null && (!shift || time < shift.end));
 
+/** One more for a day on which somebody has worked already. */
+export function furtherTimesheet({ timesheets }: Tables, ofDay: Timesheet): Timesheet {
+  let number = 2;
+  while (timesheets.get(`${ofDay.id}-${number}`)) number++;
+  return { ...ofDay, id: `${ofDay.id}-${number}`, shift: null };
+}
+
 export const isOpen = ({ clockIn, clockOut }: Timesheet) => clockIn !== null && clockOut === null;
 
 /** Somebody may have forgotten to clock out of an earlier one. */

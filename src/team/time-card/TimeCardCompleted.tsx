@@ -8,6 +8,7 @@ import { useTimeZone } from './countdowns.ts';
 import { workedTime } from './shiftAndBreakTimes.ts';
 import { Tile, type TileOptions } from './Tile.tsx';
 import { getTimeCardAction } from './TimeCardFrame.tsx';
+import { orToast, useClock } from './useClock.ts';
 import { useCardFormats } from './useCardFormats.ts';
 
 /** The tile after clocking out, with the time worked and the time that the timesheet counts. */
@@ -20,9 +21,12 @@ export default function TimeCardCompleted({ item, ...options }: TileOptions & { 
   const workingTime = formatTimesheetDuration(Math.max(0, onShift - unpaid));
   const texts = { formattedShiftDuration, locationName, workingTime };
   const { linkTo } = useTimesheet();
+  const { clockInAgain, isLocating } = useClock(item);
+  const size = options.isCompact ? 's' : 'm';
   return (
     <Tile
       {...options}
+      isLocating={isLocating}
       title={__('Shift complete')}
       description={
         workingTime === formattedShiftDuration
@@ -32,9 +36,12 @@ export default function TimeCardCompleted({ item, ...options }: TileOptions & { 
     >
       <Button
         variant="secondary"
-        size={options.isCompact ? 's' : 'm'}
-        onAction={getTimeCardAction({ linkTo, ...options })}
+        size={size}
+        onAction={() => orToast(clockInAgain(), __('We couldn’t clock you in. Please try again.'))}
       >
+        {__('Clock in')}
+      </Button>
+      <Button variant="secondary" size={size} onAction={getTimeCardAction({ linkTo, ...options })}>
         {__('View timesheet')}
       </Button>
     </Tile>

@@ -28,6 +28,12 @@ export function useClock({ timesheetId, employeeId, locationId }: Timesheet) {
       (position: ClockPosition) => onClockIn({ employeeId, locationId, ...position }),
       'CLOCK_IN',
     ),
+    /** Begins another timesheet on a day on which this one is over. */
+    clockInAgain: checked(
+      (position: ClockPosition) =>
+        onClockIn({ employeeId, locationId, afterTimesheetId: timesheetId, ...position }),
+      'CLOCK_IN',
+    ),
     /** Clocks out now, or at the time when the shift ended. */
     clockOut: checked(
       (endedAt: ClockReadingInput | undefined, position: ClockPosition) =>

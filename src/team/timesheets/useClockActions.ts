@@ -94,7 +94,8 @@ export function useClockActions({ providerId, change, reload }: Keeper) {
       act({
         action: 'clockIn',
         input: sent,
-        hasHappened: (now) => isOnShift(now) || isClockedOut(now),
+        hasHappened: (now) =>
+          now.timesheetId !== sent.afterTimesheetId && (isOnShift(now) || isClockedOut(now)),
         async send(idempotencyKey) {
           const input = { ...sent, idempotencyKey };
           const answer = await tellStaffService('timesheets', documents.clockIn, { input }, context);

@@ -3,6 +3,7 @@ import type { Timesheet, TimesheetEvent } from '#sandbox/model/timesheets.ts';
 import { breakTypeOnWire, timesheetOnWire } from '#sandbox/domains/team/timesheets/timesheetOnWire.ts';
 import {
   demandTimesheetsOf,
+  furtherTimesheet,
   nextTimesheet,
   plannedTimesheets,
   seesTimesheet,
@@ -41,14 +42,6 @@ function save(visit: Visit, known: Timesheet, kind: TimesheetActivityKind, sent:
       changeTimesheet(world, known, event, readTimesheet(visit, known, sent)),
     ),
   };
-}
-
-/** Further timesheets of the same day get a number at the end of their id. */
-function freeId({ tables }: Visit, id: string) {
-  for (let number = 2; ; number++) {
-    const next = `${id}-${number}`;
-    if (!tables.timesheets.get(next)) return next;
-  }
 }
 
 export default {
@@ -119,8 +112,7 @@ export default {
       const [first] = planned as [Timesheet];
       const known =
         nextTimesheet(visit.tables, planned, time) ?? visit.tables.timesheets.get(first.id) ?? first;
-      const timesheet =
-        known.clockIn === null ? known : { ...first, id: freeId(visit, first.id), shift: null };
+      const timesheet = known.clockIn === null ? known : furtherTimesheet(visit.tables, first);
       return save(visit, timesheet, 'UNSCHEDULED_TIMESHEET_CREATED', sent);
     },
     updateTimesheet: (_, { input }: { input: SentTimesheet & { timesheetId: string } }, visit) => {

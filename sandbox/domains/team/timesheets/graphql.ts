@@ -29,9 +29,11 @@ import { breakOnWire, timesheetOnWire } from './timesheetOnWire.ts';
 import {
   currentTimesheet,
   demandProximity,
+  furtherTimesheet,
   hasMovedOn,
   isOpen,
   plannedBreaks,
+  plannedTimesheets,
   type Position,
   startedTimesheet,
 } from '#sandbox/engines/work/timesheets.ts';
@@ -68,6 +70,11 @@ function openTimesheet(visit: Visit, id: string) {
   return timesheet;
 }
 
+function nextOfDay({ tables }: Visit, { employeeId, locationId, date }: Timesheet) {
+  const [first] = plannedTimesheets(tables, tables.employees.need(employeeId), locationId, date);
+  return furtherTimesheet(tables, first!);
+}
+
 export default {
   Query: {
     currentTimesheet: (_, { input }: { input: Place }, visit) => {
@@ -78,9 +85,13 @@ export default {
 
   // What has happened already stays as it is: a second device, or a second press, changes nothing.
   Mutation: {
-    clockIn: (_, { input }: { input: Place & Position }, visit) => {
-      const known = currentTimesheet(visit, input.employeeId, input.locationId);
-      if (!known) throw invalid('This team member doesn’t work at this location.');
+    clockIn: (_, { input }: { input: Place & Position & { afterTimesheetId?: string | null } }, visit) => {
+      const current = currentTimesheet(visit, input.employeeId, input.locationId);
+      if (!current) throw invalid('This team member doesn’t work at this location.');
+      const known =
+        current.clockOut !== null && current.id === input.afterTimesheetId
+          ? nextOfDay(visit, current)
+          : current;
       if (known.clockIn !== null && known.locationId === input.locationId)
         return { timesheet: timesheetOnWire(visit, known) };
       if (visit.tables.timesheetsOf(input.employeeId).some(isOpen))

@@ -17,10 +17,6 @@ export const BROKEN: Record<string, string> = {
   // Team
   'what is earned is paid or still offered':
     'A self-employed colleague’s commission that is paid before the client pays by card is in their wallet once more.',
-  'whoever is clocked in automatically is, on every day that they work':
-    'Something still keeps somebody from being clocked in on a single day (seed 17283).',
-  'whoever moves can be planned where they work now':
-    'A changed day at the earlier location still counts after somebody has moved, and keeps them from being planned.',
   'the calendar and the reports tell the same hours':
     '“Working hours” counts people who have moved at both locations, and those who have left.',
   'the hours of a day that is over stay':

@@ -1,5 +1,7 @@
 import type { Employee } from '#sandbox/model/people.ts';
-import type { RecurringSchedule, TimeRange } from '#sandbox/model/shifts.ts';
+import type { RecurringSchedule, ScheduleDay, TimeRange } from '#sandbox/model/shifts.ts';
+import { dayKey } from '#sandbox/world/keys.ts';
+import { BOOKING_STATUS } from '#src/core/wire.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { nextDay, todayAt, weekdayOf } from '#sandbox/world/wallClock.ts';
 import { DAYS_COMPARED, overlaps, shiftsElsewhere, weeksFrom } from './workingDays.ts';
@@ -11,6 +13,29 @@ export function joinLocation(world: World, employeeId: string, locationId: strin
   const joined = employees.change(employeeId, { locationIds: [...new Set([...locationIds, locationId])] });
   resumeShifts(world, joined, locationIds);
   return joined;
+}
+
+/**
+ * The days that were planned one by one at a location end when somebody stops working there, except those on which they
+ * are booked or have begun work. Call it after their locations have changed; `before` are those they had.
+ */
+export function dropDaysElsewhere({ tables, clock }: World, employee: Employee, before: readonly string[]) {
+  const { id, businessId, locationIds } = employee;
+  const { timeZone } = tables.businesses.need(businessId);
+  const today = clock.now().toZonedDateTimeISO(timeZone).toPlainDate().toString();
+  const isNeeded = ({ date, locationId }: ScheduleDay) =>
+    tables.timesheetsOf(id).some((one) => one.locationId === locationId && one.date === date) ||
+    tables
+      .bookingsBy(dayKey(id, date))
+      .some(
+        (booking) =>
+          booking.locationId === locationId &&
+          tables.appointments.need(booking.appointmentId).status !== BOOKING_STATUS.CANCELLED,
+      );
+  for (const day of tables.scheduleDaysOf(id)) {
+    const hasLeft = before.includes(day.locationId) && !locationIds.includes(day.locationId);
+    if (hasLeft && day.date >= today && !isNeeded(day)) tables.scheduleDays.remove(day.id);
+  }
 }
 
 /**

@@ -21,15 +21,14 @@ export const ForgottenClockOuts = ({ items }: { items: readonly PayRunItem[] }) 
             day: formatDate(date, { format: 'weekday-short-date', showYear: 'auto' }),
           },
         )}
-        suffix={
-          <Button
-            variant="tertiary"
-            size="s"
-            onAction={() => navigateTo(drawerUrl(TIMESHEET_DRAWER_PATH, { timesheetId, locationId }))}
-          >
-            {__('View timesheet')}
-          </Button>
-        }
-      />
+      >
+        <Button
+          variant="secondary"
+          size="s"
+          onAction={() => navigateTo(drawerUrl(TIMESHEET_DRAWER_PATH, { timesheetId, locationId }))}
+        >
+          {__('View timesheet')}
+        </Button>
+      </Callout>
     )),
   );

@@ -1,6 +1,6 @@
 import { appointmentsOf, upcomingBookings } from '#sandbox/engines/work/departures.ts';
 import { demandConfirmed, dependent } from '#sandbox/http/dependents.ts';
-import { joinLocation } from '#sandbox/engines/work/joinLocation.ts';
+import { dropDaysElsewhere, joinLocation } from '#sandbox/engines/work/joinLocation.ts';
 import { visibleLocation } from '#sandbox/engines/access/sight.ts';
 import { noContent, invalid } from '#sandbox/http/answers.ts';
 import { changed } from '#sandbox/http/changed.ts';
@@ -24,7 +24,10 @@ export default restDomain({
     demandConfirmed(dependent('STAYING_APPOINTMENTS', appointmentsOf(world, staying).length), isConfirmed);
     for (const { id, locationIds } of moving)
       if (chosen.has(id)) joinLocation(world, id, locationId);
-      else tables.employees.change(id, { locationIds: locationIds.filter((one) => one !== locationId) });
+      else {
+        const left = { locationIds: locationIds.filter((one) => one !== locationId) };
+        dropDaysElsewhere(world, tables.employees.change(id, left), locationIds);
+      }
     changed(request, 'employees', ...chosen);
     return noContent();
   },

@@ -5,7 +5,7 @@ import { keepFormerWages } from '#sandbox/engines/wages/wageLines.ts';
 import { colleagueResource, teamMemberResource } from '#sandbox/domains/team/resources.ts';
 import { handOver } from '#sandbox/engines/work/departures.ts';
 import { planFirstShifts } from '#sandbox/engines/work/firstShifts.ts';
-import { resumeShifts } from '#sandbox/engines/work/joinLocation.ts';
+import { dropDaysElsewhere, resumeShifts } from '#sandbox/engines/work/joinLocation.ts';
 import { rememberTeam } from '#sandbox/engines/platform/platformBilling.ts';
 import { isPlanned } from '#sandbox/engines/work/workingDays.ts';
 import { attributesOf, jsonApi, refusedForm, resource } from '#sandbox/http/jsonApi.ts';
@@ -150,6 +150,7 @@ export default restDomain({
       rememberTeam(world, employee.businessId);
     const changed = tables.employees.change(employee.id, { ...saved, updatedAt });
     if (passOn) passOn();
+    dropDaysElsewhere(world, changed, employee.locationIds);
     resumeShifts(world, changed, employee.locationIds);
     planIfUnplanned(request, changed, employee);
     saveAgreement(request, changed, agreement);

@@ -31,6 +31,8 @@ export const BROKEN: Record<string, string> = {
     'After the first message with a link, a client isn’t told of the next ones.',
 
   // Accounts
+  'nobody changes anything at a place that they can’t open':
+    'Saving a visit also changes its cart, which may still belong to a location that the person can’t open.',
   'nobody takes money out of somebody else’s wallet':
     'Archiving a colleague moves what is in their own wallets into the salon’s.',
 };

@@ -37,6 +37,9 @@ export function changesOf({ who, changes }: Pick<Attempt, 'who' | 'changes'>): C
     ({ table, before, after }) =>
       table === 'employees' && before && after && hasChanged(before, after, 'locationIds'),
   );
+  const leavingIds = idsWhere(
+    ({ table, before, after }) => table === 'employees' && !before?.deletedAt && after?.deletedAt,
+  );
   return changes.flatMap(({ table, before, after }) => {
     const row = (before ?? after)!;
     const id = Number(row.id);
@@ -50,9 +53,10 @@ export function changesOf({ who, changes }: Pick<Attempt, 'who' | 'changes'>): C
               hasChanged(before, after, name),
           )
         : [after ? 'new' : 'gone'];
-    // What is owed to somebody who leaves is added to the next pay run by itself, and their shifts go with them.
+    // Whoever leaves is clocked out, and what they are owed is added to the next pay run. Whoever moves loses shifts.
     const isAutomatic =
       (table === 'payAdjustments' && !row.createdById) ||
+      (table === 'timesheets' && leavingIds.includes(row.employeeId ?? '')) ||
       (table === 'scheduleDays' && !after && movedIds.includes(row.employeeId ?? ''));
     const rights = rightsTo(table);
     if (!rights.length || businessId === founded || isAutomatic || !fields.length) return [];

@@ -42,6 +42,8 @@ export function lawsOfChanges({ tables, nameOf }: Salon): Record<string, (tried:
           attempt!.changes.find(({ table, after }) => table === name && after?.id === id);
         const changed = changeOf('employees', one.id);
         const role = changeOf('roles', one.roleId);
+        // Whoever has left keeps a role that opens nothing.
+        if (one.deletedAt) continue;
         if (!role && (!changed || tables.roles.get(one.roleId)?.isEmployeeDefaultRole)) continue;
         const was = changed?.before as Member | undefined;
         const hadByRole = (role?.before as { permissions: string[] } | undefined)?.permissions ?? [];

@@ -10,6 +10,8 @@ export interface MerchantAgreement {
   merchantProviderId: string;
   alias: string;
   state: MerchantAgreementState;
+  /** When their sales went through their own account. An agreement that has never changed lacks it. */
+  periods?: { from?: string; to?: string }[];
   terms: {
     merchantIssuesInvoices: boolean;
     merchantPaysPaymentFees: boolean;

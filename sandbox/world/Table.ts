@@ -65,6 +65,11 @@ export class Table<Row extends { id: string }> {
     }
   }
 
+  /** Whether nobody has read or written here yet, so that its first rows are still to come. */
+  get isUntouched() {
+    return this.#fills.length > 0 && !this.#isFilling;
+  }
+
   get #rows() {
     this.#fill();
     return this.#stored;

@@ -12,7 +12,7 @@ import type { Tables } from '#sandbox/world/tables.ts';
 import type { EarnLimitPeriod, LoyaltySelection, PointsCampaignKind } from '#src/clients/wire.ts';
 import { addAmounts, multiplyAmount } from '#src/localisation/money/money.ts';
 import { giveRewardOnce } from './giveReward.ts';
-import { type Ledger } from './ledger.ts';
+import { type Ledger, ledgerAt } from './ledger.ts';
 import { fullProgressOf, isExcludedFromLoyalty, progressOf, watchTier, writePoints } from './loyalty.ts';
 import { endOfPoints } from './loyaltyExpiry.ts';
 import type { Counter } from '#sandbox/engines/orders/counter.ts';
@@ -21,13 +21,6 @@ import { bundleIdOf } from '#sandbox/engines/prices/items.ts';
 import { pointsOf } from '#sandbox/engines/prices/ledgers.ts';
 
 const SALE_REASONS: readonly PointsReason[] = ['sale', 'online-booking', 'visit'];
-
-const ledgerAt = ({ tables, now, publish, outside }: Counter): Ledger => ({
-  tables,
-  now,
-  publish,
-  world: outside?.world,
-});
 
 const holds = ({ all, ids }: LoyaltySelection, id: string) => all !== ids.includes(id);
 

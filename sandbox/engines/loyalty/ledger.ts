@@ -1,3 +1,4 @@
+import type { Counter } from '#sandbox/engines/orders/counter.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { Change, World } from '#sandbox/world/World.ts';
 
@@ -17,4 +18,12 @@ export const ledgerOf = (world: World): Ledger => ({
   tables: world.tables,
   now: world.clock.now().toString(),
   publish: (change) => world.publish(change),
+});
+
+/** What the counter books on the way. */
+export const ledgerAt = ({ tables, now, publish, outside }: Counter): Ledger => ({
+  tables,
+  now,
+  publish,
+  world: outside?.world,
 });

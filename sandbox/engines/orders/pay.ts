@@ -3,6 +3,8 @@ import { withCommissionTerms } from '#sandbox/engines/wages/commissionBase.ts';
 import { reviseAppointment } from '#sandbox/engines/visits/appointmentActivity.ts';
 import { thankForVisit } from '#sandbox/engines/automatedMessages/afterVisit.ts';
 import { earnWithSale } from '#sandbox/engines/loyalty/earning.ts';
+import { ledgerAt } from '#sandbox/engines/loyalty/ledger.ts';
+import { settleSale } from '#sandbox/engines/wallets/cardMoney.ts';
 import { behaviourOf } from '#sandbox/engines/payments/cards.ts';
 import {
   answerTo,
@@ -262,6 +264,7 @@ function sell(counter: Counter, order: Order, balance: Balance): Sale {
   spendBenefits(counter, sale);
   issuePrepaid(counter, sale);
   completeAppointments(counter, sale);
+  if (counter.outside) settleSale(ledgerAt(counter), sale);
   for (const { employeeId, amount } of sale.tips)
     counter.tellTeam?.({
       type: 'tip_received',

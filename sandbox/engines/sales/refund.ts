@@ -11,6 +11,8 @@ import type { Payment } from '#sandbox/model/orders.ts';
 import type { Sale, SaleItem, Taxed } from '#sandbox/model/sales.ts';
 import { compareAmounts, roundAmount, subtractAmounts } from '#src/localisation/money/money.ts';
 import { shareOut } from '#src/localisation/money/shareOut.ts';
+import { ledgerAt } from '#sandbox/engines/loyalty/ledger.ts';
+import { settleSale } from '#sandbox/engines/wallets/cardMoney.ts';
 import { reportsSales } from './fiscal.ts';
 import { ELECTRONIC, methodIdOf, wayOf } from './paymentKinds.ts';
 import { addUp, isFromHoldings, negated, portionOf, type Refundable } from './refundable.ts';
@@ -261,6 +263,7 @@ export function refund(
   for (const payment of tables.paymentsOfSale(made.id)) redeemPayment(counter, payment);
   moveLedgers(counter, made, 'refund');
   moveRewards(tables, sale);
+  if (counter.outside) settleSale(ledgerAt(counter), made);
   if (!named) {
     moveStoreOrder(counter, sale);
     recountEarnings(counter, sale);

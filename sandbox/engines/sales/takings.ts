@@ -1,11 +1,6 @@
 // Whose a sale is: cards pay self-employed people into their own wallets, and the salon gets the rest.
-import {
-  merchantsEverOf,
-  merchantsOf,
-  type Sold,
-  sellerOf,
-  walletPartsOf,
-} from '#sandbox/engines/wallets/cardMoney.ts';
+import { walletPartsOf } from '#sandbox/engines/wallets/cardMoney.ts';
+import { earnerIn } from '#sandbox/engines/wallets/whoseMoney.ts';
 import type { Sale, Taxed } from '#sandbox/model/sales.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { shareOut } from '#src/localisation/money/shareOut.ts';
@@ -19,7 +14,11 @@ interface Takings {
 const totalOf = (amounts: readonly number[]) => amounts.reduce((sum, amount) => sum + amount, 0);
 
 /** Takes that much off a sale: first from what the person has sold, then from charges, then from the rest. */
-function splitOff(sale: Sale, amount: number, isOwn: (line: Sold) => boolean): [Sale, Sale] {
+function splitOff(
+  sale: Sale,
+  amount: number,
+  isOwn: (line: Sale['items'][number] | Sale['tips'][number]) => boolean,
+): [Sale, Sale] {
   const { items, serviceCharges, tips, places } = sale;
   const unitsOf = (text: string) => Math.round(Number(text) * 10 ** places);
   const written = (units: number) => (units / 10 ** places).toFixed(places);
@@ -75,8 +74,6 @@ function splitOff(sale: Sale, amount: number, isOwn: (line: Sold) => boolean): [
 
 /** Splits sales of one business by the wallets that their payments went into. Both parts have the lines of the sale. */
 export function takingsIn(tables: Tables, businessId: string): (sale: Sale) => Takings {
-  const merchants = merchantsOf(tables, businessId);
-  const sellerOfLine = sellerOf(merchantsEverOf(tables, businessId));
   const isShared = tables.merchantAgreementsOf(businessId).length > 0;
   return (sale) => {
     const takings: Takings = { salon: sale, own: [] };
@@ -84,11 +81,12 @@ export function takingsIn(tables: Tables, businessId: string): (sale: Sale) => T
     const parts = tables
       .paymentsOfSale(sale.id)
       .filter(({ status }) => status === 'COMPLETED')
-      .flatMap((payment) => walletPartsOf(tables, payment, merchants));
+      .flatMap((payment) => walletPartsOf(tables, payment));
+    const earnerOf = earnerIn(tables, sale);
     for (const [merchantId, own] of Map.groupBy(parts, (part) => part.merchantId)) {
       const amount = totalOf(own.map((part) => Math.round(Number(part.amount) * 10 ** sale.places)));
       if (!merchantId || !amount) continue;
-      const [part, rest] = splitOff(takings.salon, amount, (line) => sellerOfLine(line) === merchantId);
+      const [part, rest] = splitOff(takings.salon, amount, (line) => earnerOf(line) === merchantId);
       takings.own.push({ merchantId, sale: part });
       takings.salon = rest;
     }

@@ -17,6 +17,8 @@ import type { Sale } from '#sandbox/model/sales.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { isCancelledOrNoShow } from '#src/appointments/wire.ts';
 import type { VoidCheckCode } from '#src/checkout/wire.ts';
+import { ledgerAt } from '#sandbox/engines/loyalty/ledger.ts';
+import { settleSale } from '#sandbox/engines/wallets/cardMoney.ts';
 import { isAtTaxOffice } from './fiscal.ts';
 import { ELECTRONIC, wayOf } from './paymentKinds.ts';
 import { hasRewardMovedOn, moveRewards } from './refundedRewards.ts';
@@ -80,6 +82,7 @@ export function voidSale(counter: Counter, sale: Sale, employeeId: string) {
     moveRewards(tables, tables.sales.need(originalSaleId));
     tellOfVisits(counter, sale);
   } else release(counter, sale);
+  settleSale(ledgerAt(counter), tables.sales.need(id));
   const original = tables.sales.need(originalSaleId ?? id);
   moveStoreOrder(counter, original);
   recountEarnings(counter, original, { isFromVoid: true });

@@ -24,6 +24,7 @@ export interface CommissionLine {
   base: string;
   saleId: string;
   receiptNumber: string;
+  type: SaleItem['type'];
   /** The chosen seller: the business, or a self-employed person. */
   merchantId: string | null;
 }
@@ -127,6 +128,7 @@ function linesOf({ changes, earnedBy }: Pool): CommissionLine[] {
         locationId: source.locationId,
         saleId: source.id,
         receiptNumber: source.receiptNumber,
+        type: item.type,
         merchantId: item.merchantId,
       };
     });

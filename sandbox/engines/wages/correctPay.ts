@@ -1,5 +1,5 @@
 // What pay runs have paid for a sale that turns out to be somebody else's work.
-import { keepWallets } from '#sandbox/engines/wallets/keepWallets.ts';
+import { settleSale } from '#sandbox/engines/wallets/cardMoney.ts';
 import { ledgerOf } from '#sandbox/engines/loyalty/ledger.ts';
 import { sumOf } from '#sandbox/engines/prices/amounts.ts';
 import { familyOf } from '#sandbox/engines/sales/refundable.ts';
@@ -18,7 +18,6 @@ import { soldLines } from './payLines.ts';
  */
 export function correctPay(visit: Visit, sale: Sale, employeeIds: readonly string[], reassign: () => void) {
   const { world, tables, workspace: business } = visit;
-  keepWallets(ledgerOf(world), business);
   const span = { startDate: dayOnClock(business)(sale.createdAt), endDate: todayAt(visit) };
   const linesNow = () =>
     employeeIds.flatMap((employeeId) => soldLines({ tables, business, employeeId }, span));
@@ -29,6 +28,7 @@ export function correctPay(visit: Visit, sale: Sale, employeeIds: readonly strin
   const before = linesNow().filter(isDone);
   const paidParts = new Set(before.filter(({ saleId }) => ofSale.has(saleId!)).map(partOf));
   reassign();
+  for (const one of familyOf(tables, sale)) settleSale(ledgerOf(world), one);
   const after = linesNow().filter(
     (line) => isDone(line) || (ofSale.has(line.saleId!) && (paidParts.has(partOf(line)) || hasEnded(line))),
   );

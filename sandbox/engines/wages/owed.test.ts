@@ -72,6 +72,7 @@ function openDesk() {
           takenDiscounts: [],
         },
       ],
+      serviceCharges: [],
     } as unknown as Sale);
   const linesOf = (asked = period): PayLine[] =>
     owedFor({ tables, business, period: asked, employeeId }).flatMap(({ pay }) =>
@@ -211,6 +212,8 @@ test('what has gone into somebody’s own wallet is neither owed nor taken back'
     keepWallets(ledgerOf(world), business);
   }
   sellFor('before', { TERMINAL: '105.00' });
+  const { createdAt: from } = tables.sales.need('before');
+  tables.sales.change('before', { createdAt: new Date(Date.parse(from) - 1).toISOString() });
   const [agreement] = tables.merchantAgreementsOf(business.id);
   tables.merchantAgreements.add({
     ...agreement!,
@@ -218,6 +221,7 @@ test('what has gone into somebody’s own wallet is neither owed nor taken back'
     employeeId,
     merchantProviderId: 'nell',
     state: 'full_setup',
+    periods: [{ from }],
   });
   sellFor('card', { TERMINAL: '105.00' });
   sellFor('cash', { CASH: '105.00' });

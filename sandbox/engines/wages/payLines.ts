@@ -63,7 +63,7 @@ export function soldLines(question: Question, period: PayPeriod): PayLine[] {
   const { tables, business, employeeId } = question;
   const span = { from: period.startDate, to: period.endDate, employeeId };
   const commissions = commissionLines(tables, business.id, span).flatMap(
-    ({ key, employeeId: earnedBy, locationId, date, amount, kind, name, saleId, merchantId }) =>
+    ({ key, employeeId: earnedBy, locationId, date, amount, kind, name, saleId, type, merchantId }) =>
       lessOwnTakings(
         tables,
         {
@@ -77,7 +77,7 @@ export function soldLines(question: Question, period: PayPeriod): PayLine[] {
           name,
           saleId,
         },
-        { merchantId },
+        { type, merchantId },
       ),
   );
   return [...commissions, ...feeLines(tables, business, commissions), ...tipLines(question, period)];

@@ -1,11 +1,9 @@
-// Nobody opens their wallet once they have left, so what is in it is paid out with the next pay run.
+// Nobody opens their wallet once they have deleted their account, so what is in it is paid out with the next pay run.
 import { addToNextPay } from './addToNextPay.ts';
-import { heldDeposit } from '#sandbox/engines/wallets/cardMoney.ts';
 import { dependent } from '#sandbox/http/dependents.ts';
 import {
   appointmentsOf,
   dependentsOfPeople,
-  isToCome,
   replacementsFor,
   upcomingBookings,
 } from '#sandbox/engines/work/departures.ts';
@@ -15,7 +13,7 @@ import { isPositive } from '#sandbox/engines/prices/amounts.ts';
 import { balanceOf, bookEntry, netOf, walletFor, walletIdOf } from '#sandbox/engines/wallets/wallets.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Employee } from '#sandbox/model/people.ts';
-import type { Wallet, WalletEntry } from '#sandbox/model/wallets.ts';
+import type { Wallet } from '#sandbox/model/wallets.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
@@ -23,55 +21,37 @@ import { addAmounts, roundAmount, subtractAmounts } from '#src/localisation/mone
 import { isSamePhoneNumber } from '#src/localisation/phones/formatPhoneNumber.ts';
 import type { Dependent } from '#src/shared-ui/wire.ts';
 
-/** A personal wallet can still be opened from any other place where somebody works, unless the account ends, too. */
-function walletsLeftBy({ tables }: World, { id, businessId, accountId }: Employee, isAccountEnding = false) {
-  const worksElsewhere =
-    !isAccountEnding &&
-    tables.employeesOfAccount(accountId ?? '').some((place) => place.id !== id && !place.deletedAt);
+/** Their personal wallet, and those in which they have sold on their own account at this business. */
+function walletsOf({ tables }: World, { id, businessId, accountId }: Employee) {
   const merchantIds = tables
     .merchantAgreementsOf(businessId)
     .filter(({ employeeId }) => employeeId === id)
     .map(({ merchantProviderId }) => walletIdOf('merchant', merchantProviderId));
-  const ids =
-    accountId && !worksElsewhere ? [...merchantIds, walletIdOf('personal', accountId)] : merchantIds;
+  const ids = accountId ? [...merchantIds, walletIdOf('personal', accountId)] : merchantIds;
   return [...new Set(ids)].flatMap((walletId) => tables.wallets.get(walletId) ?? []);
 }
 
-/** What clients have paid into a wallet for visits to come. It belongs to the business, which has to keep them. */
-function depositsIn(world: World, wallet: Wallet): WalletEntry[] {
-  const { tables } = world;
-  const isUpcoming = isToCome(world, wallet.businessId);
-  return tables
-    .entriesOfWallet(wallet.id)
-    .filter(({ sourceId }) => sourceId.startsWith('deposit-') && !sourceId.startsWith('deposit-back-'))
-    .filter((entry) => {
-      const id = entry.sourceId.slice('deposit-'.length);
-      const { appointmentId = '', used, refundedAt } = tables.deposits.get(id) ?? {};
-      return (
-        heldDeposit(tables, id) === entry &&
-        !used &&
-        !refundedAt &&
-        tables.bookingsOf(appointmentId).some(isUpcoming)
-      );
-    });
+/** What clients have paid into a wallet for visits to come. It goes to the business, which has to keep them. */
+function paidAheadInto({ tables }: World, { id }: Wallet) {
+  const held = tables.entriesOfWallet(id).filter(({ sourceId }) => {
+    const deposit = tables.deposits.get(/^deposit-(\d+)$/.exec(sourceId)?.[1]);
+    return deposit && !deposit.used && !deposit.refundedAt;
+  });
+  return addAmounts(...held.map(netOf));
 }
 
 /** Below zero, it is owed to the business: what was refunded after it had been paid out. */
-function moneyLeftBy(world: World, employee: Employee, isAccountEnding?: boolean) {
+function moneyOf(world: World, employee: Employee) {
   const ledger = ledgerOf(world);
   keepWallets(ledger, world.tables.businesses.need(employee.businessId));
-  return walletsLeftBy(world, employee, isAccountEnding)
+  return walletsOf(world, employee)
     .map((wallet) => {
-      const deposits = depositsIn(world, wallet);
-      const earned = subtractAmounts(balanceOf(ledger, wallet).total, addAmounts(...deposits.map(netOf)));
+      const earned = subtractAmounts(balanceOf(ledger, wallet).total, paidAheadInto(world, wallet));
       const { currencyCode } = world.tables.businesses.need(wallet.businessId);
-      return { wallet, deposits, amount: roundAmount(earned, placesOf(currencyCode)) };
+      return { wallet, amount: roundAmount(earned, placesOf(currencyCode)) };
     })
-    .filter(({ deposits, amount }) => deposits.length > 0 || Number(amount) !== 0);
+    .filter(({ amount }) => Number(amount) !== 0);
 }
-
-const earnedOnly = (money: ReturnType<typeof moneyLeftBy>) =>
-  money.filter(({ amount }) => isPositive(amount));
 
 /** Whose phones callers are transferred to when the receptionist can’t help. */
 const answeringFor = ({ tables, workspace }: Visit, team: readonly Employee[]) =>
@@ -92,13 +72,9 @@ export function dependentsOfLeaving(
   replacements?: Readonly<Record<string, string>>,
 ): Dependent[] {
   const { world } = visit;
-  const money = earnedOnly(team.flatMap((member) => moneyLeftBy(world, member)));
-  const amount = addAmounts(...money.map((one) => one.amount));
-  const { currencyCode } = visit.workspace;
   const answering = answeringFor(visit, team);
   return [
     ...dependentsOfPeople(world, team, replacements),
-    ...dependent('WALLET_MONEY', money.length, { money: { amount, currencyCode } }),
     ...dependent('TRANSFERRED_CALLS', answering.length, { names: answering.map(fullNameOf) }),
   ];
 }
@@ -125,7 +101,10 @@ export function dependentsOfOwnAccount({ world, tables, accountHolder }: Visit):
   const places = [...tables.employeesOfAccount(accountHolder.id)];
   const upcoming = places.flatMap((place) => (place.deletedAt ? [] : upcomingBookings(world, place)));
   const money = new Map(
-    earnedOnly(places.flatMap((place) => moneyLeftBy(world, place, true))).map((one) => [one.wallet.id, one]),
+    places
+      .flatMap((place) => moneyOf(world, place))
+      .filter(({ amount }) => isPositive(amount))
+      .map((one) => [one.wallet.id, one]),
   );
   const byCurrency = Map.groupBy(
     money.values(),
@@ -153,11 +132,11 @@ function payerOf({ tables }: World, employee: Employee, { businessId }: Wallet):
   );
 }
 
-/** Call it before somebody leaves. */
-export function settleWallets(world: World, employee: Employee, isAccountEnding?: boolean) {
+/** Pays out everything in their wallets with the next pay run. Call it once their agreements have ended. */
+export function settleWallets(world: World, employee: Employee) {
   const { tables, clock } = world;
   const ledger = ledgerOf(world);
-  for (const { wallet, deposits, amount } of moneyLeftBy(world, employee, isAccountEnding)) {
+  for (const { wallet, amount } of moneyOf(world, employee)) {
     const earner = payerOf(world, employee, wallet);
     const business = tables.businesses.get(earner?.businessId);
     if (!earner || !business) continue;
@@ -165,32 +144,13 @@ export function settleWallets(world: World, employee: Employee, isAccountEnding?
     const { id: locationId } = open.find(({ id }) => earner.locationIds.includes(id)) ?? open[0] ?? {};
     if (!locationId) continue;
     const { id: walletId } = walletFor(ledger, business, 'location', locationId);
-    const move = (moved: string, sourceId: string) => {
-      const isBack = !isPositive(moved);
-      const [sent, received] = isBack ? [walletId, wallet.id] : [wallet.id, walletId];
-      const [sender, receiver] = isBack
-        ? [business.name, fullNameOf(earner)]
-        : [fullNameOf(earner), business.name];
-      const size = moved.replace('-', '');
-      bookEntry(ledger, {
-        walletId: sent,
-        type: 'transfer_sent',
-        amount: `-${size}`,
-        sourceId,
-        party: receiver,
-      });
-      bookEntry(ledger, {
-        walletId: received,
-        type: 'transfer_received',
-        amount: size,
-        sourceId,
-        party: sender,
-      });
-    };
-    for (const deposit of deposits) move(netOf(deposit), deposit.sourceId);
-    if (!Number(amount)) continue;
-
-    move(amount, `departure-${employee.id}-${clock.now().toString()}`);
+    const sourceId = `departure-${employee.id}-${clock.now().toString()}`;
+    const own = { walletId: wallet.id, party: business.name };
+    const salons = { walletId, party: fullNameOf(earner) };
+    const [from, to] = isPositive(amount) ? [own, salons] : [salons, own];
+    const size = amount.replace('-', '');
+    bookEntry(ledger, { ...from, type: 'transfer_sent', amount: `-${size}`, sourceId });
+    bookEntry(ledger, { ...to, type: 'transfer_received', amount: size, sourceId });
     addToNextPay(world, business, {
       employeeId: earner.id,
       locationId,

@@ -5,7 +5,7 @@ import type { World } from '#sandbox/world/World.ts';
 import { MERCHANT_AGREEMENT_STATES } from '#src/team/wire.ts';
 import { keepWallets } from './keepWallets.ts';
 import { ledgerOf } from '#sandbox/engines/loyalty/ledger.ts';
-import { stateOnceSigned, tellOfAgreement } from './merchants.ts';
+import { notingWhoSells, stateOnceSigned, tellOfAgreement } from './merchants.ts';
 
 const { SIGNED } = MERCHANT_AGREEMENT_STATES;
 
@@ -16,7 +16,9 @@ export function changeAgreement(
   changes: Pick<MerchantAgreement, 'state'> & Partial<MerchantAgreement>,
 ): MerchantAgreement {
   keepWallets(ledgerOf(world), world.tables.businesses.need(businessId));
-  const changed = world.tables.merchantAgreements.change(id, changes);
+  const { merchantAgreements } = world.tables;
+  notingWhoSells(world, businessId, () => merchantAgreements.change(id, changes));
+  const changed = merchantAgreements.need(id);
   tellOfAgreement(world, changed);
   return changed;
 }

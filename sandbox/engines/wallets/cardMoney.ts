@@ -1,7 +1,7 @@
 // What clients pay by card ends in a wallet, less the fee.
 import type { Business } from '#sandbox/model/business.ts';
-import type { MerchantAgreement } from '#sandbox/model/merchants.ts';
 import type { Deposit, Payment } from '#sandbox/model/orders.ts';
+import type { Sale } from '#sandbox/model/sales.ts';
 import type { WalletEntry } from '#sandbox/model/wallets.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
@@ -10,17 +10,14 @@ import type { WalletEntryType } from '#src/payment-processing/wallet/wire.ts';
 import { shareOut } from '#src/localisation/money/shareOut.ts';
 import { cardFeeOf } from './cardFees.ts';
 import type { Ledger } from '#sandbox/engines/loyalty/ledger.ts';
-import { isInForce } from './merchants.ts';
-import { sumOf } from '#sandbox/engines/prices/amounts.ts';
-import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
-import { ELECTRONIC, wayOf } from '#sandbox/engines/sales/paymentKinds.ts';
+import { isPositive } from '#sandbox/engines/prices/amounts.ts';
+import { placeOfDeposit } from '#sandbox/engines/orders/deposits.ts';
+import { wayOf } from '#sandbox/engines/sales/paymentKinds.ts';
 import { addUp } from '#sandbox/engines/sales/refundable.ts';
-import { bookEntry, walletFor, walletIdOf, workingDayAfter } from './wallets.ts';
+import { walletFor, walletIdOf, workingDayAfter, writeEntry } from './wallets.ts';
+import { isBanked, isCredit, partsOfDeposit, partsOfPayment, type Part } from './whoseMoney.ts';
 
 type Way = Pick<Payment, 'paymentMethodType'>;
-
-const isCredit = ({ paymentMethodType }: Way) => paymentMethodType === 'QUORVEL_CREDIT';
-export const isBanked = (payment: Way) => Boolean(ELECTRONIC[payment.paymentMethodType]) || isCredit(payment);
 
 function typeOf(payment: Way & Pick<Payment, 'amount'>, isDeposit = false): WalletEntryType {
   const goesBack = Number(payment.amount) < 0;
@@ -32,200 +29,164 @@ function typeOf(payment: Way & Pick<Payment, 'amount'>, isDeposit = false): Wall
   return goesBack ? 'refund' : 'card_payment';
 }
 
-/** Nobody opens their wallet once they have left or deleted their account. */
-function hasLeft(tables: Tables, { employeeId }: MerchantAgreement) {
-  const employee = tables.employees.get(employeeId);
-  return !employee?.accountId || employee.deletedAt !== null;
-}
-
-const byEmployee = (agreements: readonly MerchantAgreement[]) =>
-  new Map(agreements.map(({ employeeId, merchantProviderId }) => [employeeId, merchantProviderId]));
-
-/** Self-employed people who take their own payments at the moment, by their id in the team. */
-export const merchantsOf = (tables: Tables, businessId: string) =>
-  byEmployee(
-    tables.merchantAgreementsOf(businessId).filter((one) => isInForce(one) && !hasLeft(tables, one)),
-  );
-
-/** Includes those whose agreement has ended, for what they sold before. */
-export const merchantsEverOf = (tables: Tables, businessId: string) =>
-  byEmployee(tables.merchantAgreementsOf(businessId));
-
-interface Part {
-  /** Whose wallet it is for, unless it is the business's. */
-  merchantId: string | undefined;
-  amount: string;
-}
-
 const MERCHANT = walletIdOf('merchant', '');
 const merchantOfWallet = ({ walletId }: Pick<WalletEntry, 'walletId'>) =>
   walletId.startsWith(MERCHANT) ? walletId.slice(MERCHANT.length) : undefined;
 
-/** A part payment was booked as such, before the rest of the money made it a prepayment. */
-const bookedAsPayment = (tables: Tables, deposit: Deposit | undefined) =>
-  tables.entriesOfSource(`payment-${deposit?.paymentId}`);
-
-/** The entry of the wallet that has a deposit now: the last one, since people who leave hand theirs over. */
-export const heldDeposit = (tables: Tables, id: string | undefined) =>
-  [...bookedAsPayment(tables, tables.deposits.get(id)), ...tables.entriesOfSource(`deposit-${id}`)].at(-1);
-
-/** The self-employed person whose wallet has or gets a deposit, if it isn't the business's. */
-export function merchantOfDeposit(tables: Tables, deposit: Deposit, merchants: Map<string, string>) {
-  const { id, appointmentId, unneededById, createdAt, partOfId } = deposit;
-  if (!isBanked(deposit)) return undefined;
-  const whole = unneededById
-    ? tables.depositsOf(appointmentId).find((one) => one.used && one.createdAt === createdAt)
-    : undefined;
-  const held = heldDeposit(tables, id) ?? heldDeposit(tables, whole?.id ?? partOfId);
-  if (held) return merchantOfWallet(held);
-  return merchants.get(tables.bookingsOf(appointmentId)[0]?.employeeId ?? '');
-}
-
-/** Into which wallets a payment goes: as it was booked, or as it will be. Cash and the like stay with the business. */
-export function walletPartsOf(tables: Tables, payment: Payment, merchants: Map<string, string>): Part[] {
-  const { id, businessId, amount, paymentMethodType, paymentMethodId, refundOfId } = payment;
-  const whole = (merchantId?: string) => [{ merchantId, amount }];
-  if (paymentMethodType === 'DEPOSIT')
-    return whole(merchantOfDeposit(tables, tables.deposits.need(paymentMethodId), merchants));
-  if (!isBanked(payment)) return whole();
-  const booked = tables.entriesOfSource(`payment-${id}`);
-  if (booked.length)
-    return booked.map((entry) => ({ merchantId: merchantOfWallet(entry), amount: entry.amount }));
-  const given = tables.payments.get(refundOfId);
-  if (!given) return partsOf(tables, payment, merchants);
-  // A refund comes out of the wallets that the payment went into, even if an agreement has changed since. For people
-  // who have left, the business pays it.
-  const staying = tables.merchantAgreementsOf(businessId).filter((one) => !hasLeft(tables, one));
-  const isStaying = (merchantId?: string) => staying.some((one) => one.merchantProviderId === merchantId);
-  const takers = new Set(
-    walletPartsOf(tables, given, merchants).map(({ merchantId }) =>
-      isStaying(merchantId) ? merchantId : undefined,
-    ),
-  );
-  const [only] = takers;
-  if (takers.size === 1) return whole(only);
-  const taking = staying.filter(({ merchantProviderId }) => takers.has(merchantProviderId));
-  return partsOf(tables, payment, byEmployee(taking));
-}
-
-export interface Sold {
-  employeeId: string | null;
-  merchantId?: string | null;
-}
-
-/** The one of these self-employed people who has sold something, if it isn't the business. */
-export function sellerOf(merchants: Map<string, string>) {
-  const ids = new Set(merchants.values());
-  return ({ employeeId, merchantId }: Sold) => {
-    const id = merchantId ?? merchants.get(employeeId ?? '');
-    return id && ids.has(id) ? id : undefined;
-  };
-}
-
-/** Splits a payment between the merchants who did the work and the business. */
-function partsOf(tables: Tables, payment: Payment, merchants: Map<string, string>): Part[] {
-  const sale = tables.sales.get(payment.saleId);
-  const order = tables.orders.get(payment.orderId);
-  const cart = sale ?? order;
-  const merchantOf = sellerOf(merchants);
-  if (!cart?.items.some(merchantOf)) return [{ merchantId: undefined, amount: payment.amount }];
-  const lines = [
-    ...(sale ?? priceCart(order!)).items.map((item) => ({
-      merchantId: merchantOf(item),
-      worth: item.gross,
-      isLater: false,
-    })),
-    ...cart.tips.map((tip) => ({
-      merchantId: merchantOf(tip),
-      worth: tip.amount,
-      isLater: tip.channel === 'POST_TIP',
-    })),
-  ];
-  // A tip that is left later has a payment of its own, which nobody else gets a part of.
-  const isForLater = (one: Payment) => Boolean((tables.payments.get(one.refundOfId) ?? one).isPostTip);
-  const isApart = sale && tables.paymentsOfSale(sale.id).some(isForLater);
-  const paid = lines.filter(({ isLater }) => !isApart || isLater === isForLater(payment));
-  const byMerchant = [...Map.groupBy(paid.length ? paid : lines, ({ merchantId }) => merchantId)];
-  const amounts = shareOut(
-    payment.amount,
-    byMerchant.map(([, own]) =>
-      sumOf(
-        own.map(({ worth }) => worth),
-        cart.places,
-      ),
-    ),
-    cart.places,
-  );
-  return byMerchant
-    .map(([merchantId], index) => ({ merchantId, amount: amounts[index]! }))
+/** What the wallets have of a payment or deposit. */
+function partsIn(tables: Tables, sourceId: string, places: number): Part[] {
+  const entries = tables.entriesOfSource(sourceId);
+  return [...Map.groupBy(entries, merchantOfWallet)]
+    .map(([merchantId, own]) => ({ merchantId, amount: addUp(own, places) }))
     .filter(({ amount }) => Number(amount));
 }
 
-type FeeDetails = Pick<WalletEntry, 'sourceId' | 'party' | 'at' | 'settlesAt'> & { locationId: string };
+const placesIn = (tables: Tables, businessId: string) =>
+  placesOf(tables.businesses.need(businessId).currencyCode);
 
-/** Returns the fee for a wallet's own entry. Where the business has agreed to pay it, it comes out of the location's. */
-function feeFor(
-  ledger: Ledger,
-  business: Business,
-  merchantId: string | undefined,
-  fee: string,
-  { locationId, ...details }: FeeDetails,
-): string {
-  const agreement = ledger.tables
-    .merchantAgreementsOf(business.id)
-    .findLast(({ merchantProviderId }) => merchantProviderId === merchantId);
-  if (!agreement || agreement.terms.merchantPaysPaymentFees || !Number(fee)) return fee;
-  const { id: walletId } = walletFor(ledger, business, 'location', locationId);
-  bookEntry(ledger, { ...details, walletId, type: 'card_payment', amount: '0', fee });
-  return '0';
+/** Whose a deposit is: as it was booked, or as it will be. Cash and the like stay with the business. */
+export function walletPartsOfDeposit(tables: Tables, deposit: Deposit): Part[] {
+  const booked = partsIn(tables, `deposit-${deposit.id}`, placesIn(tables, deposit.businessId));
+  return booked.length ? booked : partsOfDeposit(tables, deposit, deposit.createdAt);
 }
 
-function bookPayment(ledger: Ledger, business: Business, payment: Payment, merchants: Map<string, string>) {
-  const { tables } = ledger;
-  const source = tables.sales.get(payment.saleId) ?? tables.orders.get(payment.orderId);
-  const isDeposit = payment.paymentMethodType === 'DEPOSIT';
-  const way = { ...payment, ...wayOf(tables, payment) };
-  if (!source || tables.entriesOfSource(`payment-${payment.id}`).length) return;
-  const places = placesOf(business.currencyCode);
-  const takers = isDeposit
-    ? [heldDeposit(tables, payment.paymentMethodId)].filter((one) => one !== undefined)
-    : tables.entriesOfSource(`payment-${payment.refundOfId}`);
-  const [given] = takers;
-  const parts = walletPartsOf(tables, payment, merchants);
-  const fee = isCredit(way) ? '0' : cardFeeOf(way, places);
+/** What the business has of a deposit. The rest is in the wallets of self-employed people. */
+export const salonPartOfDeposit = (tables: Tables, deposit: Deposit) =>
+  walletPartsOfDeposit(tables, deposit).find(({ merchantId }) => !merchantId)?.amount ?? '0';
+
+/** Whose a payment is: as it was booked, or as it will be. */
+export function walletPartsOf(tables: Tables, payment: Payment): Part[] {
+  const { id, businessId, amount, paymentMethodType, paymentMethodId } = payment;
+  const isUsedDeposit = paymentMethodType === 'DEPOSIT' && Number(amount) > 0;
+  if (isUsedDeposit) return walletPartsOfDeposit(tables, tables.deposits.need(paymentMethodId));
+  const places = placesIn(tables, businessId);
+  const booked = partsIn(tables, `payment-${id}`, places);
+  if (!booked.length) return partsOfPayment(tables, payment);
+  if (isBanked(wayOf(tables, payment))) return booked;
+  // The business has handed out cash, and got a part of it from the wallets of others.
+  const own = booked.filter(({ merchantId }) => merchantId);
+  const rest = roundAmount(subtractAmounts(amount, addUp(own, places)), places);
+  return [...own, { merchantId: undefined, amount: rest }].filter((part) => Number(part.amount));
+}
+
+const paysFees = (tables: Tables, businessId: string, merchantId: string | undefined) =>
+  !merchantId ||
+  tables
+    .merchantAgreementsOf(businessId)
+    .findLast(({ merchantProviderId }) => merchantProviderId === merchantId)?.terms
+    .merchantPaysPaymentFees !== false;
+
+interface Booking {
+  parts: readonly Part[];
+  sourceId: string;
+  /** For fees that the business has agreed to pay for somebody. They come out of the location's wallet. */
+  feeSourceId: string;
+  fee: string;
+  locationId: string;
+  details: Pick<WalletEntry, 'type' | 'party' | 'at' | 'settlesAt'>;
+}
+
+function bookParts(ledger: Ledger, business: Business, booking: Booking) {
+  const { parts, sourceId, feeSourceId, fee, locationId, details } = booking;
+  const ofLocation = () => walletFor(ledger, business, 'location', locationId).id;
   const fees = shareOut(
     fee,
     parts.map(({ amount }) => amount),
-    places,
+    placesOf(business.currencyCode),
   );
-  const settlesAt = workingDayAfter(payment.createdAt, business.timeZone);
+  for (const [index, { merchantId, amount }] of parts.entries()) {
+    const own = fees[index]!;
+    const isOwnFee = !Number(own) || paysFees(ledger.tables, business.id, merchantId);
+    const walletId = merchantId ? walletFor(ledger, business, 'merchant', merchantId).id : ofLocation();
+    writeEntry(ledger, { ...details, walletId, amount, fee: isOwnFee ? own : '0', sourceId });
+    if (!isOwnFee)
+      writeEntry(ledger, {
+        ...details,
+        walletId: ofLocation(),
+        type: 'card_payment',
+        amount: '0',
+        fee: own,
+        sourceId: feeSourceId,
+      });
+  }
+}
+
+/** Moves what is booked to those whose work it is now, each with its part of the fee. */
+function follow(
+  ledger: Ledger,
+  business: Business,
+  { sourceId, parts, locationId }: Pick<Booking, 'sourceId' | 'parts' | 'locationId'>,
+) {
+  const { tables, now } = ledger;
+  const places = placesOf(business.currencyCode);
+  const entries = tables.entriesOfSource(sourceId);
+  const held = partsIn(tables, sourceId, places);
+  const amountIn = (list: readonly Part[], id: string | undefined) =>
+    list.find(({ merchantId }) => merchantId === id)?.amount ?? '0';
+  const merchantIds = new Set([...held, ...parts].flatMap(({ merchantId }) => merchantId ?? []));
+  const settlesAt = entries
+    .map((entry) => entry.settlesAt)
+    .filter((at) => Date.parse(at) > Date.parse(now))
+    .toSorted()
+    .at(-1);
+  const [whole, wholeFee] = [
+    Number(addUp(held, places)),
+    entries.reduce((sum, { fee }) => sum + Number(fee), 0),
+  ];
+  const ofSalon =
+    entries.findLast((entry) => !merchantOfWallet(entry))?.walletId ??
+    walletFor(ledger, business, 'location', locationId).id;
+  for (const merchantId of merchantIds) {
+    const moved = roundAmount(
+      subtractAmounts(amountIn(parts, merchantId), amountIn(held, merchantId)),
+      places,
+    );
+    if (!Number(moved)) continue;
+    const isFeeMoved = whole && paysFees(tables, business.id, merchantId);
+    const fee = roundAmount(isFeeMoved ? (wholeFee * Number(moved)) / whole : 0, places);
+    const { alias = '' } =
+      tables.merchantAgreementsOf(business.id).find((one) => one.merchantProviderId === merchantId) ?? {};
+    const move = (walletId: string, party: string, amount: string, ownFee: string) =>
+      writeEntry(ledger, {
+        walletId,
+        party,
+        amount,
+        fee: ownFee,
+        sourceId,
+        settlesAt,
+        type: isPositive(amount) ? 'transfer_received' : 'transfer_sent',
+      });
+    const less = (amount: string) => roundAmount(subtractAmounts(0, amount), places);
+    move(walletFor(ledger, business, 'merchant', merchantId).id, business.name, moved, fee);
+    move(ofSalon, alias, less(moved), less(fee));
+  }
+}
+
+function bookPayment(ledger: Ledger, business: Business, payment: Payment) {
+  const { tables } = ledger;
+  const { id, refundOfId, createdAt, description, paymentMethodType, paymentMethodId } = payment;
+  const source = tables.sales.get(payment.saleId) ?? tables.orders.get(payment.orderId);
+  if (!source || tables.entriesOfSource(`payment-${id}`).length) return;
+  const isDeposit = paymentMethodType === 'DEPOSIT';
+  const way = { ...payment, ...wayOf(tables, payment) };
+  const [given] = tables.entriesOfSource(isDeposit ? `deposit-${paymentMethodId}` : `payment-${refundOfId}`);
   const isBack = Number(payment.amount) < 0;
   // If the payment hasn't settled yet, its refund settles at the same time, so that the money never becomes
   // available.
-  const backAt = given && given.settlesAt > payment.createdAt ? given.settlesAt : payment.createdAt;
-  for (const [index, { merchantId, amount }] of parts.entries()) {
-    const wallet = merchantId
-      ? walletFor(ledger, business, 'merchant', merchantId)
-      : walletFor(ledger, business, 'location', source.locationId);
-    const taker = takers.find((entry) => merchantOfWallet(entry) === merchantId);
-    const details = {
-      party: payment.description,
-      at: payment.createdAt,
-      settlesAt: isBack ? backAt : settlesAt,
-    };
-    bookEntry(ledger, {
-      ...details,
-      walletId: taker?.walletId ?? wallet.id,
+  const backAt = given && given.settlesAt > createdAt ? given.settlesAt : createdAt;
+  bookParts(ledger, business, {
+    parts: partsOfPayment(tables, payment),
+    sourceId: `payment-${id}`,
+    feeSourceId: `fee-${id}`,
+    fee: isCredit(way) ? '0' : cardFeeOf(way, placesOf(business.currencyCode)),
+    locationId: source.locationId,
+    details: {
       type: typeOf(way, isDeposit),
-      amount,
-      fee: feeFor(ledger, business, merchantId, fees[index]!, {
-        ...details,
-        locationId: source.locationId,
-        sourceId: `fee-${payment.id}`,
-      }),
-      sourceId: `payment-${payment.id}`,
-    });
-  }
+      party: description,
+      at: createdAt,
+      settlesAt: isBack ? backAt : workingDayAfter(createdAt, business.timeZone),
+    },
+  });
 }
 
 /** Names the deposit or payment that a part of these entries' money belongs to now. No wallet gets or loses any. */
@@ -277,53 +238,74 @@ function takeFromBooked(tables: Tables, deposit: Deposit, places: number): boole
   return false;
 }
 
-function bookDeposit(ledger: Ledger, business: Business, deposit: Deposit, merchants: Map<string, string>) {
-  const { tables } = ledger;
-  const { id, appointmentId, amount, createdAt, refundedAt, description } = deposit;
-  const merchantId = merchantOfDeposit(tables, deposit, merchants);
-  const { locationId } = tables.appointments.need(appointmentId);
-  const { id: walletId } = merchantId
-    ? walletFor(ledger, business, 'merchant', merchantId)
-    : walletFor(ledger, business, 'location', locationId);
+function bookDeposit(ledger: Ledger, business: Business, deposit: Deposit) {
+  const { tables, now } = ledger;
+  const { id, createdAt, refundedAt, description } = deposit;
+  const locationId = placeOfDeposit(tables, deposit);
   const places = placesOf(business.currencyCode);
-  const isBooked =
-    tables.entriesOfSource(`deposit-${id}`).length > 0 || takeFromBooked(tables, deposit, places);
-  // A refund comes out of the wallet that has the deposit, even if the visit or an agreement has changed since.
-  const common = { walletId: heldDeposit(tables, id)?.walletId ?? walletId, party: description };
+  const sourceId = `deposit-${id}`;
   const settlesAt = workingDayAfter(createdAt, business.timeZone);
-  if (!isBooked) {
-    const fee = isCredit(deposit) ? '0' : cardFeeOf(deposit, places);
-    const details = { party: description, at: createdAt, settlesAt };
-    bookEntry(ledger, {
-      ...common,
-      ...details,
+  if (!tables.entriesOfSource(sourceId).length && !takeFromBooked(tables, deposit, places))
+    bookParts(ledger, business, {
+      parts: partsOfDeposit(tables, deposit, createdAt),
+      sourceId,
+      feeSourceId: `deposit-fee-${id}`,
+      fee: isCredit(deposit) ? '0' : cardFeeOf(deposit, places),
+      locationId,
+      details: { type: typeOf(deposit, true), party: description, at: createdAt, settlesAt },
+    });
+  if (!refundedAt) {
+    follow(ledger, business, { sourceId, parts: partsOfDeposit(tables, deposit, now), locationId });
+    return;
+  }
+  if (tables.entriesOfSource(`deposit-back-${id}`).length) return;
+  // It comes out of the wallets that have the deposit, even if the visit or an agreement has changed since.
+  for (const [walletId, entries] of Map.groupBy(
+    tables.entriesOfSource(sourceId),
+    (entry) => entry.walletId,
+  )) {
+    const amount = roundAmount(subtractAmounts(0, addUp(entries, places)), places);
+    if (!Number(amount)) continue;
+    writeEntry(ledger, {
+      walletId,
+      party: description,
       amount,
-      type: typeOf(deposit, true),
-      sourceId: `deposit-${id}`,
-      fee: feeFor(ledger, business, merchantId, fee, {
-        ...details,
-        locationId,
-        sourceId: `deposit-fee-${id}`,
-      }),
+      type: typeOf({ ...deposit, amount }, true),
+      sourceId: `deposit-back-${id}`,
+      at: refundedAt,
+      settlesAt: settlesAt > refundedAt ? settlesAt : refundedAt,
     });
   }
-  if (!refundedAt || tables.entriesOfSource(`deposit-back-${id}`).length) return;
-  const back = `-${amount}`;
-  bookEntry(ledger, {
-    ...common,
-    amount: back,
-    type: typeOf({ ...deposit, amount: back }, true),
-    sourceId: `deposit-back-${id}`,
-    at: refundedAt,
-    settlesAt: settlesAt > refundedAt ? settlesAt : refundedAt,
-  });
 }
 
-/** Where a sale's payment has gone, as far as it is booked. A deposit had gone there before the visit. */
-export const walletsPaidBy = (tables: Tables, { id, paymentMethodType, paymentMethodId }: Payment) =>
-  paymentMethodType === 'DEPOSIT'
-    ? [heldDeposit(tables, paymentMethodId)].flatMap((held) => held?.walletId ?? [])
-    : tables.entriesOfSource(`payment-${id}`).map(({ walletId }) => walletId);
+/** Call it when a sale is made, corrected, refunded or voided: what cards have paid goes to those whose work it is now. */
+export function settleSale(ledger: Ledger, sale: Sale) {
+  const { tables } = ledger;
+  // Until somebody opens a wallet, there is nothing to move: all is booked then.
+  if (tables.walletEntries.isUntouched || !tables.merchantAgreementsOf(sale.businessId).length) return;
+  const business = tables.businesses.need(sale.businessId);
+  const places = placesOf(business.currencyCode);
+  for (const payment of tables.paymentsOfSale(sale.id)) {
+    if (payment.status !== 'COMPLETED') continue;
+    const { id, paymentMethodType, paymentMethodId, amount } = payment;
+    if (paymentMethodType === 'DEPOSIT' && Number(amount) > 0) {
+      const deposit = tables.deposits.need(paymentMethodId);
+      if (isBanked(deposit)) bookDeposit(ledger, business, deposit);
+      continue;
+    }
+    const sourceId = `payment-${id}`;
+    const isByBank = isBanked(wayOf(tables, payment));
+    if (isByBank) bookPayment(ledger, business, payment);
+    const parts = sale.voidance && !isByBank ? [] : partsOfPayment(tables, payment);
+    const own = parts.filter(({ merchantId }) => merchantId);
+    const rest = roundAmount(subtractAmounts(isByBank ? amount : 0, addUp(own, places)), places);
+    follow(ledger, business, {
+      sourceId,
+      parts: [...own, { merchantId: undefined, amount: rest }],
+      locationId: sale.locationId,
+    });
+  }
+}
 
 /** Each payment once, however often it is called. */
 export function bookCardMoney(ledger: Ledger, business: Business) {
@@ -331,11 +313,9 @@ export function bookCardMoney(ledger: Ledger, business: Business) {
   // Unpacks the past first, or its card payments would only be booked in the middle of the day.
   tables.salesHistories.all();
   tables.draftBacklogs.all();
-  const merchants = merchantsOf(tables, business.id);
   // Books deposits first, so that refunds know which wallet their money is in.
   for (const deposit of tables.deposits.where((one) => one.businessId === business.id && isBanked(one)))
-    bookDeposit(ledger, business, deposit, merchants);
+    bookDeposit(ledger, business, deposit);
   for (const payment of tables.paymentsTakenBy(business.id))
-    if (isBanked(wayOf(tables, payment)) && !payment.isDeposit)
-      bookPayment(ledger, business, payment, merchants);
+    if (isBanked(wayOf(tables, payment)) && !payment.isDeposit) bookPayment(ledger, business, payment);
 }

@@ -12,6 +12,39 @@ const { FULL_SETUP, SIGNED, TERMINATED } = MERCHANT_AGREEMENT_STATES;
 /** Sales go through the merchant's account only once everything is set up. */
 export const isInForce = ({ state }: MerchantAgreement) => state === FULL_SETUP;
 
+/** Whether somebody sells on their own account now: they are in the team, too. */
+function isSelling(tables: Tables, agreement: MerchantAgreement) {
+  const employee = tables.employees.get(agreement.employeeId);
+  return isInForce(agreement) && Boolean(employee?.accountId) && !employee!.deletedAt;
+}
+
+/** Whether somebody sold on their own account at that moment. */
+export function wasSelling(tables: Tables, agreement: MerchantAgreement, at: string) {
+  const moment = Date.parse(at);
+  const isIn = ({ from, to }: { from?: string; to?: string }) =>
+    (!from || Date.parse(from) <= moment) && (!to || moment < Date.parse(to));
+  return agreement.periods?.some(isIn) ?? isSelling(tables, agreement);
+}
+
+/** Wrap it around whatever changes agreements or who is in the team: it notes who sells on their own account from now on. */
+export function notingWhoSells({ tables, clock }: World, businessId: string, change: () => void) {
+  const now = clock.now().toString();
+  const before = tables
+    .merchantAgreementsOf(businessId)
+    .map((one) => ({ id: one.id, wasSelling: isSelling(tables, one) }));
+  change();
+  for (const { id, wasSelling: was } of before) {
+    const agreement = tables.merchantAgreements.need(id);
+    const is = isSelling(tables, agreement);
+    if (was === is) continue;
+    const known = agreement.periods ?? (was ? [{}] : []);
+    const periods = is
+      ? [...known, { from: now }]
+      : known.map((period) => ({ ...period, to: period.to ?? now }));
+    tables.merchantAgreements.change(id, { periods });
+  }
+}
+
 /** Of several, the one that counts: the latest that hasn't ended. */
 export const agreementOf = (tables: Tables, { id, businessId }: Pick<Employee, 'id' | 'businessId'>) => {
   const own = tables.merchantAgreementsOf(businessId).filter(({ employeeId }) => employeeId === id);

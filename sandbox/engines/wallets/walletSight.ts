@@ -43,11 +43,21 @@ function personalWallet(visit: Visit, business: Business): Wallet[] {
   return [walletFor(ledgerOf(visit.world), business, 'personal', person.id)];
 }
 
+/** What somebody was paid stays theirs, also once they work nowhere any more. */
+function walletOfWhoeverHasLeft(visit: Visit): Wallet | undefined {
+  const { tables, person, session } = visit;
+  const isThere = tables.employeesOfAccount(person.id).some(({ deletedAt }) => !deletedAt);
+  if (isThere || session.device?.isPinSession || agreementsAimedAt(visit).length) return undefined;
+  return tables.wallets.get(walletIdOf('personal', person.id));
+}
+
 /**
  * The wallets that the request may see, up to date: a merchant's, if `__pid` names one; otherwise those of the
  * locations whose billing the person manages; and always their own.
  */
 export function walletsFor(visit: Visit): Wallet[] {
+  const kept = walletOfWhoeverHasLeft(visit);
+  if (kept) return [kept];
   const { business, merchantId } = scopeOf(visit);
   const ledger = ledgerOf(visit.world);
   followCardMoney(visit.world);

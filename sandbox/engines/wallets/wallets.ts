@@ -45,31 +45,26 @@ export function workingDayAfter(at: string, timeZone: string): string {
 type Booked = Pick<WalletEntry, 'walletId' | 'type' | 'amount' | 'sourceId' | 'party'> &
   Partial<Pick<WalletEntry, 'fee' | 'at' | 'settlesAt' | 'sentBy'>>;
 
-/**
- * Writes one movement of money, once: booking the same source in the same wallet again returns the first entry. It
- * settles at once unless it says when.
- */
-export function bookEntry({ tables, now, publish, world }: Ledger, booked: Booked): WalletEntry {
-  const { walletId, type, sourceId } = booked;
-  const earlier = tables
-    .entriesOfSource(sourceId)
-    .find((entry) => entry.walletId === walletId && entry.type === type);
-  if (earlier) return earlier;
+/** Writes one movement of money. It settles at once unless it says when. */
+export function writeEntry({ tables, now, publish, world }: Ledger, booked: Booked): WalletEntry {
+  const { walletId, at = now, settlesAt = at, fee = '0' } = booked;
   const { businessId } = tables.wallets.need(walletId);
-  const at = booked.at ?? now;
-  const entry = tables.walletEntries.add({
-    fee: '0',
-    settlesAt: at,
-    ...booked,
-    at,
-    id: tables.walletEntries.newId(businessId),
-    businessId,
-  });
+  const id = tables.walletEntries.newId(businessId);
+  const entry = tables.walletEntries.add({ ...booked, fee, settlesAt, at, id, businessId });
   const tell = () => publish({ table: 'wallets', businessId, ids: [walletId] });
   tell();
   const settlesIn = Date.parse(entry.settlesAt) - Date.parse(now);
   if (settlesIn > 0) world?.clock.after(settlesIn, tell);
   return entry;
+}
+
+/** Writes it once: booking the same source in the same wallet again returns the first entry. */
+export function bookEntry(ledger: Ledger, booked: Booked): WalletEntry {
+  const { walletId, type, sourceId } = booked;
+  const earlier = ledger.tables
+    .entriesOfSource(sourceId)
+    .find((entry) => entry.walletId === walletId && entry.type === type);
+  return earlier ?? writeEntry(ledger, booked);
 }
 
 // Whole thousandths add up exactly, also where the money has three decimals.

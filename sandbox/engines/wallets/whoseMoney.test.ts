@@ -13,7 +13,8 @@ import { MERCHANT_AGREEMENT_STATES } from '#src/team/wire.ts';
 import { changeAgreement } from './agreementStates.ts';
 import { keepWallets } from './keepWallets.ts';
 import { ledgerOf } from '#sandbox/engines/loyalty/ledger.ts';
-import { agreementOf } from './merchants.ts';
+import { settleSale } from './cardMoney.ts';
+import { agreementOf, notingWhoSells } from './merchants.ts';
 import { balanceOf, bookEntry, walletFor, walletIdOf } from './wallets.ts';
 import { walletsFor } from './walletSight.ts';
 
@@ -48,7 +49,7 @@ function charge({ id: employeeId }: Employee, amount: string, refundOfId?: strin
     locationId: tables.locationsOf(salon.id)[0]!.id,
     originalSaleId: original,
     places: 2,
-    items: [{ employeeId, gross: amount }],
+    items: [{ id: 'item', type: 'SERVICE_PRICING_LEVEL', employeeId, gross: amount }],
     serviceCharges: [],
     tips: [],
     appointmentIds: [],
@@ -65,6 +66,18 @@ function charge({ id: employeeId }: Employee, amount: string, refundOfId?: strin
     description: 'Visa *4242',
   } as unknown as Payment);
   return id;
+}
+/** Says whose work it was, and what. */
+function credit(paymentId: string, { id: employeeId }: Employee, type = 'PRODUCT') {
+  const { sales } = world.tables;
+  const { id, items } = sales.need(`sale-${paymentId}`);
+  sales.change(id, { items: items.map((item) => ({ ...item, employeeId, type }) as Sale['items'][number]) });
+  return id;
+}
+function refundInCash(paymentId: string, seller: Employee, amount: string) {
+  const id = charge(seller, amount, paymentId);
+  world.tables.payments.change(id, { paymentMethodType: 'CASH', refundOfId: undefined });
+  return `sale-${id}`;
 }
 const takersOf = (paymentId: string) =>
   world.tables.entriesOfSource(`payment-${paymentId}`).map(({ walletId }) => walletId);
@@ -83,16 +96,16 @@ test('card payments go to whoever earned them on that day, whether an agreement 
   expect(paid.flatMap(takersOf)).toEqual([own, salonWallet, own, salonWallet]);
 });
 
-test('who leaves gets what they had earned by then, and the salon gets deposits, later payments and refunds', () => {
+test('who leaves keeps their wallet, and the salon gets what was paid ahead for visits that it keeps', () => {
   const { tables } = world;
   const jun = memberNamed('Jun');
   const own = walletIdOf('merchant', agreementOf(tables, jun)!.merchantProviderId);
   const earned = charge(jun, '48.00');
   keep();
-  const before = totalIn(own);
+  const before = Number(totalIn(own));
   const visit = tables.bookingsOfEmployee(jun.id).find(({ date }) => date > '2026-03-24')!;
-  const { id: depositId } = tables.deposits.add({
-    id: 'ahead',
+  tables.deposits.add({
+    id: '99',
     businessId: salon.id,
     appointmentId: visit.appointmentId,
     amount: '20.00',
@@ -104,22 +117,42 @@ test('who leaves gets what they had earned by then, and the salon gets deposits,
     used: null,
   });
   keep();
-  expect(Number(totalIn(own))).toBeGreaterThan(Number(before));
+  expect(Number(totalIn(own))).toBeGreaterThan(before);
 
-  settleWallets(world, jun);
-  tables.employees.change(jun.id, { deletedAt: world.clock.now().toString() });
-  const owed = tables.payAdjustmentsOf(salon.id).filter(({ employeeId }) => employeeId === jun.id);
-  expect(owed.map(({ amount }) => amount)).toEqual([before]);
+  until(1);
+  const deletedAt = world.clock.now().toString();
+  notingWhoSells(world, salon.id, () => tables.employees.change(jun.id, { deletedAt }));
+  keep();
+  expect(Number(totalIn(own))).toBe(before);
 
   until(3);
   const later = [charge(jun, '-48.00', earned), charge(jun, '30.00')];
-  tables.deposits.change(depositId, { refundedAt: world.clock.now().toString() });
+  tables.deposits.change('99', { refundedAt: world.clock.now().toString() });
   keep();
-  expect(later.flatMap(takersOf)).toEqual([salonWallet, salonWallet]);
-  expect(tables.entriesOfSource(`deposit-back-${depositId}`)[0]?.walletId).toBe(
+  expect(later.flatMap(takersOf)).toEqual([own, salonWallet]);
+  expect(tables.entriesOfSource('deposit-back-99').map(({ walletId }) => walletId)).toEqual([
     walletIdOf('location', visit.locationId),
-  );
-  expect(Number(totalIn(own))).toBe(0);
+  ]);
+  expect(Number(totalIn(own))).toBe(before - 48);
+});
+
+test.each<[string, (paid: string, jun: Employee, amara: Employee) => string[], number]>([
+  ['is Amara’s work after all', (paid, _, amara) => [credit(paid, amara)], 0],
+  ['was only for a moment', (paid, jun, amara) => [credit(paid, amara), credit(paid, jun)], 50],
+  ['is refunded in cash', (paid, jun) => [refundInCash(paid, jun, '-20.00')], 30],
+  ['was a gift card', (paid, jun) => [credit(paid, jun, 'GIFT_CARD')], 0],
+])('when what Jun sold for £50 by card %s, his wallet follows', (_, change, left) => {
+  const [jun, amara] = ['Jun', 'Amara'].map(memberNamed) as [Employee, Employee];
+  const own = walletIdOf('merchant', agreementOf(world.tables, jun)!.merchantProviderId);
+  keep();
+  const [his, salons] = [totalIn(own), totalIn(salonWallet)].map(Number) as [number, number];
+  const paid = charge(jun, '50.00');
+  keep();
+  const fee = his + 50 - Number(totalIn(own));
+  for (const saleId of change(paid, jun, amara)) settleSale(ledgerOf(world), world.tables.sales.need(saleId));
+  const isHis = left > 0;
+  expect(Number(totalIn(own)) - his).toBeCloseTo(left - (isHis ? fee : 0));
+  expect(Number(totalIn(salonWallet)) - salons).toBeCloseTo(50 - left - (isHis ? 0 : fee));
 });
 
 test.each([
@@ -131,16 +164,18 @@ test.each([
   const own = walletIdOf('merchant', agreementOf(tables, jun)!.merchantProviderId);
   const [visit, tip] = [charge(jun, '200.00'), charge(jun, '20.00')];
   const saleId = `sale-${visit}`;
-  const items = [jun, tomasz].map(({ id }) => ({ employeeId: id, gross: '100.00' })) as Sale['items'];
-  tables.sales.change(saleId, { items });
+  const itemsFor = (gross: string) =>
+    [jun, tomasz].map(({ id }) => ({ id, employeeId: id, gross, type: 'PRODUCT' })) as Sale['items'];
+  tables.sales.change(saleId, { items: itemsFor('100.00') });
   tables.payments.change(tip, { saleId: null });
   if (isBooked) keep();
-  const tips = [{ employeeId: jun.id, amount: '20.00', channel: 'POST_TIP' }] as Sale['tips'];
-  tables.sales.change(saleId, { tips });
+  const tipsOf = (amount: string) =>
+    [{ id: 'tip', employeeId: jun.id, amount, channel: 'POST_TIP' }] as Sale['tips'];
+  tables.sales.change(saleId, { tips: tipsOf('20.00') });
   tables.payments.change(tip, { saleId, isPostTip: true });
   const back = [charge(jun, '-200.00', visit), charge(jun, '-20.00', tip)];
   for (const id of back) tables.payments.change(id, { saleId: `sale-${back[0]}` });
-  tables.sales.change(`sale-${back[0]}`, { items, tips });
+  tables.sales.change(`sale-${back[0]}`, { items: itemsFor('-100.00'), tips: tipsOf('-20.00') });
   keep();
   const partOf = (paymentId: string) =>
     tables.entriesOfSource(`payment-${paymentId}`).find(({ walletId }) => walletId === own)?.amount;

@@ -88,7 +88,7 @@ export function DepartureModal({
   );
   const shown: readonly DependentType[] =
     entryPoint === 'archive'
-      ? ['OVERLAPPING_APPOINTMENTS', 'WALLET_MONEY', 'TRANSFERRED_CALLS']
+      ? ['OVERLAPPING_APPOINTMENTS', 'TRANSFERRED_CALLS']
       : ['OVERLAPPING_APPOINTMENTS'];
   useEffect(() => {
     reset();

@@ -185,9 +185,9 @@ export default restDomain({
     demandSecondFactorIfAny(world, person, twoFactorRunToken);
 
     const isTheirs = ({ accountId }: { accountId: string | null }) => accountId === person.id;
-    for (const place of places) settleWallets(world, place, true);
     for (const agreement of agreementsOfAccount(tables, person.id))
       changeAgreement(world, agreement, { state: MERCHANT_AGREEMENT_STATES.TERMINATED });
+    for (const place of places) settleWallets(world, place);
     for (const { id } of places)
       tables.employees.change(id, { accountId: null, invitationStatus: 'not-invited' });
     for (const place of places) endAccess(world, place);

@@ -1,5 +1,5 @@
 import { tellOwner } from '#sandbox/domains/accounts/requests-to-join/requestsToJoin.ts';
-import { dependentsOfOwnPlace, settleWallets } from '#sandbox/engines/wages/settleWallets.ts';
+import { dependentsOfOwnPlace } from '#sandbox/engines/wages/settleWallets.ts';
 import { handOver, replacementsFor } from '#sandbox/engines/work/departures.ts';
 import { demandConfirmed } from '#sandbox/http/dependents.ts';
 import { MINUTE } from '#sandbox/engines/access/oneTimeCodes.ts';
@@ -82,7 +82,6 @@ export default {
         throw new Refusal(403, 'The owner needs to transfer the business first.');
       demandConfirmed(dependentsOfOwnPlace(visit), isConfirmed);
       const passOn = handOver(visit, [employee], replacementsFor(world, employee));
-      settleWallets(world, employee);
       dismiss(world, employee);
       passOn();
       return DONE;

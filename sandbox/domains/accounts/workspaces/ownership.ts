@@ -1,6 +1,7 @@
 import { clockOutLeaving } from '#sandbox/engines/work/changeTimesheet.ts';
 import { endAccess } from '#sandbox/engines/access/endAccess.ts';
 import { hasJoined } from '#sandbox/engines/access/invitations.ts';
+import { notingWhoSells } from '#sandbox/engines/wallets/merchants.ts';
 import { rememberTeam } from '#sandbox/engines/platform/platformBilling.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import type { DeletionRequest } from '#sandbox/model/ownWorkspaces.ts';
@@ -18,7 +19,8 @@ export function dismiss(world: World, employee: Employee) {
   const { id, businessId } = employee;
   rememberTeam(world, businessId);
   clockOutLeaving(world, employee);
-  world.tables.employees.change(id, { deletedAt: world.clock.now().toString() });
+  const deletedAt = world.clock.now().toString();
+  notingWhoSells(world, businessId, () => world.tables.employees.change(id, { deletedAt }));
   endAccess(world, employee);
   world.publish({ table: 'employees', businessId, ids: [id] });
 }

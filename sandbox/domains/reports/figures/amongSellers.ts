@@ -1,7 +1,7 @@
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import { MINOR_UNITS, minorOf } from '#sandbox/engines/prices/minorUnits.ts';
 import { takingsIn } from '#sandbox/engines/sales/takings.ts';
-import { merchantsOf, walletPartsOf } from '#sandbox/engines/wallets/cardMoney.ts';
+import { salonPartOfDeposit, walletPartsOf } from '#sandbox/engines/wallets/cardMoney.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Deposit, Payment } from '#sandbox/model/orders.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
@@ -27,7 +27,6 @@ interface Part {
 export function amongSellers(visit: Visit) {
   const { tables, workspace } = visit;
   const places = placesOf(workspace.currencyCode);
-  const merchants = merchantsOf(tables, workspace.id);
   const takingsOf = takingsIn(tables, workspace.id);
 
   function bySeller(sold: readonly Part[]): Part[] {
@@ -54,6 +53,8 @@ export function amongSellers(visit: Visit) {
       })),
     );
 
+  const salonPartOf = (payment: Payment) =>
+    walletPartsOf(tables, payment).find(({ merchantId }) => !merchantId)?.amount ?? '0';
   const splitSales = new Map<string, Map<string, Part[]>>();
   /** The payments of a sale together, so that everybody's parts end in what they have sold. */
   function partsIn(sale: Sale) {
@@ -64,8 +65,7 @@ export function amongSellers(visit: Visit) {
     let [paid, given] = ['0', split('0', sold)];
     for (const payment of tables.paymentsOfSale(sale.id)) {
       if (payment.status !== 'COMPLETED') continue;
-      const own = walletPartsOf(tables, payment, merchants).filter(({ merchantId }) => !merchantId);
-      paid = addAmounts(paid, ...own.map(({ amount }) => amount));
+      paid = addAmounts(paid, salonPartOf(payment));
       const now = split(paid, sold);
       const before = given;
       parts.set(
@@ -83,15 +83,16 @@ export function amongSellers(visit: Visit) {
     if (sale) return partsIn(sale).get(payment.id) ?? [];
     const order = tables.orders.need(payment.orderId!);
     const lines = priceCart(order).items.map(({ employeeId, gross: amount }) => ({ employeeId, amount }));
-    return split(payment.amount, bySeller([...lines, ...order.tips]));
+    return split(salonPartOf(payment), bySeller([...lines, ...order.tips]));
   }
   /** Until a sale uses it, it counts for whoever will do the work. */
-  function ofDeposit({ used, appointmentId, amount }: Deposit): Part[] {
+  function ofDeposit(deposit: Deposit): Part[] {
+    const { used, appointmentId } = deposit;
     const sale = tables.sales.get(used?.saleId);
     const booked = tables
       .bookingsOf(appointmentId)
       .map(({ employeeId, price }) => ({ employeeId, amount: price }));
-    return split(amount, sale ? soldIn(sale) : bySeller(booked));
+    return split(salonPartOfDeposit(tables, deposit), sale ? soldIn(sale) : bySeller(booked));
   }
 
   return {

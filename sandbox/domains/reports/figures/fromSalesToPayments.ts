@@ -1,5 +1,4 @@
 import { minorOf } from '#sandbox/engines/prices/minorUnits.ts';
-import { merchantOfDeposit, merchantsOf } from '#sandbox/engines/wallets/cardMoney.ts';
 import { wayOf, wayOfDeposit } from '#sandbox/engines/sales/paymentKinds.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Payment } from '#sandbox/model/orders.ts';
@@ -41,7 +40,6 @@ export function fromSalesToPayments(visit: Visit): Source<Step> {
     employeeOf: ({ employeeId }) => employeeId,
     clientOf: ({ clientId }) => clientId,
   });
-  const merchants = merchantsOf(tables, workspace.id);
   /** Paid before the sale, with something else than the salon's money of that day. */
   function earlierMoney(payment: Payment): StepId | undefined {
     if (payment.status !== 'COMPLETED') return undefined;
@@ -50,7 +48,7 @@ export function fromSalesToPayments(visit: Visit): Source<Step> {
     const deposit = isUsed && tables.deposits.need(payment.paymentMethodId);
     const { paymentMethodType } = deposit ? wayOfDeposit(deposit) : wayOf(tables, payment);
     if (paymentMethodType === 'GIFT_CARD' || paymentMethodType === 'VOUCHER') return 'spent';
-    return deposit && !merchantOfDeposit(tables, deposit, merchants) ? 'used' : undefined;
+    return deposit ? 'used' : undefined;
   }
 
   function stepsOf(period: ReportPeriod | null): Step[] {

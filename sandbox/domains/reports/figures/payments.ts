@@ -1,5 +1,5 @@
 import { transactions, type Transaction } from '#sandbox/engines/sales/salesReports.ts';
-import { merchantOfDeposit, merchantsOf, walletPartsOf } from '#sandbox/engines/wallets/cardMoney.ts';
+import { walletPartsOf, walletPartsOfDeposit } from '#sandbox/engines/wallets/cardMoney.ts';
 import { nameOfWay } from '#sandbox/engines/sales/paymentKinds.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { dayOnClock } from '#sandbox/world/wallClock.ts';
@@ -23,13 +23,17 @@ function received(visit: Visit): Received[] {
   const { tables, workspace } = visit;
   const all = transactions.rows(visit);
   if (!tables.merchantAgreementsOf(workspace.id).length) return all;
-  const merchants = merchantsOf(tables, workspace.id);
   return all.flatMap((row): Received | Received[] => {
     const { origin } = row;
     if (!origin) return row;
-    if ('deposit' in origin)
-      return { ...row, merchantId: merchantOfDeposit(tables, origin.deposit, merchants) };
-    return walletPartsOf(tables, origin.payment, merchants).map((part) => ({ ...row, ...part }));
+    if ('payment' in origin)
+      return walletPartsOf(tables, origin.payment).map((part) => ({ ...row, ...part }));
+    const isBack = Number(row.amount) < 0;
+    return walletPartsOfDeposit(tables, origin.deposit).map(({ merchantId, amount }) => ({
+      ...row,
+      merchantId,
+      amount: isBack ? `-${amount}` : amount,
+    }));
   });
 }
 

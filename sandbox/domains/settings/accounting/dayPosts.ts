@@ -3,7 +3,7 @@ import { issueInvoices, NAME_OF_PLAN } from '#sandbox/engines/platform/platformB
 import { NAMES_OF_BOUGHT } from '#sandbox/engines/platform/platformCharges.ts';
 import { keepWallets } from '#sandbox/engines/wallets/keepWallets.ts';
 import { ledgerOf } from '#sandbox/engines/loyalty/ledger.ts';
-import { merchantOfDeposit, merchantsOf } from '#sandbox/engines/wallets/cardMoney.ts';
+import { salonPartOfDeposit } from '#sandbox/engines/wallets/cardMoney.ts';
 import { NAMES_OF_FEES } from '#sandbox/engines/platform/marketplaceFees.ts';
 import { refundedValueOf } from '#sandbox/engines/prepaid/refundedValue.ts';
 import { withdrawalOf } from '#sandbox/engines/prepaid/sold.ts';
@@ -154,10 +154,10 @@ function* prepayments(
   business: Business,
   dayOf: (moment: string) => string,
 ): Generator<Part> {
-  const merchants = merchantsOf(tables, business.id);
   for (const deposit of tables.deposits.where(({ businessId }) => businessId === business.id)) {
-    if (merchantOfDeposit(tables, deposit, merchants)) continue;
-    const { amount, createdAt, refundedAt, used, isPrepayment } = deposit;
+    const amount = salonPartOfDeposit(tables, deposit);
+    if (!Number(amount)) continue;
+    const { createdAt, refundedAt, used, isPrepayment } = deposit;
     const place = placeAt('prepayments', isPrepayment ? 'prepayment_collection' : 'deposit_collection');
     const kind = 'Prepayments';
     yield { day: dayOf(createdAt), kind, units: minorOf(amount), place };
@@ -168,7 +168,7 @@ function* prepayments(
     if (paidWith && refundedAt && !deposit.returnedTo)
       yield { day: dayOf(refundedAt), kind, units: minorOf(amount), place: paidWith };
     const sale = tables.sales.get(used?.saleId);
-    if (sale) yield { day: dayOf(sale.createdAt), kind, units: -minorOf(used!.amount), place };
+    if (sale) yield { day: dayOf(sale.createdAt), kind, units: -minorOf(amount), place };
   }
 }
 

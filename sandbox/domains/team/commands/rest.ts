@@ -1,5 +1,5 @@
 import { leavePrivateChannels } from '#sandbox/engines/conversations/teamChannels.ts';
-import { dependentsOfLeaving, settleWallets } from '#sandbox/engines/wages/settleWallets.ts';
+import { dependentsOfLeaving } from '#sandbox/engines/wages/settleWallets.ts';
 import { isEmailTaken } from '#sandbox/domains/team/members/readTeamMember.ts';
 import { colleagueResource } from '#sandbox/domains/team/resources.ts';
 import { clockOutLeaving } from '#sandbox/engines/work/changeTimesheet.ts';
@@ -8,8 +8,7 @@ import { demandConfirmed } from '#sandbox/http/dependents.ts';
 import { handOver } from '#sandbox/engines/work/departures.ts';
 import { endAccess } from '#sandbox/engines/access/endAccess.ts';
 import { invite } from '#sandbox/engines/access/invitations.ts';
-import { keepWallets } from '#sandbox/engines/wallets/keepWallets.ts';
-import { ledgerOf } from '#sandbox/engines/loyalty/ledger.ts';
+import { notingWhoSells } from '#sandbox/engines/wallets/merchants.ts';
 import { rememberTeam } from '#sandbox/engines/platform/platformBilling.ts';
 import { demandToLetIn } from '#sandbox/engines/access/roles.ts';
 import { reachesAllPlacesOf } from '#sandbox/engines/access/sight.ts';
@@ -41,7 +40,9 @@ function answerWith(request: RestRequest, ids: readonly string[]) {
 function changeAll(request: RestRequest, team: readonly Employee[], changes: Partial<Employee>) {
   const updatedAt = request.world.clock.now().toString();
   if ('deletedAt' in changes) rememberTeam(request.world, request.workspace.id);
-  for (const { id } of team) request.tables.employees.change(id, { ...changes, updatedAt });
+  notingWhoSells(request.world, request.workspace.id, () => {
+    for (const { id } of team) request.tables.employees.change(id, { ...changes, updatedAt });
+  });
   return team.map(({ id }) => id);
 }
 
@@ -56,7 +57,6 @@ export default restDomain({
     const { replacements, isConfirmed } = attributesOf<TeamCommand>(body);
     const passOn = handOver(request, team, replacements);
     demandConfirmed(dependentsOfLeaving(request, team, replacements), isConfirmed);
-    for (const member of team) settleWallets(world, member);
     for (const member of team) clockOutLeaving(world, member);
     const ids = changeAll(request, team, { deletedAt: world.clock.now().toString() });
     for (const member of team) endAccess(world, member);
@@ -71,8 +71,6 @@ export default restDomain({
     if (team.some(({ id, email }) => isEmailTaken(request, email, id)))
       throw refusedForm([{ code: TEAM_MEMBER_ERRORS.EMAIL_TAKEN }]);
     const back = { deletedAt: null, employmentEndDate: null, worksUntil: null };
-    // What clients have paid in the meantime stays with the business.
-    keepWallets(ledgerOf(request.world), request.workspace);
     for (const member of team) if (member.deletedAt) leavePrivateChannels(request.world, member);
     return answerWith(request, changeAll(request, team, back));
   },

@@ -84,10 +84,6 @@ export function paidSeconds({ clockIn, clockOut, breaks }: Timesheet) {
   return Math.max(0, whole - unpaid.reduce((sum, length) => sum + length, 0));
 }
 
-/** The first day of what overtime is counted in: a day, or the business's week. */
-const overtimeSpan = (business: Business, wages: WageSettings, date: string) =>
-  wages.overtimeCalculationType === 'DAILY' ? date : firstOfOvertimeWeek(business, date);
-
 const overtimeRate = (wages: WageSettings) =>
   wages.overtimeRateType === 'MULTIPLIER'
     ? multiplyAmount(wages.hourlyRate, wages.overtimeMultiplier)
@@ -133,8 +129,9 @@ export function wageLines(
       let overtimeSeconds = 0;
       let amount = '0';
       if (wages) {
-        const span = overtimeSpan(business, wages, date);
-        const before = standardWorked.get(span) ?? 0;
+        // A change from daily to weekly overtime applies to the whole week.
+        const spans = { DAILY: date, WEEKLY: `week of ${firstOfOvertimeWeek(business, date)}` };
+        const before = standardWorked.get(spans[wages.overtimeCalculationType]) ?? 0;
         const standard =
           wages.overtimeCalculationType === 'DAILY'
             ? wages.standardDayInSeconds
@@ -143,7 +140,8 @@ export function wageLines(
           overtimeSeconds =
             (isPaid ? paidOvertime.get(id) : undefined) ??
             Math.min(seconds, Math.max(0, before + seconds - standard));
-        standardWorked.set(span, before + seconds - overtimeSeconds);
+        for (const span of Object.values(spans))
+          standardWorked.set(span, (standardWorked.get(span) ?? 0) + seconds - overtimeSeconds);
         const pay = (length: number, rate: string) => divideAmount(multiplyAmount(rate, length), HOUR);
         amount = addAmounts(
           pay(seconds - overtimeSeconds, wages.hourlyRate),

@@ -49,31 +49,34 @@ async function openSalon() {
 }
 
 /** Ann gets £10 an hour, and £20 for what is beyond 40 hours in a week. */
-async function hireAnn({ ask, answer }: Awaited<ReturnType<typeof openSalon>>) {
+async function hireAnn({ ask, answer }: Awaited<ReturnType<typeof openSalon>>, overtime = 'WEEKLY') {
   const send = async (method: string, path: string, attributes: object) =>
     (await ask(`/api/v2/employees${path}`, { method, body: { data: { attributes } } })).json();
   const { data } = await send('POST', '', { firstName: 'Ann', locationIds: [HERE, THERE] });
   const ann: string = data.id;
-  await send('PATCH', `/${ann}`, {
-    wagesAndTimesheets: {
-      enabled: true,
-      timesheets: {},
-      wages: {
-        calculationType: 'HOURLY',
-        hourlyRate: '10.00',
-        overtimeEnabled: true,
-        overtimeCalculationType: 'WEEKLY',
-        overtimeRateType: 'HOURLY_RATE',
-        overtimeHourlyRate: '20.00',
-        standardWeekInSeconds: 40 * 3600,
+  const countOvertime = (overtimeCalculationType: string) =>
+    send('PATCH', `/${ann}`, {
+      wagesAndTimesheets: {
+        enabled: true,
+        timesheets: {},
+        wages: {
+          calculationType: 'HOURLY',
+          hourlyRate: '10.00',
+          overtimeEnabled: true,
+          overtimeCalculationType,
+          overtimeRateType: 'HOURLY_RATE',
+          overtimeHourlyRate: '20.00',
+          standardDayInSeconds: 10 * 3600,
+          standardWeekInSeconds: 40 * 3600,
+        },
       },
-    },
-  });
+    });
+  await countOvertime(overtime);
   const workTenHours = (date: string, locationId = HERE) =>
     answer(`mutation { createTimesheet(input: { employeeId: "${ann}", locationId: "${locationId}",
       clockIn: { date: "${date}", time: "08:00:00" }, clockOut: { date: "${date}", time: "18:00:00" } })
       { timesheet { timesheetId } } }`);
-  return { ann, workTenHours };
+  return { ann, workTenHours, countOvertime };
 }
 
 test.each([
@@ -86,6 +89,17 @@ test.each([
   for (const day of ['16', '17', '18']) await workTenHours(`2026-03-${day}`);
   for (const day of ['19', '20']) await workTenHours(`2026-03-${day}`, THERE);
   for (const location of order) await salon.payTeam(FIRST_WEEK, location);
+  expect(salon.paidTo(ann)).toBe(600);
+});
+
+test('if overtime is counted by the week from Thursday on, the hours since Monday count', async () => {
+  const salon = await openSalon();
+  const { ann, workTenHours, countOvertime } = await hireAnn(salon, 'DAILY');
+  await salon.control('clock', { at: '2026-03-26T07:00:00Z' });
+  await countOvertime('WEEKLY');
+  await salon.control('clock', { at: '2026-03-30T09:00:00Z' });
+  for (const day of ['23', '24', '25', '26', '27']) await workTenHours(`2026-03-${day}`);
+  await salon.payTeam(SECOND_WEEK);
   expect(salon.paidTo(ann)).toBe(600);
 });
 

@@ -1,7 +1,14 @@
 // What a client has been told applies on every page and at the desk.
 import type { Page } from '@playwright/test';
-import { confirmByLink, DEPOSIT_POLICY, plan, policyCard, setPolicy } from '#journeys/appointments/acting.ts';
-import { drawer, openFreeDay, save } from '#journeys/appointments/booking.ts';
+import {
+  chooseStatus,
+  confirmByLink,
+  DEPOSIT_POLICY,
+  plan,
+  policyCard,
+  setPolicy,
+} from '#journeys/appointments/acting.ts';
+import { drawer, openFreeDay, press, save } from '#journeys/appointments/booking.ts';
 import { bookings } from '#journeys/calendar/grid.ts';
 import { HANNAH } from '#journeys/clients/clientDrawer.ts';
 import { expect, SANDBOX, test, type World } from '#journeys/harness.ts';
@@ -11,11 +18,11 @@ import { saveAtEnd } from './twoWindows.ts';
 const choose = (page: Page, name: string | RegExp) => page.getByRole('link', { name }).first().click();
 
 /** Books for 16 April, on which nobody else comes. */
-async function bookOnline(client: Page) {
+async function bookOnline(client: Page, people = 1) {
   await client.goto(`${SANDBOX}/a/fern-and-fold-marylebone-5000001`);
   await choose(client, 'Book Fringe trim');
   await choose(client, 'Choose Priya');
-  await client.goto(`${client.url()}&from=2026-04-16`);
+  await client.goto(`${client.url()}&from=2026-04-16&people=${people}`);
   await choose(client, /^Thursday 16 April, /);
   await client.getByLabel('First name').fill('Odalys');
   await client.getByLabel('Email', { exact: true }).fill('odalys@example.com');
@@ -52,6 +59,30 @@ test('a client who cancels online is asked before she loses her deposit', async 
   await expect(heading(client, 'Cancelled')).toBeVisible();
   await expect(drawer(page)).toContainText(/Cancell?ed on /);
   await expect(drawer(page)).toContainText('Sale total £12.00');
+});
+
+test('who cancels for a client is asked about the friend who comes along', async ({
+  page,
+  world,
+  openAs,
+}) => {
+  await bookOnline(await openAs(null), 2);
+  await openFreeDay(page, world);
+  await expect(bookings(page)).toHaveCount(2);
+  await bookings(page).filter({ hasText: 'Odalys' }).click();
+  await chooseStatus(page, 'Cancel');
+  const friend = page.getByRole('checkbox', {
+    name: 'Also cancel the appointment of the friend who comes along',
+  });
+  await expect(friend).toBeChecked();
+  await press(page, 'Cancel appointment');
+  await expect(bookings(page)).toHaveCount(0);
+  const messages = (await world.outbox()).filter(({ to }) => to === 'odalys@example.com');
+  expect(messages.map(({ subject }) => subject)).toEqual([
+    'Your appointment is booked',
+    'Your appointment has been cancelled',
+  ]);
+  expect(messages.at(-1)!.text).toContain('What you had booked for friends on Thursday, 16 April 2026');
 });
 
 test('a scheduled email about a deal waits once the deal gives something else', async ({ page, world }) => {

@@ -134,6 +134,20 @@ test.each(
   if (deal) expect(clients.map((id) => tables.rewardsOfClient(id).length)).toEqual(heard);
 });
 
+test('who comes tomorrow isn’t reminded twice when a reminder three days before is switched on', () => {
+  const { world, tables, addClient, addVisit, goTo } = openSalon(THURSDAY);
+  const clients = ['2026-03-20', '2026-03-22'].map((date, index) => {
+    const { id } = addClient(`client-${index}`);
+    addVisit(id, date, 'CONFIRMED');
+    return id;
+  });
+  keepReminding(world);
+  changeMessage(world, '5', 'REMINDER_2', { status: 'ENABLED' });
+  goTo('2026-03-22T09:00:00Z');
+  const reminders = clients.map((id) => tables.clientMessagesOf(id).map(({ type }) => type));
+  expect(reminders).toEqual([['REMINDER_1'], ['REMINDER_2', 'REMINDER_1']]);
+});
+
 test.each([
   ['5', '10', [['10'], ['5', '10'], ['5']]],
   ['10', '5', [['5'], [], ['10']]],

@@ -34,6 +34,15 @@ export function searchToMove(world: World, appointment: Appointment): Search | u
   return { locationId, visits: [[wish]], excludeAppointmentId: appointment.id };
 }
 
+/** Without the time that the visit has already. */
+export function startsToMoveTo(world: World, { id }: Appointment, search: Search, date: string): number[] {
+  const [booking] = world.tables.bookingsOf(id);
+  const isCurrent = (start: number) => date === booking!.date && start === booking!.startInSeconds;
+  return openForClients(world, search, date)
+    .starts()
+    .filter((start) => !isCurrent(start));
+}
+
 /** What the visit costs before and after a move, if that differs: some deals are only for certain days or hours. */
 export function priceChangeByMove(
   { tables, clock }: World,

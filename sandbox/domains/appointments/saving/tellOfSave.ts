@@ -58,9 +58,10 @@ export function whomToTell(
   const { timeZone } = tables.businesses.need(businessId);
   const isToCome = (moment: Temporal.ZonedDateTime) => moment.epochMilliseconds > world.clock.milliseconds;
   const newStart = Temporal.ZonedDateTime.from(momentText(wanted.date, start, timeZone));
+  // A visit that has begun may take later ones along.
+  const hasLater = reach !== 'on_date' && visitsToCome(world, appointment).length > 0;
   if (!hasLeft(appointment, wanted.clientId)) {
-    const movesOthers = reach !== 'on_date' && visitsToCome(world, appointment).length > 0;
-    const isMoved = (isToCome(newStart) || movesOthers) && movesOf(tables, appointment, wanted).isMoved;
+    const isMoved = (isToCome(newStart) || hasLater) && movesOf(tables, appointment, wanted).isMoved;
     const type = isMoved ? 'RESCHEDULE' : 'CANCELLATION';
     const isTold = clientId === wanted.clientId && (isMoved || canceled.length > 0);
     return {
@@ -70,8 +71,9 @@ export function whomToTell(
     };
   }
   return {
-    former: isToCome(startOf(tables, appointment)) ? nameIfReached(clientId, 'CANCELLATION') : null,
-    client: isToCome(newStart) ? nameIfReached(wanted.clientId, 'CONFIRMATION') : null,
+    former:
+      isToCome(startOf(tables, appointment)) || hasLater ? nameIfReached(clientId, 'CANCELLATION') : null,
+    client: isToCome(newStart) || hasLater ? nameIfReached(wanted.clientId, 'CONFIRMATION') : null,
     canceled: days,
   };
 }
@@ -105,8 +107,10 @@ export function prepareTelling(
     };
   }
   const visits = visitsToCome(world, appointment).filter((visit) => visit.clientId === clientId);
-  const place = reach === 'all' ? 0 : visits.findIndex((visit) => visit.id === id);
-  const [first, next] = place < 0 ? [] : visits.slice(place);
+  const place = visits.findIndex((visit) => visit.id === id);
+  // Once it has begun, only those after it are still to come.
+  const [first, next] =
+    reach === 'on_date' && place < 0 ? [] : visits.slice(reach === 'all' ? 0 : Math.max(place, 0));
   const words = clientWords(tables, businessId, tables.clients.get(clientId));
   const repeats =
     next && reach !== 'on_date'

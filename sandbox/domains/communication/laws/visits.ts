@@ -57,6 +57,25 @@ export function changeVisits(salon: Salon, crowd: Crowd): Record<string, Action>
       });
       return booked && { did: 'a client books online', concerns: [client.id] };
     },
+    async 'a friend who comes along is moved or canceled'() {
+      const friend = pick(
+        tables.appointments.where(
+          (one) =>
+            one.clientId === null &&
+            Boolean(one.channel && one.groupId) &&
+            desk.isOpen(one) &&
+            bookings(one.id)[0]!.date > today(),
+        ),
+      );
+      if (!friend) return;
+      if (chance(0.4)) {
+        await desk.cancel(friend.id);
+        return { did: 'a friend who comes along is canceled' };
+      }
+      const start = `${day(1 + below(9))}T${10 + below(7)}:00`;
+      await desk.drop(bookings(friend.id)[0]!, { start });
+      return { did: 'a friend who comes along is moved' };
+    },
     async 'a client cancels by the link'() {
       const link = linkOf(somebody(), '/booked/');
       const cancel = link && linksIn((await page(link)).html).find((one) => one.startsWith('?cancel='));

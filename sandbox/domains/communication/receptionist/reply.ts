@@ -7,7 +7,7 @@ import { feesFor } from '#sandbox/engines/protection/fees.ts';
 import { describeStart } from '#sandbox/engines/protection/tellClient.ts';
 import { describePolicy, describeRequest } from '#sandbox/engines/protection/terms.ts';
 import { openForClients } from '#sandbox/engines/visits/clientsTimes.ts';
-import { moveByClient, searchToMove } from '#sandbox/engines/visits/moveByClient.ts';
+import { moveByClient, searchToMove, startsToMoveTo } from '#sandbox/engines/visits/moveByClient.ts';
 import { offersAt, type OnlineOffer } from '#sandbox/engines/visits/onlineOffers.ts';
 import { openRangesOn } from '#sandbox/engines/work/workingDays.ts';
 import { spellFor } from '#sandbox/engines/messages/words.ts';
@@ -234,7 +234,7 @@ function moveTo({ world, client }: Talk, appointmentId: string, date: string, st
       outcome: CALL_OUTCOME.MOVED,
       appointmentId,
     };
-  const starts = openForClients(world, search, date).starts();
+  const starts = startsToMoveTo(world, appointment, search, date);
   if (!starts.length) return handOver('That day is fully booked now.');
   return offerTimes(starts, (at) => `move-time|${appointmentId}|${date}|${at}`, 'These times are available:');
 }

@@ -1,9 +1,9 @@
 // A client moves their visit: another time, then what changes. Each answer is in the address.
 import { clientWords } from '#sandbox/engines/messages/clientWords.ts';
 import { describeMoney } from '#sandbox/engines/prices/amounts.ts';
-import { describeStart, startOf } from '#sandbox/engines/protection/tellClient.ts';
-import { daysToBook, openForClients, type Search } from '#sandbox/engines/visits/clientsTimes.ts';
-import { moveByClient, priceChangeByMove } from '#sandbox/engines/visits/moveByClient.ts';
+import { describeStart } from '#sandbox/engines/protection/tellClient.ts';
+import { daysToBook, type Search } from '#sandbox/engines/visits/clientsTimes.ts';
+import { moveByClient, priceChangeByMove, startsToMoveTo } from '#sandbox/engines/visits/moveByClient.ts';
 import type { Answer } from '#sandbox/http/answers.ts';
 import { escapeHtml } from '#sandbox/http/clientPage.ts';
 import type { RestRequest } from '#sandbox/http/routes.ts';
@@ -27,13 +27,8 @@ const wordsOf = ({ request: { tables }, appointment: { businessId } }: Move) =>
 
 const momentOf = (date: string, start: number) => Temporal.PlainDateTime.from(`${date}T${toTimeText(start)}`);
 
-/** Without the time that the visit has already. */
-function otherStarts({ request: { world, tables }, appointment, search }: Move, date: string) {
-  const current = startOf(tables, appointment).toPlainDateTime();
-  return openForClients(world, search, date)
-    .starts()
-    .filter((start) => !momentOf(date, start).equals(current));
-}
+const otherStarts = ({ request: { world }, appointment, search }: Move, date: string) =>
+  startsToMoveTo(world, appointment, search, date);
 
 function chooseTime(move: Move, problem = '') {
   const { world, tables, query } = move.request;

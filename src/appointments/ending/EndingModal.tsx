@@ -194,7 +194,9 @@ function EndingForm({
             {handedBack.length > 0 && !isFeeApplicable && (
               <Callout
                 variant="warning"
-                title={__('This money isn’t refunded automatically')}
+                title={__('%{amount} won’t be refunded automatically', {
+                  amount: format(addAmounts(...handedBack.map(({ collectedAmount }) => collectedAmount))),
+                })}
                 description={
                   canRefundSales
                     ? __(

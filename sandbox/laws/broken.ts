@@ -4,8 +4,6 @@
  */
 export const BROKEN: Record<string, string> = {
   // Checkout
-  'card money goes to whoever did the work':
-    'Wallets follow whoever comes first in a sale, and not the work: corrections, gift cards and shared visits go wrong.',
   'the price named is the price asked': 'The message about a booking names the list price.',
 
   // Clients
@@ -33,6 +31,4 @@ export const BROKEN: Record<string, string> = {
   // Accounts
   'nobody changes anything at a place that they can’t open':
     'Saving a visit also changes its cart, which may still belong to a location that the person can’t open.',
-  'nobody takes money out of somebody else’s wallet':
-    'Archiving a colleague moves what is in their own wallets into the salon’s.',
 };

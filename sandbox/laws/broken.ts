@@ -4,6 +4,8 @@
  */
 export const BROKEN: Record<string, string> = {
   // Checkout
+  'money counts when, where and how it moved':
+    'Rarely, a checkout moves what a card has paid ahead to another location (seed 91041, 28 days).',
   'the price named is the price asked': 'The message about a booking names the list price.',
 
   // Clients

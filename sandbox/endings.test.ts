@@ -505,16 +505,15 @@ async function owedTo(employeeId: string) {
   return { total, ways: item.paymentMethodAvailabilities };
 }
 
-test('what is in the wallet of somebody who leaves is paid out with their pay', async () => {
-  const refused = await archive([JUN]);
-  const { meta } = refused.body.errors.find((one: { meta: { money: object | null } }) => one.meta.money);
-  const before = await owedTo(JUN);
-  expect(Number(meta.money.amount)).toBeGreaterThan(1000);
-
+test('what is in the wallet of somebody who leaves stays theirs, and isn’t owed to them', async () => {
+  const walletOf = async () => {
+    const { data } = await world.query('{ Payments_wallets { kind balance } }');
+    return data.Payments_wallets.find(({ kind }: { kind: string }) => kind === 'MERCHANT');
+  };
+  const [wallet, before] = [await walletOf(), await owedTo(JUN)];
   expect((await archive([JUN], { isConfirmed: true })).status).toBe(200);
-  const { total, ways } = await owedTo(JUN);
-  expect(total).toBeCloseTo(before.total + Number(meta.money.amount), 2);
-  expect(ways).toContainEqual({ name: 'wallet_transfer', value: false });
+  expect(await walletOf()).toEqual(wallet);
+  expect((await owedTo(JUN)).total).toBeCloseTo(before.total, 2);
 });
 
 test('who starts later has shifts from their first day', async () => {

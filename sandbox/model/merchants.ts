@@ -12,6 +12,10 @@ export interface MerchantAgreement {
   state: MerchantAgreementState;
   /** When their sales went through their own account. An agreement that has never changed lacks it. */
   periods?: { from?: string; to?: string }[];
+  /** Whose it stays, once the business has removed them from its team for good. */
+  accountId?: string | null;
+  /** When they deleted their account: what is refunded since is paid by the business. */
+  closedAt?: string;
   terms: {
     merchantIssuesInvoices: boolean;
     merchantPaysPaymentFees: boolean;

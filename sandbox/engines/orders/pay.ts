@@ -306,7 +306,7 @@ export function takeReceiptNumber({ tables }: Counter, { locationId }: Pick<Orde
 function spendDeposits(counter: Counter, sale: Sale, balance: Balance) {
   const { tables } = counter;
   const { id: saleId, businessId, places } = sale;
-  const isForFee = Boolean(tables.orders.need(sale.orderId).feeForId);
+  const isForFee = Boolean(tables.orders.get(sale.orderId)?.feeForId);
   let left = balance.depositsUsed;
   for (const deposit of balance.deposits) {
     const { id, description, createdAt } = deposit;

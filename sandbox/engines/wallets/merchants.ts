@@ -52,12 +52,14 @@ export const agreementOf = (tables: Tables, { id, businessId }: Pick<Employee, '
 };
 
 /** Includes ended agreements, because merchants keep their account and its documents. */
-export const agreementsOfAccount = (tables: Tables, accountId: string) =>
-  tables
+export const agreementsOfAccount = (tables: Tables, accountId: string) => [
+  ...tables
     .employeesOfAccount(accountId)
     .flatMap(({ id, businessId }) =>
       tables.merchantAgreementsOf(businessId).filter(({ employeeId }) => employeeId === id),
-    );
+    ),
+  ...tables.merchantAgreements.where((one) => one.accountId === accountId),
+];
 
 /** The person's agreements, if `__pid` names their own merchant account. */
 export const agreementsAimedAt = ({ tables, person, query, opens }: Visit) =>

@@ -59,7 +59,10 @@ export function earnerAmong(merchants: ReadonlyMap<string, string>) {
 /** What a sale was for. What went back is taken from whoever the sale names now. */
 export function earnerIn(tables: Tables, sale: Sale) {
   const original = tables.sales.get(sale.originalSaleId) ?? sale;
-  const earnerOf = earnerAmong(merchantsAt(tables, sale.businessId, original.createdAt));
+  const merchants = merchantsAt(tables, sale.businessId, original.createdAt);
+  for (const { employeeId, closedAt } of tables.merchantAgreementsOf(sale.businessId))
+    if (closedAt && sale.createdAt > closedAt) merchants.delete(employeeId);
+  const earnerOf = earnerAmong(merchants);
   const sold = new Map<string, Sold>([...original.items, ...original.tips].map((line) => [line.id, line]));
   return (line: Sold & { id: string }) => earnerOf(sold.get(line.id) ?? line);
 }

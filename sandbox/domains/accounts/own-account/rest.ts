@@ -185,8 +185,13 @@ export default restDomain({
     demandSecondFactorIfAny(world, person, twoFactorRunToken);
 
     const isTheirs = ({ accountId }: { accountId: string | null }) => accountId === person.id;
+    const closedAt = world.clock.now().toString();
     for (const agreement of agreementsOfAccount(tables, person.id))
-      changeAgreement(world, agreement, { state: MERCHANT_AGREEMENT_STATES.TERMINATED });
+      changeAgreement(world, agreement, {
+        state: MERCHANT_AGREEMENT_STATES.TERMINATED,
+        accountId: null,
+        closedAt,
+      });
     for (const place of places) settleWallets(world, place);
     for (const { id } of places)
       tables.employees.change(id, { accountId: null, invitationStatus: 'not-invited' });

@@ -172,6 +172,8 @@ test('whoever books a first visit weeks ahead comes as new, and is mailed only i
 
 function askOnceBefore(days: readonly number[]) {
   const visit = new Visit(`/?sandbox-world=${crypto.randomUUID()}`, {});
+  // Which visit is the next depends on the time of day.
+  visit.world.clock.set(Temporal.Instant.from('2026-03-19T08:00:00Z'));
   const { tables, world } = visit;
   const { id } = tables.formDefinitionsOf('5').find((known) => known.name === 'Photo consent')!;
   const form = tables.formDefinitions.change(id, {

@@ -17,7 +17,7 @@ const FIELDS = Object.keys(NO_BILLING_INFORMATION) as (keyof BillingInformation)
 const NEEDED: (keyof BillingInformation)[] = ['address', 'city', 'countryCode'];
 /** Needed on invoices in Saudi Arabia. */
 const NEEDED_THERE: (keyof BillingInformation)[] = ['district', 'buildingNumber'];
-const VAT_NUMBER = /^[a-z\d][a-z\d .-]{4,18}$/i;
+const VAT_NUMBER = /^[a-z\d][a-z\d ./-]{4,18}$/i;
 
 function demandBilling(visit: Visit) {
   if (!isBillingOpenToAll(visit.world, visit.workspace)) visit.demand('EDIT_BILLING_INFO');

@@ -82,6 +82,11 @@ export default restDomain({
     const team = named(request);
     if (team.some(({ deletedAt }) => !deletedAt)) throw new Refusal(422, 'Archive this team member first.');
     demandAllLocations(request, team);
+    const { tables, workspace } = request;
+    for (const { id, accountId } of team)
+      for (const agreement of tables.merchantAgreementsOf(workspace.id))
+        if (agreement.employeeId === id && accountId)
+          tables.merchantAgreements.change(agreement.id, { accountId });
     const ids = changeAll(request, team, {
       isRemoved: true,
       accountId: null,

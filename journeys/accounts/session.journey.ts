@@ -36,8 +36,7 @@ test.describe('whoever is signed out', () => {
 
   test('leaves nothing to the next person', async ({ page }) => {
     await page.goto('/');
-    await page.getByRole('button', { name: 'Priya Nair' }).click();
-    await page.getByRole('menuitem', { name: 'Sign out' }).click();
+    await signOut(page, 'Priya Nair');
     await expect(page.getByRole('heading', { name: 'Sign in' })).toBeVisible();
     expect(await knownRows(page)).toEqual({});
 

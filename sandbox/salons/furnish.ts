@@ -1,5 +1,6 @@
 import { importAll } from '#sandbox/world/findFiles.ts';
 import { Random } from '#sandbox/world/Random.ts';
+import { UNDER_WAY } from '#sandbox/world/Table.ts';
 import { type Filling, SIGNED_UP } from './Filling.ts';
 import { siteOf, type Ground } from './Site.ts';
 
@@ -12,12 +13,18 @@ export function furnish(ground: Ground, businessId: string, only?: ReadonlySet<s
   for (const { tables, salons, isForSignedUp, isLarge, fill } of FILLINGS) {
     if (ground.salon === SIGNED_UP ? !isForSignedUp : salons && !salons.includes(ground.salon)) continue;
     if (only && !(tables.length && tables.every((name) => only.has(name)))) continue;
-    let isBegun = false;
+    let state: 'waiting' | typeof UNDER_WAY | 'done' = 'waiting';
     const run = () => {
-      if (isBegun) return;
-      isBegun = true;
-      // A separate random generator gives the same result whenever it runs.
-      fill({ ...site, random: new Random(Number(businessId)) });
+      if (state === UNDER_WAY) return state;
+      if (state === 'done') return undefined;
+      state = UNDER_WAY;
+      try {
+        // A separate random generator gives the same result whenever it runs.
+        fill({ ...site, random: new Random(Number(businessId)) });
+      } finally {
+        state = 'done';
+      }
+      return undefined;
     };
     for (const name of tables) ground.tables[name].fillLater(run);
     if (!isLarge) atOnce.push(run);

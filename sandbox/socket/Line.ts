@@ -131,9 +131,8 @@ export class Line {
   /** People who have just been archived, or whose PIN has ended, still learn that, and nothing else. */
   #isDismissedBy({ table, ids }: Omit<Change, 'businessId'>) {
     const { id, accountId } = this.#employee!;
-    return (
-      table === 'employees' && ids.includes(id) && [accountId, null].includes(this.visit.session.accountId)
-    );
+    const { accountId: now, device } = this.visit.session;
+    return table === 'employees' && ids.includes(id) && (now === accountId || Boolean(device?.isClosed));
   }
 
   /** False as well once the person has signed out. */

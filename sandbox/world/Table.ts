@@ -17,6 +17,10 @@ interface Index<Row> {
   rows: Map<string, Row | Map<string, Row>> | undefined;
 }
 
+/** What a filling answers that another table has begun and not yet ended. */
+export const UNDER_WAY = 'under way';
+type Fill = () => unknown;
+
 /** Counted, because a filling may also write to tables that are already filled. */
 let fillings = 0;
 
@@ -26,7 +30,7 @@ export class Table<Row extends { id: string }> {
   #stored = new Map<string, Row>();
   #indexes: Index<Row>[] = [];
   #lists: Pick<List<Row, string>, 'replace'>[] = [];
-  #fills: (() => void)[] = [];
+  #fills: Fill[] = [];
   #isFilling = false;
   /** How many ids each business has used up. */
   readonly counts = new Map<string, number>();
@@ -49,7 +53,7 @@ export class Table<Row extends { id: string }> {
   }
 
   /** Puts off filling in rows until somebody reads or writes here. */
-  fillLater(fill: () => void) {
+  fillLater(fill: Fill) {
     this.#fills.push(fill);
   }
 
@@ -58,7 +62,11 @@ export class Table<Row extends { id: string }> {
     this.#isFilling = true;
     fillings++;
     try {
-      while (this.#fills.length) withoutFootprint(this.#fills.shift()!);
+      while (this.#fills.length) {
+        // Another table may have begun this one. What comes after it wants to find its rows.
+        if (withoutFootprint(this.#fills[0]!) === UNDER_WAY) return;
+        this.#fills.shift();
+      }
     } finally {
       this.#isFilling = false;
       fillings--;

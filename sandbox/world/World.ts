@@ -64,6 +64,8 @@ export interface Session {
     formId?: string;
     seenAt?: number;
     isPinSession?: boolean;
+    /** Somebody else has ended it, so its page has to be told. */
+    isClosed?: boolean;
     /** The business whose PIN has opened it again, for somebody who had signed in themselves. */
     openedIn?: string;
   };

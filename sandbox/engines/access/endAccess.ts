@@ -37,7 +37,7 @@ export function endPin(world: World, { id, businessId, accountId }: Employee) {
       browser,
       havePins && isShared(tables, browser, businessId)
         ? { ...session, device: { ...device, lockedAt: clock.milliseconds, lockedIn: businessId } }
-        : { accountId: null, businessId: null },
+        : { accountId: null, businessId: null, device: { isClosed: true } },
     );
   }
   world.publish({ table: 'employees', businessId, ids: [id] });

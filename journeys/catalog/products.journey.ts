@@ -153,7 +153,8 @@ test('saving the form undoes nothing that moved meanwhile, and takes a product b
   await button(page, 'Save').click();
   await expect(page.getByText('Product updated')).toBeVisible();
   const quantity = async () => (await ask(page, `products/${oversold}`)).attributes.quantities[1]!.quantity;
-  expect(await quantity()).toBe(0);
+  // An empty field isn't a count of 0.
+  expect(await quantity()).toBe(7);
 
   await page.goto(`/catalogue/products/edit/${oversold}`);
   await field(page, 'Current stock quantity').nth(1).fill('9');

@@ -162,6 +162,9 @@ test('an order isn’t placed without lines or after a failure, and its draft ca
   expect((await world.log('stock-orders/')).filter(({ method }) => method === 'PUT')).toEqual([]);
 
   await addProduct(page, SHAMPOO.name);
+  // The reorder quantity of the location that gets the goods.
+  await expect(field(page, 'Quantity')).toHaveValue(/^[1-9]/);
+  await field(page, 'Quantity').fill('');
   await button(page, 'Next step').click();
   await expect(page.getByText('Enter a whole number from 1')).toBeVisible();
   await field(page, 'Quantity').fill('2.5');

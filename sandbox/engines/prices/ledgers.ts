@@ -56,8 +56,11 @@ export const otherFixedDrafts = (
           tables,
           tables
             .latestAppointmentsOfClient(clientId)
-            .map((appointment) => appointment.id)
-            .filter((visitId) => !ownVisitIds.includes(visitId)),
+            // Cash that waits to be handed back after a cancellation keeps nothing else.
+            .filter(
+              ({ id: visitId, status }) => !ownVisitIds.includes(visitId) && !isCancelledOrNoShow(status),
+            )
+            .map((appointment) => appointment.id),
         ),
       ]
     : [];

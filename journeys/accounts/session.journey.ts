@@ -151,7 +151,8 @@ test.describe('a session that expires while a form is half filled', () => {
 
   test('the same with a note, a campaign and an appointment', async ({ page, world }) => {
     async function expireWith(address: string, action: string) {
-      await world.rule({ ...(address.startsWith('/') ? { address } : { operation: address }), status: 401 });
+      const named = address.startsWith('/') ? { address } : { operation: address };
+      await world.rule({ ...named, method: 'POST', status: 401 });
       await button(page, action).last().click();
       await signInAs(page, 'tomasz');
     }
@@ -163,7 +164,11 @@ test.describe('a session that expires while a form is half filled', () => {
     await note.fill('');
 
     await beginMessage(page);
+    const counted = page.waitForResponse(
+      (response) => !!response.request().postData()?.includes('We have free places'),
+    );
     await field(page, 'Message').pressSequentially('We have free places');
+    await counted;
     await expireWith('/blast', 'Continue');
     await expect(field(page, 'Message')).toHaveText('We have free places');
 

@@ -98,7 +98,8 @@ export function newsOf(
 ): Due[] {
   const from = heirOf(was?.client ?? was?.booker);
   const to = is?.client ?? is?.booker;
-  const isNew = !isOpen(was) || from !== to;
+  // Whoever pays ahead still comes when the sale is voided.
+  const isNew = (!isOpen(was) && was?.status !== 'COMPLETED') || from !== to;
   if (isOpen(was) && is?.client && (is.status === 'COMPLETED' || is.status === 'NO_SHOW'))
     return [{ client: is.client, visit: is, type: is.status === 'COMPLETED' ? 'THANK_YOU' : 'NO_SHOW' }];
 

@@ -14,8 +14,18 @@ export function companionsOf(tables: Tables, { id, groupId, clientId }: Appointm
   return members.filter((one) => one.clientId === null && visitWith(one)?.id === id);
 }
 
-/** The client of a visit, or whoever has booked it for a friend. Nobody for a walk-in. */
-export const whoHearsOf = (
-  { appointmentGroups }: Tables,
+/**
+ * The client of a visit, or whoever has booked it for a friend. Nobody for a walk-in. If the booking was given to
+ * another client, the friend comes along with them.
+ */
+export function whoHearsOf(
+  tables: Tables,
   { clientId, channel, groupId }: Pick<Appointment, 'clientId' | 'channel' | 'groupId'>,
-): string | null => clientId ?? (channel ? (appointmentGroups.get(groupId)?.organiserId ?? null) : null);
+): string | null {
+  if (clientId !== null || !channel || groupId === null) return clientId;
+  const organiserId = tables.appointmentGroups.get(groupId)?.organiserId ?? null;
+  const clients = tables
+    .appointmentsOfGroup(groupId)
+    .flatMap((one) => (one.channel && one.clientId !== null ? one.clientId : []));
+  return clients.includes(organiserId ?? '') ? organiserId : (clients[0] ?? organiserId);
+}

@@ -160,6 +160,20 @@ test.each<[string, (salon: Salon) => () => void, { clients?: string[]; team?: st
     },
   ],
   [
+    'a friend is moved, whose booking was given to another client',
+    ({ visit, tables, bookForFriend, anna, ben }) => {
+      const friend = bookForFriend();
+      const own = tables.appointmentsOfGroup(friend.groupId!).find(({ clientId }) => clientId === anna.id)!;
+      tables.appointments.change(own.id, { clientId: ben.id });
+      const [booking] = tables.bookingsOf(friend.id);
+      return () => void moveBooking(counterOf(visit), booking!, { ...booking!, date: NEXT_DAY }, 'on_date');
+    },
+    {
+      clients: ['Ben, your friend’s appointment is now on Friday, 17 April 2026 at 10:00 am'],
+      team: ['Dayo: appointment_moved'],
+    },
+  ],
+  [
     'a friend who comes along is canceled',
     ({ visit, bookForFriend }) => {
       const friend = bookForFriend();

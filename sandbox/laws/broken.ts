@@ -13,6 +13,8 @@ export const BROKEN: Record<string, string> = {
     'A reward that a visit counts on is used up by another visit that is paid before it.',
   'a deal that each client has once is had once':
     'A deal for one visit of each client is had again if the first visit was paid ahead, or waits in another cart.',
+  'reports say what is owed to clients':
+    'If a sale is voided that was paid with a gift card which is refunded by now, that money goes back to nobody.',
 
   // Team
   'what is earned is paid or still offered':

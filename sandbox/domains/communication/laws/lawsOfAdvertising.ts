@@ -1,5 +1,5 @@
 // Nobody gets what they don't want, and each text is paid for once.
-import { momentOf } from '#sandbox/laws/numbers.ts';
+import { momentOf, timeOf } from '#sandbox/laws/numbers.ts';
 import { SALON } from '#sandbox/laws/requests.ts';
 import type { Salon } from '#sandbox/laws/Salon.ts';
 import { isOpen } from './diary.ts';
@@ -47,8 +47,14 @@ export function lawsOfAdvertising({ tables, today }: Salon, reading: Reading): L
             [...after.diary.values()].some(
               (visit) => visit.client === clientId && isOpen(visit) && momentOf(visit.at) > now(),
             );
+          // The welcome comes days after the first visit. Whoever was here again meanwhile gets it, too.
+          const firstDays = now() - Number(settingOf(type)?.daysAfterFirstAppointment ?? 0) * DAY;
           const visitCount = () =>
-            tables.appointmentsOfClient(clientId).filter(({ status }) => status === 'COMPLETED').length;
+            tables.appointmentsOfClient(clientId).filter(({ id, status }) => {
+              const [first] = tables.bookingsOf(id);
+              const at = first && momentOf(`${first.date}T${timeOf(first.startInSeconds)}`);
+              return status === 'COMPLETED' && at !== undefined && at <= firstDays;
+            }).length;
           if (
             (/REBOOK|LAPSED/.test(type) && isComing()) ||
             (type.startsWith('WELCOME') && visitCount() > 1) ||

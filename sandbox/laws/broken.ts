@@ -28,10 +28,6 @@ export const BROKEN: Record<string, string> = {
   'the accounts have what the days say':
     'Card fees for links and for what is paid ahead reach the accounts of a day too late or never.',
 
-  // Communication
-  'what the team writes reaches the client':
-    'After the first message with a link, a client isn’t told of the next ones.',
-
   // Accounts
   'nobody changes anything at a place that they can’t open':
     'Saving a visit also changes its cart, which may still belong to a location that the person can’t open.',

@@ -138,6 +138,13 @@ export const newClient = (
   ...known,
 });
 
+/** A caller's name until somebody asks for it. */
+export const NAMELESS = { firstName: 'New', lastName: 'caller' };
+
+/** The first name that messages use; empty while nobody knows it. */
+export const calledName = ({ firstName, lastName }: Pick<Client, 'firstName' | 'lastName'>) =>
+  firstName === NAMELESS.firstName && lastName === NAMELESS.lastName ? '' : firstName;
+
 export const digitsOf = (number: string | null) => number?.replaceAll(/\D/g, '') ?? '';
 
 const whileThere = (client: Client) => (client.deletedAt ? '' : client.businessId);

@@ -19,6 +19,10 @@ export interface Conversation {
   shownAfter: string | null;
   /** The demo clients get theirs with the next message. */
   isLinkSent: boolean;
+  /** When the client was last sent what the salon has written. */
+  newsSentAt: string | null;
+  /** Since when messages of the salon wait to be sent together. */
+  newsSince: string | null;
   status: ConnectConversationStatus;
   lastMessageId: string | null;
   lastMessageAt: string;
@@ -81,13 +85,19 @@ export interface ChatSetting {
 export const isUnread = ({ unreadCount, isMarkedUnread }: Conversation) => unreadCount > 0 || isMarkedUnread;
 
 export function createTables() {
-  const conversations = new Table<Conversation>('conversations', { shownAfter: null });
+  const conversations = new Table<Conversation>('conversations', {
+    shownAfter: null,
+    newsSentAt: null,
+    newsSince: null,
+  });
   const conversationMessages = new Table<Message>('conversationMessages');
   const messageAttachments = new Table<Attachment & { businessId: string }>('messageAttachments');
   return {
     conversations,
     conversationsOfClient: conversations.by(({ clientId }) => clientId),
     conversationsWithToken: conversations.by(({ token }) => token),
+    /** 'waiting' gives those whose client hasn't been sent the latest messages yet. */
+    conversationsWithNews: conversations.by(({ newsSince }) => (newsSince ? 'waiting' : '')),
     /** By business and status. */
     conversationList: conversations.list({
       group: ({ businessId, status }) => `${businessId} ${status}`,

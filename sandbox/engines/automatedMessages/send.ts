@@ -4,7 +4,7 @@ import { clientWords, type Telling } from '#sandbox/engines/messages/clientWords
 import { hasLinkAt, linkToVisit } from '#sandbox/engines/visits/clientsVisitPage.ts';
 import { giveOffer } from '#sandbox/engines/loyalty/giveOffer.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
-import type { Client } from '#sandbox/model/clients.ts';
+import { calledName, type Client } from '#sandbox/model/clients.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { MESSAGE_CHANNEL, NOTIFICATION_TYPE } from '#src/communication/wire.ts';
 import { fullNameOf } from '#src/core/values/fullNameOf.ts';
@@ -63,7 +63,7 @@ export function sendAutomated(
   const words = clientWords(tables, businessId, client);
   const place = tables.appointments.get(appointmentId)?.locationId ?? locationId;
   const occasion = {
-    firstName,
+    firstName: calledName(client),
     text: text(words),
     services,
     aftercare: type.startsWith(NOTIFICATION_TYPE.THANK_YOU) ? aftercareOf(tables, appointmentId) : '',

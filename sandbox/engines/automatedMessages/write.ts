@@ -127,7 +127,7 @@ function whatsappCard(
 ): WhatsappContent {
   const card = {
     type: WHATSAPP_CARD,
-    body: greet('*{{name}}*', '{{text}}'),
+    body: greet(name && '*{{name}}*', '{{text}}'),
     footer: '{{business}}',
     ...(headerImage && { picture: '{{picture}}' }),
     ...(press && { buttons: [{ type: 'URL', text: '{{press}}', url: '{{link}}' } as const] }),

@@ -2,8 +2,16 @@ import type { Conversation, Message } from '#sandbox/model/conversations.ts';
 import { importAll } from '#sandbox/world/findFiles.ts';
 import type { World } from '#sandbox/world/World.ts';
 
-/** What an area does about a client's message: the default export of an `answerClient.ts`. */
-export type AnswerClient = (world: World, conversation: Conversation, message: Message) => void;
+/**
+ * What an area does about a client's message: the default export of an `answerClient.ts`. `about` is the visit on whose
+ * page it was written. Somebody else may have booked it in the client's name, so the message speaks for that visit only.
+ */
+export type AnswerClient = (
+  world: World,
+  conversation: Conversation,
+  message: Message,
+  about?: string,
+) => void;
 
 const FILES = await importAll<{ default: AnswerClient }>('domains/**/answerClient.ts');
 

@@ -1,6 +1,9 @@
 import { stillReaches } from '#sandbox/engines/messages/addresses.ts';
+import type { Conversation, Message } from '#sandbox/model/conversations.ts';
+import type { Span } from '#sandbox/world/everyMinute.ts';
 import type { World } from '#sandbox/world/World.ts';
-import type { Conversation } from '#sandbox/model/conversations.ts';
+import { MESSAGE_BODY_TYPE, SENDER_TYPE } from '#src/communication/wire.ts';
+import { isInChat } from './typing.ts';
 
 /** Either is enough to read what clients write. */
 export const MESSAGE_RIGHTS = ['VIEW_CUSTOMER_CONNECT_AT_ALL_LOCATIONS', 'MANAGE_CUSTOMER_CONNECT'] as const;
@@ -9,6 +12,8 @@ export const clientSidePath = (token: string) => `/client-messages/${token}`;
 
 /** After the latest message. The salon's next one brings a new link. */
 const LINK_HOLDS = 90 * 86_400_000;
+/** What the salon writes within this time goes out together. */
+const GATHERING = 2 * 60_000;
 
 export const isRecent = ({ clock }: World, { lastMessageAt }: Conversation) =>
   clock.milliseconds - Date.parse(lastMessageAt) < LINK_HOLDS;
@@ -30,24 +35,20 @@ export function leaveAddress(
   const { tables, clock } = world;
   if (!sentTo || stillReaches(tables.clients.get(clientId), sentTo)) return false;
   const shownAfter = mayRead ? clientReadAt : clock.now().toString();
-  tables.conversations.change(id, { sentTo: null, isLinkSent: false, shownAfter });
+  tables.conversations.change(id, { sentTo: null, isLinkSent: false, shownAfter, newsSince: null });
   return true;
 }
 
-/**
- * Sends the client a link to the conversation, by text message or email, unless the earlier one still works.
- * `before` is the conversation without the news.
- */
-export function sendLink(world: World, before: Conversation, news = '') {
+/** By text message or email. */
+function send(world: World, conversation: Conversation, news = '') {
   const { tables } = world;
-  const { name } = tables.businesses.need(before.businessId);
-  const client = tables.clients.need(before.clientId);
+  const { name } = tables.businesses.need(conversation.businessId);
+  const client = tables.clients.need(conversation.clientId);
   const { mobileNumber, email } = client;
   const to = mobileNumber || email;
-  const isOpen = opensConversation(world, before);
-  if (!to || (isOpen && before.isLinkSent)) return;
-  const token = isOpen ? before.token : crypto.randomUUID();
-  tables.conversations.change(before.id, { token, sentTo: to, isLinkSent: true });
+  if (!to) return;
+  const token = opensConversation(world, conversation) ? conversation.token : crypto.randomUUID();
+  tables.conversations.change(conversation.id, { token, sentTo: to, isLinkSent: true });
   world.send(client, ({ say }) => ({
     kind: mobileNumber ? 'text' : 'email',
     to,
@@ -58,4 +59,53 @@ export function sendLink(world: World, before: Conversation, news = '') {
       `${news || say('Continue our conversation here:')} ${world.addressOf(clientSidePath(token))}`,
     ),
   }));
+}
+
+/** Sends the client a link to the conversation, unless the earlier one still works. */
+export function sendLink(world: World, conversation: Conversation) {
+  if (!conversation.isLinkSent || !opensConversation(world, conversation)) send(world, conversation);
+}
+
+/** What the system notes is for the team alone. */
+const isForClient = ({ senderType, body }: Message) =>
+  senderType !== SENDER_TYPE.CLIENT &&
+  body.type !== MESSAGE_BODY_TYPE.SYSTEM &&
+  body.type !== MESSAGE_BODY_TYPE.ESCALATION;
+
+/**
+ * Sends the client what the salon has written. It waits for what else is written within minutes, and for clients who
+ * are in the chat: they may read it there. `before` is the conversation without the message.
+ */
+export function sendNews(world: World, conversation: Conversation, message: Message) {
+  const { id, newsSentAt, newsSince } = conversation;
+  if (!isForClient(message) || newsSince) return;
+  const { sentAt } = message;
+  const isSoon = newsSentAt && Date.parse(sentAt) - Date.parse(newsSentAt) < GATHERING;
+  if (isSoon || isInChat(world, id)) world.tables.conversations.change(id, { newsSince: sentAt });
+  else {
+    send(world, conversation, message.body.text);
+    world.tables.conversations.change(id, { newsSentAt: sentAt });
+  }
+}
+
+/** Sends what has waited long enough, unless the client has read it meanwhile. */
+export function sendGathered(world: World, { until }: Span) {
+  const { tables } = world;
+  for (const conversation of tables.conversationsWithNews('waiting')) {
+    const { id, clientId, newsSince, clientReadAt } = conversation;
+    const since = Date.parse(newsSince!);
+    if (until - since < GATHERING) continue;
+    const readAt = clientReadAt ? Date.parse(clientReadAt) : 0;
+    const news = tables
+      .messagesIn(id)
+      .filter(isForClient)
+      .filter(({ sentAt }) => Date.parse(sentAt) >= since && Date.parse(sentAt) > readAt);
+    world.alone(() => {
+      tables.conversations.change(id, { newsSince: null });
+      const client = tables.clients.get(clientId);
+      if (!news.length || !client || client.deletedAt || client.blocked) return;
+      send(world, conversation, news.flatMap(({ body }) => body.text || []).join('\n'));
+      tables.conversations.change(id, { newsSentAt: new Date(until).toISOString() });
+    });
+  }
 }

@@ -8,6 +8,8 @@ type Listener = (conversationId: string, side: Side) => void;
 const makeTyping = () => ({
   events: createNanoEvents<{ typing: Listener }>(),
   typedAt: new Map<string, number>(),
+  /** When each client's page last asked for news, by the world's clock. */
+  askedAt: new Map<string, number>(),
 });
 const worlds = new WeakMap<World, ReturnType<typeof makeTyping>>();
 
@@ -29,5 +31,17 @@ export const endTyping = (world: World, conversationId: string, side: Side) =>
 
 export const isTyping = (world: World, conversationId: string, side: Side) =>
   (typingIn(world).typedAt.get(`${conversationId} ${side}`) ?? 0) + TYPING_MS > Date.now();
+
+/** How long an open page waits for an answer before it asks again, and a little more. */
+const IN_CHAT_MS = 30_000;
+
+export const noteInChat = (world: World, conversationId: string) =>
+  void typingIn(world).askedAt.set(conversationId, world.clock.milliseconds);
+
+/** Whether the client has the chat open. */
+export function isInChat(world: World, conversationId: string) {
+  const askedAt = typingIn(world).askedAt.get(conversationId);
+  return askedAt !== undefined && Math.abs(world.clock.milliseconds - askedAt) < IN_CHAT_MS;
+}
 
 export const onTyping = (world: World, listener: Listener) => typingIn(world).events.on('typing', listener);

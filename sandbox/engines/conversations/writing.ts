@@ -11,6 +11,7 @@ import {
   SENDER_TYPE,
 } from '#src/communication/wire.ts';
 import type { ChatSetting, Conversation, Message } from '#sandbox/model/conversations.ts';
+import { isRecent, sendNews } from './sendLink.ts';
 import { endTyping } from './typing.ts';
 
 export const chatSettingOf = (tables: Tables, businessId: string): ChatSetting =>
@@ -52,6 +53,8 @@ export const newConversation = (
   sentTo: null,
   shownAfter: null,
   isLinkSent: false,
+  newsSentAt: null,
+  newsSince: null,
   status: CONVERSATION_STATUS.OPEN,
   lastMessageId: null,
   lastMessageAt: at,
@@ -93,7 +96,7 @@ function reading(
     : { unreadCount: 0, isMarkedUnread: false, teamReadAt: sentAt };
 }
 
-/** Adds a message, once for each `clientMessageId`, and tells everybody. */
+/** Adds a message, once for each `clientMessageId`, and tells everybody. The client gets what the salon writes. */
 export function write(
   world: World,
   conversation: Conversation,
@@ -114,6 +117,7 @@ export function write(
     throw new Refusal(422, 'This message is too long or has too many files.');
 
   const sentAt = clock.now().toString();
+  const before = tables.conversations.need(conversationId);
   const isFromClient = written.senderType === SENDER_TYPE.CLIENT;
   const message = tables.conversationMessages.add({
     id: tables.conversationMessages.newId(businessId),
@@ -126,12 +130,15 @@ export function write(
     ...written,
     body: { ...body, text },
   });
-  tables.conversations.change(conversationId, {
+  const changed = tables.conversations.change(conversationId, {
+    // A link that has expired stays so.
+    ...(!isRecent(world, before) && { token: randomUUID(), sentTo: null, isLinkSent: false }),
     lastMessageId: message.id,
     lastMessageAt: sentAt,
     status: CONVERSATION_STATUS.OPEN,
-    ...reading(tables.conversations.need(conversationId), message),
+    ...reading(before, message),
   });
+  sendNews(world, changed, message);
   endTyping(world, conversationId, isFromClient ? 'client' : 'team');
   world.publish({ table: 'conversationMessages', businessId, ids: [message.id] });
   return message;

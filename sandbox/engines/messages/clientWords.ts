@@ -42,8 +42,12 @@ function wordsOf(
   return {
     ...words,
     /** "Hannah, we’ll see you on …" The mark keeps Arabic right to left after a name such as "Hannah". */
-    greet: (firstName: string, text: string) =>
-      language === 'ar' ? `\u200f${withoutLinks(firstName)}، ${text}` : `${withoutLinks(firstName)}, ${text}`,
+    greet(firstName: string, text: string) {
+      if (!firstName) return text.charAt(0).toLocaleUpperCase(locale) + text.slice(1);
+      return language === 'ar'
+        ? `\u200f${withoutLinks(firstName)}، ${text}`
+        : `${withoutLinks(firstName)}, ${text}`;
+    },
     /** "Thursday, 19 March 2026 at 11:45" */
     start(time: Temporal.PlainDateTime) {
       const text = format(locale, { dateStyle: 'full', timeStyle: 'short', hourCycle }, time);

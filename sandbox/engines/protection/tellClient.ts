@@ -5,7 +5,7 @@ import { companionsOf } from '#sandbox/engines/visits/companions.ts';
 import { clientWords, type ClientWords, type Telling } from '#sandbox/engines/messages/clientWords.ts';
 import { addressLine, joined } from '#sandbox/engines/sales/seller.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
-import type { Client } from '#sandbox/model/clients.ts';
+import { calledName, type Client } from '#sandbox/model/clients.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { SentMessage, World } from '#sandbox/world/World.ts';
 
@@ -89,7 +89,7 @@ export function tellClient(world: World, appointment: Appointment, subject: stri
     ...way,
     ...(way.kind === 'email' && { senderName: name, replyTo }),
     subject: words.say(subject),
-    text: `${words.greet(client.firstName, text(words))} ${name}`,
+    text: `${words.greet(calledName(client), text(words))} ${name}`,
   }));
   return true;
 }

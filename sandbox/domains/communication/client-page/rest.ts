@@ -3,7 +3,7 @@ import { letAnswer } from '#sandbox/engines/conversations/letAnswer.ts';
 import { createHash } from 'node:crypto';
 import { readForm, takeFiles } from '#sandbox/domains/communication/conversations/attachments.ts';
 import type { Conversation, Message } from '#sandbox/model/conversations.ts';
-import { isTyping, noteTyping, onTyping } from '#sandbox/engines/conversations/typing.ts';
+import { isTyping, noteInChat, noteTyping, onTyping } from '#sandbox/engines/conversations/typing.ts';
 import {
   changeConversation,
   chatSettingOf,
@@ -29,6 +29,7 @@ const LINK_ENDED = 'This link has expired. You’ll get a new one with the salon
 function conversationOf({ world, tables, params }: RestRequest): Conversation {
   const [conversation] = tables.conversationsWithToken(params.token!);
   if (!conversation || !opensConversation(world, conversation)) throw new Refusal(404, LINK_ENDED);
+  noteInChat(world, conversation.id);
   return conversation;
 }
 

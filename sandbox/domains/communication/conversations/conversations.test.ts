@@ -57,8 +57,10 @@ async function newClient({ ask }: World) {
 
 /** What the client does behind the link from the outbox. */
 async function clientSide({ ask, control }: World) {
-  const outbox = await control('outbox');
-  const address = new URL(/http\S+$/.exec(outbox.at(-1).text)![0]);
+  const [address] = (await control('outbox')).flatMap(({ text }: any) => {
+    const link = /http\S+client-messages\S+$/.exec(text);
+    return link ? new URL(link[0]) : [];
+  });
   const at = (what: string) => `${address.pathname}/${what}${address.search}`;
   return {
     state: async () => (await ask(at('state'))).json(),
@@ -103,6 +105,41 @@ test('a first message makes one conversation, however often it arrives, and the 
   expect(answered.messages.edges.at(-1).node.attachments).toEqual([
     { name: 'me.png', type: 'image/png', width: 1 },
   ]);
+});
+
+test('each message reaches the client, together with those written within minutes, unless it was read in the chat', async () => {
+  const world = await openWorld();
+  const customerId = await newClient(world);
+  const news = async () =>
+    (await world.control('outbox'))
+      .filter(({ text }: any) => text.includes('/client-messages/'))
+      .map(({ text }: any) => text.replace(/ http\S+$/, '').split(': ')[1]);
+  const wait = (advance: string) => world.control('clock', { advance });
+
+  await send(world, { customerId, text: 'Please wash your hair.' });
+  await wait('P1D');
+  await send(world, { customerId, text: 'Tomasz is ill. Can you come at 4?' });
+  await wait('PT1M');
+  await send(world, { customerId, text: 'Or at 5?' });
+  await send(world, { customerId, text: 'Sorry!' });
+  const first = ['Please wash your hair.', 'Tomasz is ill. Can you come at 4?'];
+  expect(await news()).toEqual(first);
+  await wait('PT3M');
+  expect(await news()).toEqual([...first, 'Or at 5?\nSorry!']);
+
+  await wait('PT1H');
+  const client = await clientSide(world);
+  await client.write('At 5, then');
+  await send(world, { customerId, text: 'Great' });
+  await client.post('read');
+  await wait('PT3M');
+  expect(await news()).toHaveLength(3);
+  // With the chat still open, but the phone in the pocket.
+  await client.state();
+  await send(world, { customerId, text: 'Bring a towel' });
+  expect(await news()).toHaveLength(3);
+  await wait('PT3M');
+  expect((await news()).at(-1)).toBe('Bring a towel');
 });
 
 test('what the salon has switched off, neither side sees or does', async () => {

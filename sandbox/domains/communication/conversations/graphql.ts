@@ -20,7 +20,7 @@ import { appointmentMessages } from './appointmentMessages.ts';
 import { confirmUpload, prepareUpload } from './attachments.ts';
 import { inboxEvents, typingOf } from './events.ts';
 import { type Attachment, type Conversation, type Message, isUnread } from '#sandbox/model/conversations.ts';
-import { MESSAGE_RIGHTS, sendLink } from '#sandbox/engines/conversations/sendLink.ts';
+import { MESSAGE_RIGHTS } from '#sandbox/engines/conversations/sendLink.ts';
 import { noteTyping } from '#sandbox/engines/conversations/typing.ts';
 import {
   changeConversation,
@@ -165,7 +165,6 @@ export default {
         body: { type: 'content', text },
         attachments,
       });
-      sendLink(world, conversation, message.body.text);
       return { conversation: tables.conversations.need(conversation.id), message };
     },
 

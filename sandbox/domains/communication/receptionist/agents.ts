@@ -14,7 +14,7 @@ import {
   TRANSFER_SCHEDULE,
 } from '#src/communication/wire.ts';
 import { readVariables } from '#src/shared-ui/rich-text/textVariables.ts';
-import type { Client } from '#sandbox/model/clients.ts';
+import { calledName, type Client } from '#sandbox/model/clients.ts';
 import type { Receptionist, ReceptionistStanding } from './model.ts';
 import { hasMessagesLeft, hasMinutesLeft } from './usage.ts';
 
@@ -84,6 +84,10 @@ export function isTeamThere(
     ({ start, end }) => toSeconds(start) <= seconds && seconds < toSeconds(end),
   );
 }
+
+/** How a receptionist speaks to this client: by name only if the name is known. */
+export const speakingTo = (agent: Receptionist, client: Client): Receptionist =>
+  calledName(client) ? agent : { ...agent, canAddressClientsByName: false };
 
 /** The greeting as this client hears it. Names that aren't known are left out, with the space before them. */
 export function greet({ tables }: World, agent: Receptionist, locationId: string, client?: Client): string {

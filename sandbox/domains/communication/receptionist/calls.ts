@@ -1,10 +1,10 @@
 // A client calls a location. The call follows a script, and books what it says.
 import { Refusal } from '#sandbox/http/answers.ts';
-import { newClient, type Client } from '#sandbox/model/clients.ts';
+import { NAMELESS, newClient, type Client } from '#sandbox/model/clients.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { CALL_OUTCOME, type CallOutcome, CLIENT_NUMBER_TYPE } from '#src/communication/wire.ts';
 import { formatPhoneNumber, isSamePhoneNumber } from '#src/localisation/phones/formatPhoneNumber.ts';
-import { greet, isTeamThere, whoTakesCall } from './agents.ts';
+import { greet, isTeamThere, speakingTo, whoTakesCall } from './agents.ts';
 import { askToCallBack } from './chat.ts';
 import type { CallLine, Receptionist, ReceptionistCall } from './model.ts';
 import { type Reply, replyTo, replyToChoice, spoken, type Talk } from './reply.ts';
@@ -24,11 +24,6 @@ export interface Caller {
   /** The caller's first lines. After those, the caller accepts the first option each time. */
   says: readonly string[];
 }
-
-/** A caller's name until somebody asks for it. */
-const NAMELESS = { firstName: 'New', lastName: 'caller' };
-const isNameless = ({ firstName, lastName }: Client) =>
-  firstName === NAMELESS.firstName && lastName === NAMELESS.lastName;
 
 /** Stored once they agree on something: who only asks for the opening hours leaves no record. */
 const newCaller = ({ tables, clock }: World, businessId: string, number: string): Client =>
@@ -112,8 +107,7 @@ export function call(world: World, { locationId, number, says }: Caller): Recept
   if (!agent || known?.blocked) return undefined;
 
   const client = known ?? newCaller(world, businessId, number);
-  const speaking = isNameless(client) ? { ...agent, canAddressClientsByName: false } : agent;
-  const talk = { world, agent: speaking, locationId, client };
+  const talk = { world, agent: speakingTo(agent, client), locationId, client, address: number };
   const { transcript, isHandedOver, ...result } = talkThrough(talk, says);
   const transferredTo = isHandedOver ? teamsNumber(world, agent, locationId) : null;
   const isCallBackDue = isHandedOver && !transferredTo;

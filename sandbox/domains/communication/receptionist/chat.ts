@@ -1,6 +1,5 @@
 // The receptionist's part in conversations with clients.
 import type { Conversation, Message } from '#sandbox/model/conversations.ts';
-import { isRecent } from '#sandbox/engines/conversations/sendLink.ts';
 import { changeConversation, openWith, write } from '#sandbox/engines/conversations/writing.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import type { World } from '#sandbox/world/World.ts';
@@ -10,7 +9,7 @@ import {
   RECEPTIONIST_STATUS,
   SENDER_TYPE,
 } from '#src/communication/wire.ts';
-import { whoAnswersChat } from './agents.ts';
+import { speakingTo, whoAnswersChat } from './agents.ts';
 import type { Receptionist } from './model.ts';
 import { type Reply, replyTo, replyToChoice, type Talk } from './reply.ts';
 import { payFor } from './usage.ts';
@@ -26,12 +25,13 @@ function placeOf({ tables }: World, { businessId, clientId }: Conversation): str
  * Nothing while the team has taken over. If no receptionist can answer any more, for example without a balance, the
  * team has to.
  */
-function talkIn(world: World, conversation: Conversation): Talk | undefined {
-  const { id, businessId, clientId, receptionistStatus, unreadCount } = conversation;
+function talkIn(world: World, conversation: Conversation, about?: string): Talk | undefined {
+  const { id, businessId, clientId, sentTo, receptionistStatus, unreadCount } = conversation;
   if (receptionistStatus !== RECEPTIONIST_STATUS.LEADING) return undefined;
   const locationId = placeOf(world, conversation);
   const agent = whoAnswersChat(world, businessId, locationId, true);
-  if (agent) return { world, agent, locationId, client: world.tables.clients.need(clientId) };
+  const client = world.tables.clients.need(clientId);
+  if (agent) return { world, agent: speakingTo(agent, client), locationId, client, address: sentTo, about };
   changeConversation(world, id, {
     receptionistStatus: RECEPTIONIST_STATUS.PAUSED,
     unreadCount: Math.max(unreadCount, 1),
@@ -66,8 +66,6 @@ export function askToCallBack(world: World, agent: Receptionist, { client, locat
   const { id, receptionistStatus } = conversation;
   tables.conversations.change(id, {
     receptionistStatus: receptionistStatus && RECEPTIONIST_STATUS.PAUSED,
-    // A call doesn't extend a link that has expired.
-    ...(!isRecent(world, conversation) && { sentTo: null, isLinkSent: false }),
   });
   write(world, conversation, {
     senderType: SENDER_TYPE.RECEPTIONIST,
@@ -81,12 +79,12 @@ export function askToCallBack(world: World, agent: Receptionist, { client, locat
 }
 
 /**
- * If a client writes in a closed conversation, it opens again, with the receptionist in the lead if there is one.
+ * If a client writes in a new conversation or a closed one, the receptionist takes the lead, if there is one.
  * `conversation` is its state before that.
  */
 export function beginLeading(world: World, conversation: Conversation) {
-  const { id, businessId, status } = conversation;
-  if (status !== CONVERSATION_STATUS.CLOSED) return;
+  const { id, businessId, status, lastMessageId } = conversation;
+  if (status !== CONVERSATION_STATUS.CLOSED && lastMessageId) return;
   if (!whoAnswersChat(world, businessId, placeOf(world, conversation))) return;
   world.tables.conversations.change(id, { receptionistStatus: RECEPTIONIST_STATUS.LEADING });
 }
@@ -103,11 +101,18 @@ export function answerChoice(world: World, conversationId: string, optionId: str
   if (talk) say(talk, conversation, replyToChoice(talk, optionId));
 }
 
-/** Typing one of the options counts as choosing it. A message that arrives twice is only answered once. */
-export function answerMessage(world: World, { id, conversationId, body }: Message) {
+/**
+ * Typing one of the options counts as choosing it, but not on the page of a visit (`about`): only the chat is sure to be
+ * the client's own. A message that arrives twice is only answered once.
+ */
+export function answerMessage(world: World, { id, conversationId, body }: Message, about?: string) {
   const conversation = world.tables.conversations.need(conversationId);
-  const talk = talkIn(world, conversation);
+  const talk = talkIn(world, conversation, about);
   if (!talk || conversation.lastMessageId !== id) return;
+  if (about) {
+    say(talk, conversation, replyTo(talk, body.text));
+    return;
+  }
   const offered = world.tables
     .messagesIn(conversationId)
     .findLast(({ senderType }) => senderType === SENDER_TYPE.RECEPTIONIST);

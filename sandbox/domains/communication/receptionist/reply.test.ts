@@ -80,3 +80,38 @@ test('before a long closure, the days after it are offered, and waited for if th
   tables.closedDates.change('closure', { end: '2028-01-01' });
   expect(askForDays()).toMatchObject({ isHandedOver: true });
 });
+
+test('whoever shares an address speaks for the others, and what is written on the page of a visit only for that one', () => {
+  const { tables, client, talk, choose } = beginTalk();
+  const book = (as: Talk) =>
+    replyToChoice(
+      as,
+      replyToChoice(as, replyTo(as, 'I’d like a fringe trim').options!.at(-1)!.id).options![0]!.id,
+    ).appointmentId!;
+  const son = tables.clients.add({ ...client, id: 'son', firstName: 'Leo', mobileNumber: '+44 7700 900555' });
+  const sons = book({ ...talk, client: son });
+  expect(replyTo(talk, 'I need to cancel my appointment')).toMatchObject({ isHandedOver: true });
+  const mother = { ...talk, address: '+447700900555' };
+  expect(replyTo(mother, 'I need to cancel my son’s appointment').text).toMatch(/^Leo is booked for/);
+
+  const own = book(talk);
+  const which = replyTo(mother, 'I need to cancel an appointment');
+  expect(which.options!.map(({ label }) => label.split(',')[0])).toEqual([client.firstName, 'Leo']);
+  const question = replyToChoice(mother, which.options![1]!.id);
+  replyToChoice(mother, question.options![0]!.id);
+  expect(tables.appointments.need(sons).status).toBe('CANCELLED');
+  expect(tables.appointments.need(own).status).not.toBe('CANCELLED');
+
+  const later = book(talk);
+  const onPage = replyTo({ ...mother, about: later }, 'I have to cancel');
+  expect(onPage.options![0]!.id).toContain(`cancel|${later}|`);
+  expect(choose(onPage)).toMatchObject({ outcome: 'CANCELLED', appointmentId: later });
+});
+
+test.each([
+  ['Are you open today?', 'We’re open today from'],
+  ['Are you open on Sunday?', 'Sunday 22 March'],
+  ['Until when are you open tomorrow?', 'on Friday 20 March from'],
+])('%s', (question, expected) => {
+  expect(replyTo(beginTalk().talk, question).text).toContain(expected);
+});

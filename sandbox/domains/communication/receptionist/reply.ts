@@ -11,7 +11,7 @@ import { moveByClient, searchToMove, startsToMoveTo } from '#sandbox/engines/vis
 import { offersAt, type OnlineOffer } from '#sandbox/engines/visits/onlineOffers.ts';
 import { openRangesOn } from '#sandbox/engines/work/workingDays.ts';
 import { spellFor } from '#sandbox/engines/messages/words.ts';
-import type { Client } from '#sandbox/model/clients.ts';
+import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { todayIn, toTimeText } from '#sandbox/world/wallClock.ts';
 import { CALL_OUTCOME, type BOOKING_FLOW_TYPES, type CallOutcome } from '#src/communication/wire.ts';
@@ -22,17 +22,17 @@ import {
   daysToSearch,
   freeDays,
   joinWaitlist,
-  nextVisitOf,
+  nextVisitsOf,
   priceAt,
   searchFor,
+  type Speaker,
+  visitOf,
 } from './visits.ts';
 
-export interface Talk {
+export interface Talk extends Speaker {
   world: World;
   agent: Receptionist;
   locationId: string;
-  /** Missing for an unknown person, or a colleague who is only trying it out: nothing is stored then. */
-  client?: Client;
 }
 
 export interface Choice {
@@ -177,29 +177,58 @@ function bookAt(talk: Talk, offer: OnlineOffer, date: string, start: number, agr
   };
 }
 
-function offerToCancel({ world, agent, client }: Talk): Reply {
+const NOT_FOUND = 'I can’t find an upcoming appointment for you. A colleague will look into it.';
+
+/** The visit that is meant, or what to say if that isn't clear. `step` goes on with the one that the client chooses. */
+function whichVisit(talk: Talk, step: string, id: string): Appointment | Reply {
+  const { world } = talk;
+  if (id) return visitOf(world, talk, id) ?? handOver('One of my colleagues will need to look into that.');
+  const [next, ...others] = nextVisitsOf(world, talk);
+  if (!next) return handOver(NOT_FOUND);
+  if (!others.length) return next;
+  return {
+    type: 'slot_selection',
+    text: 'Which appointment do you mean?',
+    options: [next, ...others].map((one) => ({
+      id: `${step}|${one.id}`,
+      label: `${world.tables.clients.need(one.clientId).firstName}, ${describeStart(world.tables, one)}`,
+    })),
+  };
+}
+
+const isReply = (found: Appointment | Reply): found is Reply => 'text' in found;
+
+/** "You’re booked for …", or "Leo is booked for …". */
+function sayBooked({ world, client }: Talk, appointment: Appointment) {
+  const start = describeStart(world.tables, appointment);
+  const { id, firstName } = world.tables.clients.need(appointment.clientId);
+  return id === client?.id ? `You’re booked for ${start}.` : `${firstName} is booked for ${start}.`;
+}
+
+function offerToCancel(talk: Talk, id = ''): Reply {
+  const { world, agent } = talk;
   if (!agent.canCancel) return handOver('One of my colleagues can cancel that for you.');
-  const appointment = client && nextVisitOf(world, client.id);
-  if (!appointment) return answer('I can’t find an upcoming appointment for you.');
-  const kept = keptByCancelling(world, appointment);
+  const found = whichVisit(talk, 'cancel-one', id);
+  if (isReply(found)) return found;
+  const kept = keptByCancelling(world, found);
   if (kept === undefined) return handOver('One of my colleagues will need to look into that.');
   const lines = [
-    `You’re booked for ${describeStart(world.tables, appointment)}.`,
-    warnOfKept(world.tables, appointment, kept),
+    sayBooked(talk, found),
+    warnOfKept(world.tables, found, kept),
     'Would you like me to cancel it?',
   ];
   return {
     type: 'confirmation',
     text: lines.filter(Boolean).join(' '),
-    options: [{ id: `cancel|${appointment.id}|${kept}`, label: 'Yes, cancel it' }],
+    options: [{ id: `cancel|${found.id}|${kept}`, label: 'Yes, cancel it' }],
   };
 }
 
-function cancelNext(talk: Talk, appointmentId: string, agreed: string): Reply {
-  const { world, agent, client } = talk;
-  const appointment = client && nextVisitOf(world, client.id);
-  if (appointment?.id !== appointmentId) return handOver('One of my colleagues will need to look into that.');
-  if (keptByCancelling(world, appointment) !== agreed) return offerToCancel(talk);
+function cancel(talk: Talk, appointmentId: string, agreed: string): Reply {
+  const { world, agent } = talk;
+  const appointment = visitOf(world, talk, appointmentId);
+  if (!appointment) return handOver('One of my colleagues will need to look into that.');
+  if (keptByCancelling(world, appointment) !== agreed) return offerToCancel(talk, appointmentId);
   cancelByClient(world, appointment, agreed);
   const { countryCode } = world.tables.businesses.need(agent.businessId);
   return {
@@ -209,24 +238,27 @@ function cancelNext(talk: Talk, appointmentId: string, agreed: string): Reply {
   };
 }
 
-function offerToMove({ world, agent, client }: Talk): Reply {
+function offerToMove(talk: Talk, id = ''): Reply {
+  const { world, agent } = talk;
   if (!agent.canReschedule) return handOver('One of my colleagues can move that for you.');
-  const appointment = client && nextVisitOf(world, client.id);
-  if (!appointment) return answer('I can’t find an upcoming appointment for you.');
-  const search = searchToMove(world, appointment);
-  const days = search ? freeDays(world, search, MOST.days) : [];
+  const found = whichVisit(talk, 'move-one', id);
+  if (isReply(found)) return found;
+  const search = searchToMove(world, found);
+  const days = search
+    ? freeDays(world, search, MOST.days).filter((date) => startsToMoveTo(world, found, search, date).length)
+    : [];
   if (!days.length) return handOver('One of my colleagues will need to look into that.');
   return {
     type: 'date_selection',
-    text: `You’re booked for ${describeStart(world.tables, appointment)}. Which day would work better for you?`,
-    options: days.map((date) => ({ id: `move-day|${appointment.id}|${date}`, label: sayDay(date) })),
+    text: `${sayBooked(talk, found)} Which day would work better for you?`,
+    options: days.map((date) => ({ id: `move-day|${found.id}|${date}`, label: sayDay(date) })),
   };
 }
 
-function moveTo({ world, client }: Talk, appointmentId: string, date: string, start?: string): Reply {
-  const appointment = world.tables.appointments.get(appointmentId);
-  const search =
-    appointment && appointment.clientId === client?.id ? searchToMove(world, appointment) : undefined;
+function moveTo(talk: Talk, appointmentId: string, date: string, start?: string): Reply {
+  const { world } = talk;
+  const appointment = visitOf(world, talk, appointmentId);
+  const search = appointment && searchToMove(world, appointment);
   if (!appointment || !search) return handOver('One of my colleagues will need to look into that.');
   if (start !== undefined && moveByClient(world, appointment, date, Number(start)))
     return {
@@ -243,7 +275,9 @@ function moveTo({ world, client }: Talk, appointmentId: string, date: string, st
 export function replyToChoice(talk: Talk, choiceId: string): Reply {
   const { world, agent, locationId, client } = talk;
   const [step = '', id = '', date = '', start = '', price] = choiceId.split('|');
-  if (step === 'cancel' && agent.canCancel) return cancelNext(talk, id, date);
+  if (step === 'cancel-one') return offerToCancel(talk, id);
+  if (step === 'move-one') return offerToMove(talk, id);
+  if (step === 'cancel' && agent.canCancel) return cancel(talk, id, date);
   if (step === 'move-day' && agent.canReschedule) return moveTo(talk, id, date);
   if (step === 'move-time' && agent.canReschedule) return moveTo(talk, id, date, start);
   const offers = offersAt(world.tables, world.tables.locations.need(locationId));
@@ -308,14 +342,25 @@ function namedIn(offers: readonly OnlineOffer[], text: string): OnlineOffer[] {
   return offers.filter(({ name }) => [...wordsOf(name)].some((word) => said.has(word)));
 }
 
-function sayHours({ world, agent, locationId }: Talk): Reply {
+const WEEKDAYS = ['monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday', 'sunday'];
+
+/** The next day that the text names; today if it names none. */
+function dayIn(text: string, today: Temporal.PlainDate) {
+  if (/\btomorrow\b/i.test(text)) return today.add({ days: 1 });
+  const weekday = WEEKDAYS.findIndex((day) => new RegExp(`\\b${day}s?\\b`, 'i').test(text)) + 1;
+  return weekday ? today.add({ days: (weekday - today.dayOfWeek + 7) % 7 }) : today;
+}
+
+function sayHours({ world, agent, locationId }: Talk, text = ''): Reply {
   const { tables, clock } = world;
   const { timeZone } = tables.businesses.need(agent.businessId);
-  const today = todayIn({ clock }, timeZone).toString();
-  const ranges = openRangesOn(tables, locationId, today).map(
+  const today = todayIn({ clock }, timeZone);
+  const day = dayIn(text, today);
+  const when = day.equals(today) ? 'today' : `on ${sayDay(day.toString())}`;
+  const ranges = openRangesOn(tables, locationId, day.toString()).map(
     ({ start, end }) => `${start.slice(0, 5)} to ${end.slice(0, 5)}`,
   );
-  return answer(ranges.length ? `We’re open today from ${ranges.join(' and ')}.` : 'We’re closed today.');
+  return answer(ranges.length ? `We’re open ${when} from ${ranges.join(' and ')}.` : `We’re closed ${when}.`);
 }
 
 const WANTS = {
@@ -350,7 +395,7 @@ export function replyTo(talk: Talk, text: string): Reply {
       options: named.slice(0, 1).map(({ level }) => ({ id: `service|${level.id}`, label: 'Book it' })),
       outcome: CALL_OUTCOME.ANSWERED,
     };
-  if (wants('hours')) return sayHours(talk);
+  if (wants('hours')) return sayHours(talk, text);
   if (wants('thePlace')) return answer(addressLine(tables, tables.locations.need(talk.locationId)));
   const wantsOffer = wants('toBook') || wants('aPrice');
   const line = wantsOffer ? undefined : written(talk, text);

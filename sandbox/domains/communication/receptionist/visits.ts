@@ -1,4 +1,5 @@
 // What the receptionist agrees with a client. It is on the calendar at once.
+import { clientsReachedBy } from '#sandbox/engines/clients/duplicates.ts';
 import { counterFor } from '#sandbox/engines/orders/counter.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import { startOf } from '#sandbox/engines/protection/tellClient.ts';
@@ -14,6 +15,7 @@ import { tellOfJoining } from '#sandbox/engines/waitlist/tellOfJoining.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { PricingLevel } from '#sandbox/model/catalog.ts';
 import type { Client } from '#sandbox/model/clients.ts';
+import { distinct } from '#sandbox/world/distinct.ts';
 import type { World } from '#sandbox/world/World.ts';
 
 /** How many open days to search for a free time. */
@@ -83,16 +85,49 @@ export function bookVisit(world: World, wanted: Wanted): Appointment | undefined
   return bookForClient({ world, addressOf: world.addressOf }, agreed);
 }
 
-/** The first one that is still to come. */
-export function nextVisitOf({ tables, clock }: World, clientId: string): Appointment | undefined {
+/** Those that are still to come and can be changed, the next one first. */
+function visitsToCome({ tables, clock }: World, clientId: string): Appointment[] {
   const startsAt = (appointment: Appointment) => startOf(tables, appointment).epochMilliseconds;
   return tables
     .appointmentsOfClient(clientId)
     .filter(
       (one) => canMove(one) && tables.bookingsOf(one.id).length > 0 && startsAt(one) > clock.milliseconds,
     )
-    .toSorted((a, b) => startsAt(a) - startsAt(b))[0];
+    .toSorted((a, b) => startsAt(a) - startsAt(b));
 }
+
+export interface Speaker {
+  /** Missing for an unknown person, or a colleague who is only trying it out: nothing is stored then. */
+  client?: Client;
+  /** The address at which the client is talking. Whoever shares it speaks for the others: a mother for her son. */
+  address?: string | null;
+  /** For what is written on the page of a visit, perhaps by somebody else: the only visit that it is about. */
+  about?: string;
+}
+
+/** All that the speaker may change, by person: the speaker's own first. */
+function visitsOfSpeaker(world: World, { client, address = null, about }: Speaker): Appointment[][] {
+  if (!client) return [];
+  const { businessId } = client;
+  const isEmail = address?.includes('@');
+  const family = clientsReachedBy(world.tables, {
+    businessId,
+    email: isEmail ? address : null,
+    mobileNumber: isEmail ? null : address,
+  });
+  return distinct([client, ...family], ({ id }) => id)
+    .map(({ id }) => visitsToCome(world, id).filter((one) => !about || one.id === about))
+    .filter((visits) => visits.length > 0);
+}
+
+/** The next visit of each person for whom the speaker may speak. */
+export const nextVisitsOf = (world: World, speaker: Speaker) =>
+  visitsOfSpeaker(world, speaker).map(([next]) => next!);
+
+export const visitOf = (world: World, speaker: Speaker, appointmentId: string) =>
+  visitsOfSpeaker(world, speaker)
+    .flat()
+    .find(({ id }) => id === appointmentId);
 
 /** Adds the client to the waitlist, for all days that were searched. */
 export function joinWaitlist(

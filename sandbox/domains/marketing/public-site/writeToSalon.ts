@@ -37,6 +37,7 @@ export function sendMessage(world: World, appointment: Appointment, sent: Record
     senderId: null,
     body: { type: MESSAGE_BODY_TYPE.CONTENT, text },
   });
-  sendLink(world, conversation);
-  letAnswer(world, conversation, message);
+  letAnswer(world, conversation, message, appointment.id);
+  // Unless an answer has brought it.
+  sendLink(world, tables.conversations.need(conversation.id));
 }

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
 import { findCase, SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
 import { expect, test, type World } from '#journeys/harness.ts';
-import { continueToPayment, add, lineUpCash, saleTitle } from './counter.ts';
+import { continueToPayment, add, lineUpCash, openSaleFor, saleTitle } from './counter.ts';
 import { button } from '#journeys/locators.ts';
 
 const DRAWER = '[role="dialog"].root-container';
@@ -162,4 +162,36 @@ test('a draft leads to its appointment', async ({ page, world }) => {
   await button(page, 'Go back').click();
   await button(page, 'View appointment').click();
   await expect(page).toHaveURL(/\/drawer\/appointments\//);
+});
+
+test('what was saved as unpaid is on the client’s record and in their next sale, and is paid from there', async ({
+  page,
+  world,
+}) => {
+  await openSaleFor(page, world, 'test cards');
+  await add(page, 'Fringe trim');
+  await continueToPayment(page);
+  await button(page, 'Save as unpaid').click();
+  await button(page, 'Continue').click();
+  await expect(page.getByRole('heading', { name: 'Draft sale', exact: true })).toBeVisible();
+
+  const { clientId } = (await findCase(world, 'test cards')) as unknown as { clientId: string };
+  await page.goto(`/clients/list/drawer/clients/${clientId}/sales`);
+  await button(page, 'Unpaid').click();
+  await expect(page.locator('[data-qa="sale-card"]')).toContainText(['Fringe trim']);
+  await button(page, /£[\d.]+ Unpaid/).click();
+  const owed = page.getByRole('dialog', { name: 'Unpaid sales' });
+  await expect(owed).toContainText('Fringe trim');
+  await button(owed, 'Take payment').click();
+  await expect(button(page, 'Cash')).toBeVisible();
+
+  await openSaleFor(page, world, 'test cards');
+  await expect(page.getByText(/unpaid since/)).toBeVisible();
+  await button(page, 'View draft sale').click();
+  await button(page, 'Pay now').click();
+  await lineUpCash(page, '100');
+  await button(page, 'Pay now').click();
+  await expect(saleTitle(page)).toBeVisible();
+  await openSaleFor(page, world, 'test cards');
+  await expect(page.getByText(/unpaid since/)).toBeHidden();
 });

@@ -185,6 +185,8 @@ export interface Order extends Cart {
   isUnsaved?: boolean;
   /** It was saved because nobody came back to it, so its products are still on the shelf. */
   isIdle?: boolean;
+  /** Somebody has saved it as unpaid or part-paid: the client owes what is left to pay. */
+  isOwed?: boolean;
   /** The appointments that have left this cart because another desk sold or ended them, by their first service. */
   elsewhere?: { appointmentId: string; name: string }[];
   /** The money was taken, and the sale could not be made. */

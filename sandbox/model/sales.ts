@@ -129,9 +129,6 @@ export function createTables() {
     /** In no order of time. */
     salesOf: withHistory(sales.by(ofBusiness)),
     salesOfClient: withHistory(sales.by((sale) => sale.clientId ?? '')),
-    unpaidSalesOfClient: sales.by(({ clientId, paymentStatus, originalSaleId, voidance }) =>
-      ['UNPAID', 'PART_PAID'].includes(paymentStatus) && !originalSaleId && !voidance ? (clientId ?? '') : '',
-    ),
     saleEvents,
     tipInvitations: new Table<TipInvitation>('tipInvitations'),
     eventsOfSale: saleEvents.by((event) => event.saleId),

@@ -579,6 +579,7 @@ declare module '#src/core/wire.ts' {
     'customer-sales': {
       /** Only a draft has this; its id is then that of the order. */
       orderStatus: string | null;
+      /** A draft has it while the client owes something for it. */
       paymentStatus: string | null;
       receiptNumber: string | null;
       createdAt: string;

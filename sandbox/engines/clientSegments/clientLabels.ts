@@ -2,7 +2,7 @@ import type { Client } from '#sandbox/model/clients.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { CUSTOMER_LABEL, type CustomerLabel } from '#src/clients/wire.ts';
 import { isNewClient } from '#sandbox/engines/visits/calendarDay.ts';
-import { owedBy } from '#sandbox/engines/sales/clientSales.ts';
+import { owedBy } from '#sandbox/engines/orders/owed.ts';
 import { membershipsFor, sessionsOf } from '#sandbox/engines/prices/ledgers.ts';
 
 const BIRTHDAY_NOTICE_IN_DAYS = 14;
@@ -19,7 +19,7 @@ function comingBirthday({ birthday }: Client, today: string): string | undefined
 /** What is unusual about a client today, the gravest first. */
 export function labelsOf(tables: Tables, client: Client, today: string): CustomerLabel[] {
   const count = tables.noShowsOfClient(client.id).length;
-  const amount = String(owedBy(tables, client.id));
+  const amount = String(owedBy(tables, client.id, today));
   const date = comingBirthday(client, today);
   const newcomer = client.onlineProfile
     ? CUSTOMER_LABEL.NEW_MARKETPLACE_CUSTOMER

@@ -51,7 +51,7 @@ function saveIfIdle(world: World, id: string, at: number) {
   const cart = tables.orders.need(id);
   if (!isIdle(cart, at) || !hasAdditions(cart) || isAtOtherDesk(tables, cart, at)) return;
   try {
-    keepOrder(counterFor({ world, addressOf }, cart.businessId, cart.employeeId), cart, true);
+    keepOrder(counterFor({ world, addressOf }, cart.businessId, cart.employeeId), cart, { isIdle: true });
   } catch (error) {
     // Something in it can't be sold any more. It stays as it is.
     if (!(error instanceof Refusal)) throw error;

@@ -105,7 +105,7 @@ function carryOn(counter: Counter, order: Order): Order {
     return holdAppointments(counter, { ...order, intendedPayments: later });
   }
   const balance = balanceOf(counter.tables, order);
-  if (isPositive(balance.leftToPay)) return holdAppointments(counter, order);
+  if (isPositive(balance.leftToPay)) return holdAppointments(counter, { ...order, isOwed: true });
   const sold = payAhead(counter, order);
   if (sold === order) {
     const saleId = sell(counter, order, balance).id;
@@ -201,9 +201,13 @@ function sellPaid(counter: Counter, order: Order): Order {
 const withSaleError = (counter: Counter, order: Order, code: string, isRepeatable: boolean) =>
   holdAppointments(counter, { ...order, saleError: { code, createdAt: counter.now, isRepeatable } });
 
-export function keepOrder(counter: Counter, order: Order, isIdle = false): Order {
+export function keepOrder(
+  counter: Counter,
+  order: Order,
+  { isIdle = false, isOwed = order.isOwed }: Pick<Order, 'isIdle' | 'isOwed'> = {},
+): Order {
   refuseUnlessPayable(counter, order);
-  return holdAppointments(counter, { ...order, status: 'OPEN', isUnsaved: false, isIdle });
+  return holdAppointments(counter, { ...order, status: 'OPEN', isUnsaved: false, isIdle, isOwed });
 }
 
 function refuseUnlessPayable(counter: Counter, order: Order) {

@@ -1,6 +1,6 @@
 import type { Sale } from '#sandbox/model/sales.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
-import { addAmounts, subtractAmounts } from '#src/localisation/money/money.ts';
+import { addAmounts } from '#src/localisation/money/money.ts';
 
 export const standingSalesOf = (tables: Tables, clientId: string) =>
   tables
@@ -17,12 +17,3 @@ export const amountsIn = (sale: Sale) => [...grossOf(sale), ...sale.tips.map(({ 
 /** What a client has bought, less what was refunded. */
 export const totalSalesOf = (tables: Tables, clientId: string) =>
   addAmounts(...standingSalesOf(tables, clientId).flatMap(amountsIn));
-
-export function owedBy(tables: Tables, clientId: string) {
-  const open = tables.unpaidSalesOfClient(clientId);
-  const due = open.flatMap(amountsIn);
-  const paid = open
-    .flatMap(({ id }) => tables.paymentsOfSale(id))
-    .filter(({ status }) => status === 'COMPLETED');
-  return subtractAmounts(addAmounts(...due), addAmounts(...paid.map(({ amount }) => amount)));
-}

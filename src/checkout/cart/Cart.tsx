@@ -18,6 +18,7 @@ import { CartRows } from './CartRows.tsx';
 import { CartTotals } from './CartTotals.tsx';
 import { CustomerCard } from './CustomerCard.tsx';
 import { ElsewhereNotices } from './ElsewhereNotices.tsx';
+import { OwedNotices } from './OwedNotices.tsx';
 
 const column = css({ ...tintedGround, display: 'flex', flex: '1 0 auto', flexDirection: 'column' });
 
@@ -63,6 +64,7 @@ export function Cart({ step, children }: { step: CheckoutStepKey; children: Reac
       <Drawer.Body isPadded css={{ gap: '200' }}>
         <CustomerCard />
         {order && <ElsewhereNotices order={order} />}
+        {order && showCartActions && <OwedNotices order={order} />}
         {!order && <Skeleton height={64} />}
         {order && (hasItems || coming.length ? <CartRows order={order} coming={coming} /> : <EmptyCart />)}
         {order?.note && (

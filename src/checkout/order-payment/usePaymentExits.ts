@@ -59,8 +59,8 @@ export function usePaymentExits(orderId: string, screen: PaymentScreen | null) {
   });
   useEffect(() => follow(), [screen]);
 
-  async function keep() {
-    const result = await checkoutMutations.keepOrder({ orderId });
+  async function keep(isOwed?: boolean) {
+    const result = await checkoutMutations.keepOrder({ orderId, isOwed });
     const isKept = !result.error || (result.order !== null && result.order.status !== 'INITIALIZED');
     if (!isKept)
       handleError(result, {
@@ -111,7 +111,7 @@ export function usePaymentExits(orderId: string, screen: PaymentScreen | null) {
     giveUp: () => (isPartPaid ? toDraft() : leaveFor(withCheckoutIds(buildNewSaleDrawerUrl(), { orderId }))),
 
     async onSaveAsUnpaid() {
-      if (await keep()) toDraft({ shouldLockTheScreen: true });
+      if (await keep(true)) toDraft({ shouldLockTheScreen: true });
     },
 
     async repeatSale() {

@@ -1,6 +1,8 @@
 // The dialogs that explain a client's badges.
 import type { ReactNode } from 'react';
 import { Provider } from 'urql';
+import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { buildOrderPaymentUrl } from '#src/checkout/paths.ts';
 import { RetryErrorPlaceholder } from '#src/clients/loading/RetryErrorPlaceholder.tsx';
 import { useClientQuery } from '#src/clients/loading/useClientQuery.ts';
 import { fieldColumn, spreadRow, tightColumn } from '#src/clients/shared/clientLayout.ts';
@@ -9,6 +11,8 @@ import { __ } from '#src/clients/texts.ts';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { nodesOf } from '#src/core/graphql/answers.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
+import { redirectTo } from '#src/core/routing/navigation.ts';
+import { Button } from '#src/design-system/actions/Button.tsx';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
@@ -112,6 +116,7 @@ function NoShows({ customerId }: About) {
 function Unpaid({ customerId }: About) {
   const query = useClientQuery(UnpaidSales, { customerId });
   const { day, money } = useBusinessFormats();
+  const { canCheckoutSales } = usePermissions();
   const sales = nodesOf(query.data?.sales);
   return (
     <Answer of={query}>
@@ -129,6 +134,19 @@ function Unpaid({ customerId }: About) {
             />
           ))}
           <PricedLine name={__('Total')} price={money(sale.totalGross)} />
+          {sale.status === 'PART_PAID' && (
+            <PricedLine name={__('Left to pay')} price={money(sale.leftToPay)} />
+          )}
+          {canCheckoutSales && (
+            <Button
+              variant="secondary"
+              size="s"
+              css={{ alignSelf: 'flex-start' }}
+              onAction={() => redirectTo(buildOrderPaymentUrl(sale.orderId))}
+            >
+              {__('Take payment')}
+            </Button>
+          )}
         </div>
       ))}
       {!sales.length && <Text color="neutralFaded">{__('This client doesn’t owe anything.')}</Text>}

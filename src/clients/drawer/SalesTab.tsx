@@ -74,7 +74,9 @@ export function SalesTab() {
                   <>
                     <StatusTag
                       badge={
-                        orderStatus ? ORDER_STATUS_BADGES[orderStatus] : paymentStatusBadge(paymentStatus)
+                        orderStatus && !paymentStatus
+                          ? ORDER_STATUS_BADGES[orderStatus]
+                          : paymentStatusBadge(paymentStatus)
                       }
                     />
                     <Price font="body-s-semibold" noWrap price={sale.total} />

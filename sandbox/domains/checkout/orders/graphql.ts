@@ -6,12 +6,14 @@ import {
 } from '#sandbox/engines/onWire/itemsOnWire.ts';
 import { orderOnWire, type OrderOnWire } from '#sandbox/engines/onWire/orderOnWire.ts';
 import { appointmentIdsOf } from '#sandbox/engines/orders/balance.ts';
-import { visibleOrder, type Written } from '#sandbox/engines/orders/counter.ts';
+import { seesOrder, visibleOrder, type Written } from '#sandbox/engines/orders/counter.ts';
+import { owedOrdersOf } from '#sandbox/engines/orders/owed.ts';
 import { cartOfAppointment } from '#sandbox/engines/prices/appointmentCart.ts';
 import { isUnpaid } from '#sandbox/engines/prices/ledgers.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import type { Order } from '#sandbox/model/orders.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
+import { todayAt } from '#sandbox/world/wallClock.ts';
 import { findOrders, sortOrders, type OrderFilter, type OrderSort } from './listOrders.ts';
 
 interface Page {
@@ -71,6 +73,16 @@ export default {
   },
 
   Checkout_Order: {
+    owedOrders: ({ id, clientId }: OrderOnWire, _args, visit) =>
+      (clientId ? owedOrdersOf(visit.tables, clientId, todayAt(visit)) : [])
+        .filter(({ order }) => order.id !== id && seesOrder(visit, order))
+        .toReversed()
+        .map(({ order, amount }) => ({
+          orderId: order.id,
+          amount,
+          openedAt: order.openedAt,
+          itemNames: order.items.map(({ name }) => name),
+        })),
     orderItemsDiscounts: (
       { itemDiscounts }: OrderOnWire,
       { excludeOrderRewards }: { excludeOrderRewards?: boolean },

@@ -132,8 +132,10 @@ export default {
       return written(takePayments(counter, ready));
     },
 
-    Checkout_keepOrder: (_, { input }: Sent, visit) =>
-      written(keepOrder(counterOf(visit), refuseIfClosed(orderAtCheckout(visit, input.orderId)))),
+    Checkout_keepOrder: (_, { input }: Sent<{ isOwed?: boolean | null }>, visit) => {
+      const order = refuseIfClosed(orderAtCheckout(visit, input.orderId));
+      return written(keepOrder(counterOf(visit), order, { isOwed: input.isOwed ?? order.isOwed }));
+    },
 
     Checkout_cancelPayment: (_, { input }: Sent<{ transactionId: string; isConfirmed?: boolean }>, visit) => {
       const order = orderAtCheckout(visit, input.orderId);

@@ -1,6 +1,7 @@
 import { describeLine, nameLine } from '#sandbox/engines/onWire/itemsOnWire.ts';
 import { standingSalesOf } from '#sandbox/engines/sales/clientSales.ts';
-import { counterOf, demandSales, seesSale, visibleSale } from '#sandbox/engines/orders/counter.ts';
+import { counterOf, demandSales, seesOrder, seesSale, visibleSale } from '#sandbox/engines/orders/counter.ts';
+import { owedOrdersOf } from '#sandbox/engines/orders/owed.ts';
 import { packageStateOf } from '#sandbox/engines/prepaid/packageState.ts';
 import { giftCardAtCounter } from '#sandbox/engines/prepaid/paying.ts';
 import {
@@ -19,8 +20,9 @@ import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import type { Payment } from '#sandbox/model/orders.ts';
 import type { Sale, SaleItem } from '#sandbox/model/sales.ts';
 import { fold } from '#sandbox/world/List.ts';
+import { todayAt } from '#sandbox/world/wallClock.ts';
 import { activityOf } from './activity.ts';
-import { saleOnWire } from './saleOnWire.ts';
+import { owedOrderOnWire, saleOnWire } from './saleOnWire.ts';
 
 const MOST_FOUND = 8;
 
@@ -40,11 +42,17 @@ export default {
     ) => {
       const { tables, demand, own } = visit;
       demand('CAN_SEE_CUSTOMER_DETAILS', 'INVOICES');
-      const sales = standingSalesOf(tables, own(tables.clients, customerId).id)
-        .filter((sale) => seesSale(visit, sale) && (!statuses || statuses.includes(sale.paymentStatus)))
+      const { id } = own(tables.clients, customerId);
+      const isWanted = ({ paymentStatus }: Pick<Sale, 'paymentStatus'>) =>
+        !statuses || statuses.includes(paymentStatus);
+      const sales = standingSalesOf(tables, id)
+        .filter((sale) => seesSale(visit, sale) && isWanted(sale))
+        .toReversed();
+      const owed = owedOrdersOf(tables, id, todayAt(visit))
+        .filter((one) => seesOrder(visit, one.order) && isWanted(one))
         .toReversed();
       return connection(
-        sales.map((sale) => saleOnWire(visit, sale)),
+        [...owed.map((one) => owedOrderOnWire(visit, one)), ...sales.map((sale) => saleOnWire(visit, sale))],
         paging,
       );
     },

@@ -1,9 +1,12 @@
 import { correlationIdOf, discountNameOf, wholeDiscountOnWire } from '#sandbox/engines/onWire/itemsOnWire.ts';
 import { ownReceiptTitle } from '#sandbox/engines/sales/receiptDetails.ts';
 import { sumOf } from '#sandbox/engines/prices/amounts.ts';
+import { appointmentIdsOf, balanceOf } from '#sandbox/engines/orders/balance.ts';
+import type { OwedOrder } from '#sandbox/engines/orders/owed.ts';
 import { groupTaxes } from '#sandbox/engines/prices/priceCart.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
+import { roundAmount } from '#src/localisation/money/money.ts';
 
 export function saleOnWire({ tables, words }: Visit, sale: Sale) {
   const { items, serviceCharges, tips, places } = sale;
@@ -48,6 +51,7 @@ export function saleOnWire({ tables, words }: Visit, sale: Sale) {
       payments.flatMap(({ status, amount }) => (status === 'COMPLETED' ? [amount] : [])),
       places,
     ),
+    leftToPay: roundAmount(0, places),
     totalNet: sumOf(
       items.map(({ net }) => net),
       places,
@@ -65,4 +69,26 @@ export function saleOnWire({ tables, words }: Visit, sale: Sale) {
       places,
     ),
   };
+}
+
+/** What somebody saved as unpaid is a draft: for who asks what a client owes, it is like a sale. */
+export function owedOrderOnWire(visit: Visit, { order, amount, paymentStatus }: OwedOrder) {
+  const { items, discounts, serviceCharges } = balanceOf(visit.tables, order);
+  const likeSale: Sale = {
+    ...order,
+    // A sale may have the same number.
+    id: `order-${order.id}`,
+    orderId: order.id,
+    items,
+    discounts,
+    serviceCharges,
+    paymentStatus,
+    appointmentIds: appointmentIdsOf(order),
+    receiptNumber: '',
+    createdAt: order.openedAt,
+    tips: order.tips.map((tip) => ({ ...tip, at: order.openedAt })),
+    originalSaleId: null,
+    voidance: null,
+  };
+  return { ...saleOnWire(visit, likeSale), leftToPay: amount };
 }

@@ -55,7 +55,11 @@ export default {
 
       if (index < CANCELED * 20 && index % 20 === 0) cancelOrder(counter, order);
       else if (random.chance(0.12) && Number(priceCart(order).total) > 20)
-        takePayments(counter, lineUp(counter, order, { paymentMethodType: 'CASH', amount: '20.00' }));
+        // By a walk-in: whoever owes something has to have it on their record before anybody unpacks these drafts.
+        takePayments(
+          counter,
+          lineUp(counter, { ...order, clientId: null }, { paymentMethodType: 'CASH', amount: '20.00' }),
+        );
     }
   },
 } satisfies Filling;

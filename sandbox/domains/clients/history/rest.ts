@@ -4,13 +4,14 @@ import { totalSalesOf } from '#sandbox/engines/sales/clientSales.ts';
 import { sumOf } from '#sandbox/engines/prices/amounts.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import { seesOrder, seesSale } from '#sandbox/engines/orders/counter.ts';
+import { owedOrdersOf } from '#sandbox/engines/orders/owed.ts';
 import { changeableAppointment, seesAppointment } from '#sandbox/engines/access/sight.ts';
 import { noContent } from '#sandbox/http/answers.ts';
 import { jsonApi, link, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
-import { readDay } from '#sandbox/world/wallClock.ts';
+import { readDay, todayAt } from '#sandbox/world/wallClock.ts';
 import { CLIENT_ACTIVITY_TOPICS, type CustomerSale } from '#src/clients/wire.ts';
 import { ACTIVITY_SOURCES, totalOf } from './activity.ts';
 
@@ -28,32 +29,35 @@ function paymentStatusOf(sale: Sale) {
 
 const namesOf = ({ items }: { items: readonly { name: string }[] }) => items.map(({ name }) => name);
 
-const salesAndDraftsOf = (visit: Visit, clientId: string): CustomerSale[] => [
-  ...visit.tables.salesOfClient(clientId).map((sale) => ({
-    id: sale.id,
-    orderStatus: null,
-    paymentStatus: paymentStatusOf(sale),
-    receiptNumber: sale.receiptNumber,
-    createdAt: sale.createdAt,
-    itemNames: namesOf(sale),
-    total: totalOf(sale),
-    canBeOpened: seesSale(visit, sale),
-  })),
-  ...visit.tables
-    .draftsOfClient(clientId)
-    .filter(({ type, saleId }) => type === 'SALES_ORDER' && !saleId)
-    .map((draft) => ({ draft, prices: priceCart(draft) }))
-    .map(({ draft, prices }) => ({
-      id: draft.id,
-      orderStatus: draft.status,
-      paymentStatus: null,
-      receiptNumber: null,
-      createdAt: draft.openedAt,
-      itemNames: namesOf(draft),
-      total: sumOf([prices.total, prices.totalTips], draft.places),
-      canBeOpened: seesOrder(visit, draft),
+function salesAndDraftsOf(visit: Visit, clientId: string): CustomerSale[] {
+  const owed = owedOrdersOf(visit.tables, clientId, todayAt(visit));
+  return [
+    ...visit.tables.salesOfClient(clientId).map((sale) => ({
+      id: sale.id,
+      orderStatus: null,
+      paymentStatus: paymentStatusOf(sale),
+      receiptNumber: sale.receiptNumber,
+      createdAt: sale.createdAt,
+      itemNames: namesOf(sale),
+      total: totalOf(sale),
+      canBeOpened: seesSale(visit, sale),
     })),
-];
+    ...visit.tables
+      .draftsOfClient(clientId)
+      .filter(({ type, saleId }) => type === 'SALES_ORDER' && !saleId)
+      .map((draft) => ({ draft, prices: priceCart(draft) }))
+      .map(({ draft, prices }) => ({
+        id: draft.id,
+        orderStatus: draft.status,
+        paymentStatus: owed.find(({ order }) => order.id === draft.id)?.paymentStatus ?? null,
+        receiptNumber: null,
+        createdAt: draft.openedAt,
+        itemNames: namesOf(draft),
+        total: sumOf([prices.total, prices.totalTips], draft.places),
+        canBeOpened: seesOrder(visit, draft),
+      })),
+  ];
+}
 
 /** The start of a day that the query names, or of one some days later. */
 function startOf({ query, workspace }: Visit, name: string, days = 0) {
@@ -81,7 +85,8 @@ export default restDomain({
   'GET /customers/:id/sales': (visit) => {
     const statuses = visit.query.get('statuses')?.split(',');
     const sales = salesAndDraftsOf(visit, clientWithHistory(visit).id).filter(
-      ({ orderStatus, paymentStatus }) => !statuses || statuses.includes(orderStatus ?? paymentStatus!),
+      ({ orderStatus, paymentStatus }) =>
+        !statuses || [orderStatus, paymentStatus].some((status) => status && statuses.includes(status)),
     );
     const { rows, meta } = pageOf(
       newestFirst(sales, ({ createdAt }) => createdAt),

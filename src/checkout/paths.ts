@@ -104,6 +104,8 @@ export interface CheckoutOpening {
   locationId?: string | null;
   /** A product to put into the cart, with a quantity of one. */
   productId?: string | null;
+  /** A membership to put into the client's cart. */
+  membershipId?: string | null;
   /** Where to go after the payment, instead of the sale. */
   onSuccessfulPaymentRedirectUrlOverride?: string | null;
 }
@@ -113,6 +115,7 @@ const OPENING_PARAMS = {
   customerId: 'checkout-client-id',
   locationId: 'checkout-location-id',
   productId: 'checkout-product-id',
+  membershipId: 'checkout-membership-id',
   onSuccessfulPaymentRedirectUrlOverride: 'checkout-redirect-url',
 } as const;
 
@@ -140,6 +143,7 @@ export function readCheckoutOpening(search: string): CheckoutOpening {
     appointmentIds: params.get(OPENING_PARAMS.appointmentIds)?.split(','),
     customerId: params.get(OPENING_PARAMS.customerId),
     productId: params.get(OPENING_PARAMS.productId),
+    membershipId: params.get(OPENING_PARAMS.membershipId),
     // Over the calendar, the sale takes place at the location that the calendar shows.
     locationId: params.get(OPENING_PARAMS.locationId) ?? params.get('location_id'),
     onSuccessfulPaymentRedirectUrlOverride: params.get(OPENING_PARAMS.onSuccessfulPaymentRedirectUrlOverride),

@@ -426,6 +426,16 @@ declare module '#src/core/wire.ts' {
       startsOn: string;
       validUntil: string | null;
       client: Person;
+      /** Null if it ends by itself, or has been canceled. */
+      renewal: {
+        templateId: string;
+        /** What the next period costs; null if it isn’t sold any more. */
+        price: string | null;
+        /** "Visa *4242", if the client wants it to be charged. */
+        card: string | null;
+        /** Whether the next period can be paid already. */
+        isDue: boolean;
+      } | null;
     };
     'paid-plan-entry-details': WireRecords['sold-paid-plans'] & {
       saleId: string;

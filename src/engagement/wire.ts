@@ -39,6 +39,8 @@ export const STAFF_NOTIFICATION_TYPES = {
   tip_received: 'tips',
   store_order_placed: 'online_sales',
   payment_failed: 'actions',
+  membership_due: 'actions',
+  membership_canceled: 'actions',
   stock_low: 'stock',
 } as const satisfies Record<string, StaffNotificationGroup>;
 export type StaffNotificationType = keyof typeof STAFF_NOTIFICATION_TYPES;

@@ -1,6 +1,6 @@
 /** Who may send what: see sandbox/rights.test.ts. */
 export default {
-  anybody: ['GET /tip/:id', 'POST /tip/:id'],
+  anybody: ['GET /membership/:token', 'GET /tip/:id', 'POST /membership/:token', 'POST /tip/:id'],
   everybody: [
     'Checkout_hasSalesOrders',
     'Loyalty_loyaltyPointsStoreRewardTemplate',
@@ -76,6 +76,7 @@ export default {
     'GET /services/memberships/paid-plan-instances/:id',
   ],
   'PAID_PLAN_SALES or PAID_PLANS': [
+    'POST /services/memberships/paid-plan-instances/:id/cancel',
     'POST /services/memberships/paid-plan-instances/:id/pause',
     'POST /services/memberships/paid-plan-instances/:id/resume',
   ],

@@ -4,6 +4,8 @@ import { hasLostLink as hasLostVisit } from '#sandbox/engines/visits/clientsVisi
 import { hasLostLink } from '#sandbox/engines/forms/clientLink.ts';
 import { mailRequest } from '#sandbox/engines/forms/requestForms.ts';
 import { may } from '#sandbox/engines/access/permissions.ts';
+import { counterFor } from '#sandbox/engines/orders/counter.ts';
+import { sendLostLinks } from '#sandbox/engines/prepaid/tellMember.ts';
 import { askAgain } from '#sandbox/engines/protection/protect.ts';
 import type { Employee } from '#sandbox/model/people.ts';
 import type { World } from '#sandbox/world/World.ts';
@@ -27,5 +29,7 @@ export function followAddress(world: World, clientId: string, by: Employee) {
     // A draft may contain answers that this team member must not read.
     if (request.status === 'not_completed' && hasLostLink(tables, request))
       mailRequest({ world, tables, workspace }, request);
-  askAgain({ world, addressOf: world.addressOf }, clientId);
+  const outside = { world, addressOf: world.addressOf };
+  askAgain(outside, clientId);
+  sendLostLinks(counterFor(outside, client.businessId, by.id), clientId);
 }

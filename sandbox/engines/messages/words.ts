@@ -43,6 +43,7 @@ const PREPAID = table(`
   $1 gift card | Geschenkkarte über $1 | Dárková karta v hodnotě $1 | بطاقة هدية بقيمة $1
   Worth $1 | Wert: $1 | V hodnotě $1 | بقيمة $1
   Valid for $1 | $1 gültig | Platí $1 | مدة الصلاحية: $1
+  For $1, renewable | Für $1, verlängerbar | Na $1, lze prodloužit | لمدة $1، قابلة للتجديد
   No expiry date | Kein Ablaufdatum | Bez omezení platnosti | بدون تاريخ انتهاء`);
 
 /**

@@ -1,4 +1,6 @@
-import { counterOf } from '#sandbox/engines/orders/counter.ts';
+import { type Counter, counterOf } from '#sandbox/engines/orders/counter.ts';
+import { describeCard } from '#sandbox/engines/payments/cards.ts';
+import { cardOf, isDue, latestPeriodOf, nextOffer, renewalOf } from '#sandbox/engines/prepaid/renewals.ts';
 import { membershipStatusOf } from '#sandbox/engines/prepaid/memberships.ts';
 import { sessionsOf } from '#sandbox/engines/prices/ledgers.ts';
 import { clientNames } from '#sandbox/engines/access/sight.ts';
@@ -21,8 +23,23 @@ export function nameOfLevel(tables: Tables, levelId: string) {
 export const nameOfOfferItem = (tables: Tables, id: string) =>
   id.startsWith('spl') ? nameOfLevel(tables, id.slice(3)) : (tables.bundles.get(id.slice(1))?.name ?? '');
 
+/** What follows the last period that was paid for. */
+function renewalOnWire(counter: Counter, membership: Membership) {
+  const { tables } = counter;
+  const renewal = renewalOf(tables, membership);
+  if (!renewal || latestPeriodOf(tables, renewal)?.id !== membership.id) return null;
+  const card = cardOf(counter, renewal);
+  return {
+    templateId: membership.templateId!,
+    price: nextOffer(tables, membership)?.price ?? null,
+    card: card ? describeCard(card) : null,
+    isDue: isDue(counter, renewal),
+  };
+}
+
 /** A sold membership as every list shows it. */
 export function membershipOnWire(visit: Visit, membership: Membership) {
+  const counter = counterOf(visit);
   const { id, name, color, type, price, expirationPeriod, sessions, startsOn, validUntil } = membership;
   return {
     id,
@@ -34,7 +51,8 @@ export function membershipOnWire(visit: Visit, membership: Membership) {
     sessions,
     startsOn,
     validUntil,
-    status: membershipStatusOf(counterOf(visit), membership),
+    status: membershipStatusOf(counter, membership),
+    renewal: renewalOnWire(counter, membership),
     sessionsLeft: sessions === null ? null : sessionsOf(visit.tables, membership),
     client: personOnWire(visit, membership.clientId)!,
   };

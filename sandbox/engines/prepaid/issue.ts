@@ -8,6 +8,7 @@ import type { Tables } from '#sandbox/world/tables.ts';
 import { issueMembership } from './memberships.ts';
 import { issuePackage } from './packages.ts';
 import { refuseTakenCode } from './prepaidItems.ts';
+import { tellOfPayment } from './tellMember.ts';
 import { issueGiftCard, issueVoucher } from './valuables.ts';
 
 export function refuseUnlessIssuable(tables: Tables, order: Order) {
@@ -41,7 +42,10 @@ export function issuePrepaid(counter: Counter, sale: Sale) {
     if (type === 'VOUCHER')
       issueVoucher(counter, purchase, item.voucher ?? tables.voucherTemplates.need(catalogId));
     if (type === 'MEMBERSHIP')
-      issueMembership(counter, purchase, item.membership ?? tables.membershipTemplates.need(catalogId));
+      tellOfPayment(
+        counter,
+        issueMembership(counter, purchase, item.membership ?? tables.membershipTemplates.need(catalogId)),
+      );
     if (type === 'PACKAGE')
       issuePackage(counter, purchase, item.package ?? tables.packageTemplates.need(catalogId));
     if (!giftCard) continue;

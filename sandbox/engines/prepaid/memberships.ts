@@ -7,6 +7,7 @@ import type { Membership } from '#sandbox/model/memberships.ts';
 import type { MembershipTemplate } from '#sandbox/model/prepaidTemplates.ts';
 import { dayOnClock } from '#sandbox/world/wallClock.ts';
 import type { SoldMembershipStatus } from '#src/checkout/wire.ts';
+import { addDays, daysAfter, latestPeriodOf, periodBefore } from './renewals.ts';
 import { lastDayOf, soldIn, withdrawalOf, type Purchase } from './sold.ts';
 
 export type MembershipTerms = Pick<
@@ -14,11 +15,22 @@ export type MembershipTerms = Pick<
   'name' | 'color' | 'type' | 'expirationPeriod' | 'sessions' | 'pricingLevelIds' | 'termsAndConditions'
 > & { id?: string };
 
+/** The demo's past was sold without renewals, as was everything before there were any. */
+function openRenewal({ tables, outside }: Counter, businessId: string): string | undefined {
+  if (!outside) return undefined;
+  const id = tables.membershipRenewals.newId(businessId);
+  const blank = { sentTo: null, card: null, asked: null, endedAt: null };
+  return tables.membershipRenewals.add({ ...blank, id, businessId, token: crypto.randomUUID() }).id;
+}
+
+/** Bought again while it can be renewed, it goes on. */
 export function issueMembership(counter: Counter, purchase: Purchase, terms: MembershipTerms): Membership {
   const { tables, today, now, publish } = counter;
   const { id: saleId, businessId, clientId } = purchase.sale;
   const { name, color, type, expirationPeriod, sessions, pricingLevelIds, termsAndConditions } = terms;
   if (!clientId) throw refusedOrder('ITEM_UNAVAILABLE', 'Add a client before you sell a membership.');
+  const isRecurring = type === 'recurring';
+  const earlier = isRecurring ? periodBefore(counter, clientId, terms.id) : undefined;
   const membership = tables.memberships.add({
     ...soldIn(purchase),
     clientId,
@@ -32,8 +44,11 @@ export function issueMembership(counter: Counter, purchase: Purchase, terms: Mem
     id: tables.memberships.newId(businessId),
     templateId: terms.id,
     status: 'ACTIVE',
-    startsOn: today,
-    validUntil: lastDayOf(today, expirationPeriod),
+    ...(earlier
+      ? daysAfter(earlier, today, expirationPeriod)
+      : { startsOn: today, validUntil: lastDayOf(today, expirationPeriod) }),
+    renewsId: earlier?.id,
+    renewalId: earlier?.renewalId ?? (isRecurring ? openRenewal(counter, businessId) : undefined),
   });
   tables.sessionMovements.add({
     id: tables.sessionMovements.newId(businessId),
@@ -48,24 +63,49 @@ export function issueMembership(counter: Counter, purchase: Purchase, terms: Mem
   return membership;
 }
 
+/** Canceled by whoever, a membership that renews holds until the last day that is paid. */
+function hasRunOut({ tables, today }: Pick<Till, 'tables' | 'today'>, membership: Membership) {
+  const renewal = tables.membershipRenewals.get(membership.renewalId);
+  return (
+    Boolean(renewal?.endedAt) &&
+    membership.status !== 'PAUSED' &&
+    (membership.validUntil ?? today) < today &&
+    latestPeriodOf(tables, renewal!)?.id === membership.id
+  );
+}
+
 /** It doesn't end during a pause. */
 export function membershipStatusOf({ tables, today }: Till, membership: Membership): SoldMembershipStatus {
   const withdrawal = withdrawalOf(tables, membership);
   if (withdrawal) return `${withdrawal.reason}_sale`;
-  if (membership.status === 'CANCELLED') return 'cancelled';
+  if (membership.status === 'CANCELLED' || hasRunOut({ tables, today }, membership)) return 'cancelled';
+  // Without sessions, a pause still keeps a membership from being renewed.
+  if (membership.status === 'PAUSED' && membership.renewalId) return 'paused';
   if (sessionsOf(tables, membership) <= 0) return 'used';
   if (membership.status === 'PAUSED') return 'paused';
   return (membership.validUntil ?? today) < today ? 'expired' : 'active';
 }
 
-/** Its last day, later by the days of the pause that ends today. */
-function lastDayAfterPause({ tables, today }: Till, { id, businessId, validUntil }: Membership) {
+/** Later by the days of the pause that ends today. A period that was paid for in advance begins later, too. */
+function daysAfterPause({ tables, today }: Till, { id, businessId, startsOn, validUntil }: Membership) {
   const paused = tables.membershipEventsOf(id).findLast(({ status }) => status === 'PAUSED');
-  if (!paused || !validUntil) return validUntil;
+  if (!paused || !validUntil) return {};
   const pausedOn = dayOnClock(tables.businesses.need(businessId))(paused.at);
-  return Temporal.PlainDate.from(validUntil)
-    .add(Temporal.PlainDate.from(pausedOn).until(today, { largestUnit: 'days' }))
-    .toString();
+  const { days } = Temporal.PlainDate.from(pausedOn).until(today, { largestUnit: 'days' });
+  return {
+    startsOn: startsOn > pausedOn ? addDays(startsOn, days) : startsOn,
+    validUntil: addDays(validUntil, days),
+  };
+}
+
+/** With what was paid for in advance: a membership is paused as a whole. */
+export function periodsWith({ tables, today }: Till, membership: Membership): Membership[] {
+  const { id, renewalId = '' } = membership;
+  const others = tables
+    .membershipsOfRenewal(renewalId)
+    .filter((one) => one.id !== id && !withdrawalOf(tables, one))
+    .filter(({ status, validUntil }) => status === 'PAUSED' || (validUntil ?? today) >= today);
+  return [membership, ...others];
 }
 
 /** Pauses, resumes or cancels it, and writes that into its history. */
@@ -78,10 +118,10 @@ export function setMembershipStatus(
   const { tables, now, employeeId, publish } = counter;
   const { id: membershipId, businessId } = membership;
   const isResumed = membership.status === 'PAUSED' && status === 'ACTIVE';
-  const validUntil = isResumed ? lastDayAfterPause(counter, membership) : membership.validUntil;
+  const later = isResumed ? daysAfterPause(counter, membership) : {};
   const id = tables.membershipEvents.newId(businessId);
   tables.membershipEvents.add({ id, businessId, membershipId, status, note, employeeId, at: now });
-  const changed = tables.memberships.change(membershipId, { status, validUntil });
+  const changed = tables.memberships.change(membershipId, { status, ...later });
   publish({ table: 'memberships', businessId, ids: [membershipId] });
   return changed;
 }

@@ -2,6 +2,7 @@
 import { describeMoney, isPositive, readAmount, refusedOrder } from '#sandbox/engines/prices/amounts.ts';
 import { PLAIN, taxesOfRate, type Wanted } from '#sandbox/engines/prices/items.ts';
 import type { Cart, GiftCardTerms, Item } from '#sandbox/model/orders.ts';
+import type { MembershipTemplate } from '#sandbox/model/prepaidTemplates.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { GIFT_CARD_VALIDITY_PERIODS } from '#src/catalog/wire.ts';
 import { CUSTOM_GIFT_CARD, GIFT_CARD_CODE_PATTERN } from '#src/checkout/wire.ts';
@@ -17,10 +18,22 @@ export function giftCardsOnSale(tables: Tables, businessId: string) {
   return setting?.isActive && setting.saleChannel !== 'online' ? setting : undefined;
 }
 
-function describeValidity(period: string) {
+/** "1 month" */
+function describePeriod(period: string) {
   const [units = '', count] = period.split('_');
-  return count ? `Valid for ${count} ${count === '1' ? units.slice(0, -1) : units}` : 'No expiry date';
+  return count && `${count} ${count === '1' ? units.slice(0, -1) : units}`;
 }
+
+function describeValidity(period: string) {
+  const length = describePeriod(period);
+  return length ? `Valid for ${length}` : 'No expiry date';
+}
+
+/** A recurring membership is paid for one period at a time. */
+const describeTerms = ({ type, expirationPeriod }: MembershipTemplate) =>
+  type === 'recurring'
+    ? `For ${describePeriod(expirationPeriod)}, renewable`
+    : describeValidity(expirationPeriod);
 
 const moneyIn = (tables: Tables, { businessId }: Cart, amount: string) =>
   describeMoney(amount, tables.businesses.need(businessId).currencyCode);
@@ -129,7 +142,7 @@ function membershipItem(tables: Tables, cart: Cart, wanted: Wanted): Item {
     ...lineOf(cart, wanted, template.name, template.price),
     type: 'MEMBERSHIP',
     membership: template,
-    description: describeValidity(template.expirationPeriod),
+    description: describeTerms(template),
     taxes: taxesOfRate(tables, template.taxRateId),
   };
 }

@@ -80,7 +80,11 @@ export const sessionsFor = (tables: Tables, asking: Asking, membership: Membersh
 export const membershipsFor = (tables: Tables, { clientId }: Pick<Cart, 'clientId'>, day: string) =>
   tables
     .membershipsOfClient(clientId ?? '')
-    .filter(({ status, validUntil }) => status === 'ACTIVE' && (validUntil ?? day) >= day)
+    .filter(
+      ({ status, startsOn, renewsId, validUntil }) =>
+        // Only what was renewed in advance begins later than it was sold.
+        status === 'ACTIVE' && !(renewsId && startsOn > day) && (validUntil ?? day) >= day,
+    )
     .filter((membership) => !withdrawalOf(tables, membership));
 
 /** Whether a visit still has to be paid, so that its price follows what the client holds. */

@@ -33,7 +33,8 @@ function getDefaultLocationId<Place extends { id: string; sortingId?: number | n
   );
 }
 
-function beginOrder({ appointmentIds, customerId, locationId, productId }: CheckoutOpening) {
+async function beginOrder(opening: CheckoutOpening) {
+  const { appointmentIds, customerId, locationId, productId, membershipId } = opening;
   if (appointmentIds) return checkoutMutations.initializeOrder({ appointmentIds: [...appointmentIds] });
   const state = store.getState();
   const own = locationSelectors.getEmployeeLocationList(state, { filterWithoutEmployees: true });
@@ -45,7 +46,14 @@ function beginOrder({ appointmentIds, customerId, locationId, productId }: Check
   const place = { locationId: places.length ? getDefaultLocationId(places, preferredId).id : null };
   if (productId)
     return checkoutMutations.addItemToOrder({ ...place, itemType: 'PRODUCT', itemId: productId });
-  return checkoutMutations.initializeOrder({ ...place, customerId });
+  const begun = await checkoutMutations.initializeOrder({ ...place, customerId });
+  return begun.order && membershipId
+    ? checkoutMutations.addItemToOrder({
+        orderId: begun.order.id,
+        itemType: 'MEMBERSHIP',
+        itemId: membershipId,
+      })
+    : begun;
 }
 
 /** The order from the address, or a new one with the items and client from the address. */

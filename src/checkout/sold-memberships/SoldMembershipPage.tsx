@@ -1,22 +1,30 @@
+import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { PaidPlanThumbnail } from '#src/catalog/shared/PaidPlanThumbnail.tsx';
 import { PaidPlanEntryDetails } from '#src/catalog/shared/soldModels.ts';
 import { membershipStatusLooks, StatusTag } from '#src/catalog/shared/soldStatuses.tsx';
 import { formatValidityPeriod } from '#src/catalog/shared/validityPeriods.ts';
-import { membershipDetailsPath, POINT_OF_SALE_PATHS } from '#src/checkout/paths.ts';
+import { membershipDetailsPath, newSaleUrl, POINT_OF_SALE_PATHS } from '#src/checkout/paths.ts';
 import { Facts } from '#src/checkout/sold-items/Facts.tsx';
 import { ClientLink, SaleLink } from '#src/checkout/sold-items/soldLinks.tsx';
 import { __, p__ } from '#src/checkout/texts.ts';
 import { fieldColumn } from '#src/clients/shared/clientLayout.ts';
+import { canBePaused } from '#src/clients/shared/CustomerPaidPlanEntry.ts';
 import { membershipsApi } from '#src/clients/shared/membershipsApi.ts';
-import { PausePaidPlanModal, ResumePaidPlanModal } from '#src/clients/shared/paidPlanModals.tsx';
+import {
+  CancelPaidPlanModal,
+  PausePaidPlanModal,
+  ResumePaidPlanModal,
+} from '#src/clients/shared/paidPlanModals.tsx';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { refusalOf } from '#src/core/rest/refusalOf.ts';
 import { useModalMatch } from '#src/core/routing/modalPlaces.ts';
 import { navigateBack, navigateTo } from '#src/core/routing/navigation.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
 import { useRecord } from '#src/core/store/useRecord.ts';
+import { CloseIcon } from '#src/design-icons/CloseIcon.tsx';
 import { PauseIcon } from '#src/design-icons/PauseIcon.tsx';
 import { PlayFilledIcon } from '#src/design-icons/PlayFilledIcon.tsx';
+import { RefreshIcon } from '#src/design-icons/RefreshIcon.tsx';
 import { Card } from '#src/design-system/card/Card.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
@@ -49,10 +57,12 @@ const BackToList = () => (
 
 export function SoldMembershipPage() {
   const id = useRouteParams().paidPlanId!;
+  const { canCheckoutSales } = usePermissions();
   const { data: sold, error, retry } = useRecord(PaidPlanEntryDetails, id, membershipsApi.read);
-  const [isPausing, isResuming, isReadingTerms] = [
+  const [isPausing, isResuming, isCanceling, isReadingTerms] = [
     useModalMatch('/pause'),
     useModalMatch('/resume'),
+    useModalMatch('/cancel'),
     useModalMatch('/terms'),
   ];
 
@@ -76,19 +86,47 @@ export function SoldMembershipPage() {
     customerName: sold.client.name,
     paidPlanDetailsUrl,
   };
-  const isActive = sold.status === 'active';
-  const action = (isActive || sold.status === 'paused') && (
-    <HeadButton
-      icon={isActive ? PauseIcon : PlayFilledIcon}
-      variant={isActive ? 'secondary' : 'primary'}
-      onAction={() => navigateTo(`${paidPlanDetailsUrl}/${isActive ? 'pause' : 'resume'}`)}
-    >
-      {isActive ? __('Pause') : __('Resume')}
-    </HeadButton>
+  const { renewal } = sold;
+  const actions = (
+    <>
+      {renewal && (
+        <HeadButton
+          icon={CloseIcon}
+          variant="secondary"
+          onAction={() => navigateTo(`${paidPlanDetailsUrl}/cancel`)}
+        >
+          {__('Cancel membership')}
+        </HeadButton>
+      )}
+      {canBePaused(sold) && (
+        <HeadButton
+          icon={PauseIcon}
+          variant="secondary"
+          onAction={() => navigateTo(`${paidPlanDetailsUrl}/pause`)}
+        >
+          {__('Pause')}
+        </HeadButton>
+      )}
+      {sold.status === 'paused' && (
+        <HeadButton icon={PlayFilledIcon} onAction={() => navigateTo(`${paidPlanDetailsUrl}/resume`)}>
+          {__('Resume')}
+        </HeadButton>
+      )}
+      {renewal?.isDue && renewal.price && canCheckoutSales && (
+        <HeadButton
+          icon={RefreshIcon}
+          onAction={() =>
+            navigateTo(newSaleUrl({ customerId: sold.client.id, membershipId: renewal.templateId }))
+          }
+        >
+          {__('Renew')}
+        </HeadButton>
+      )}
+    </>
   );
 
   return (
-    <ReportFrame top={<BackToList />} title={sold.name} actions={action}>
+    <ReportFrame top={<BackToList />} title={sold.name} actions={actions}>
       <div className={columns}>
         <Details sold={sold} />
         <section className={fieldColumn} data-qa="membership-history">
@@ -100,6 +138,7 @@ export function SoldMembershipPage() {
       </div>
       {isPausing && <PausePaidPlanModal {...about} />}
       {isResuming && <ResumePaidPlanModal {...about} />}
+      {isCanceling && <CancelPaidPlanModal {...about} />}
       {isReadingTerms && (
         <PaidPlanTermsModal
           termsAndConditionsText={sold.termsAndConditions}
@@ -108,6 +147,17 @@ export function SoldMembershipPage() {
       )}
     </ReportFrame>
   );
+}
+
+/** What the next period costs, and how it is paid. */
+function describeRenewal(
+  { price, card }: NonNullable<PaidPlanEntryDetails['renewal']>,
+  money: (amount: string) => string,
+) {
+  if (!price) return __('No longer sold');
+  return card
+    ? __('%{price}, charged to %{card}', { price: money(price), card })
+    : __('%{price}, paid by link or at the salon', { price: money(price) });
 }
 
 function Details({ sold }: { sold: PaidPlanEntryDetails }) {
@@ -134,6 +184,7 @@ function Details({ sold }: { sold: PaidPlanEntryDetails }) {
             [__('Valid for'), formatValidityPeriod(sold.expirationPeriod)],
             [__('Start date'), day(sold.startsOn)],
             [__('End date'), validUntil && day(validUntil)],
+            [__('Renewal'), sold.renewal && describeRenewal(sold.renewal, money)],
             [__('Sale'), <SaleLink key="sale" saleId={sold.saleId} receiptNumber={sold.receiptNumber} />],
             [__('Location'), sold.locationName],
           ]}

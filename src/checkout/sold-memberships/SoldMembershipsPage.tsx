@@ -5,6 +5,7 @@ import { membershipDetailsPath } from '#src/checkout/paths.ts';
 import { SALES_MODULE } from '#src/checkout/sales-area/salesPages.ts';
 import { ClientLink } from '#src/checkout/sold-items/soldLinks.tsx';
 import { __ } from '#src/checkout/texts.ts';
+import { canBePaused } from '#src/clients/shared/CustomerPaidPlanEntry.ts';
 import { membershipsApi, type SoldMembershipsQuery } from '#src/clients/shared/membershipsApi.ts';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
@@ -70,7 +71,8 @@ const columnsWith = ({
   },
 ];
 
-function actionsOf({ id, status }: SoldMembership): MenuAction[] {
+function actionsOf(sold: SoldMembership): MenuAction[] {
+  const { id, status, renewal } = sold;
   const opening = (label: string, view = '') => ({
     key: `view${view}`,
     label,
@@ -78,8 +80,9 @@ function actionsOf({ id, status }: SoldMembership): MenuAction[] {
   });
   return [
     opening(__('View membership')),
-    ...(status === 'active' ? [opening(__('Pause membership'), '/pause')] : []),
+    ...(canBePaused(sold) ? [opening(__('Pause membership'), '/pause')] : []),
     ...(status === 'paused' ? [opening(__('Resume membership'), '/resume')] : []),
+    ...(renewal ? [opening(__('Cancel membership'), '/cancel')] : []),
   ];
 }
 

@@ -11,6 +11,10 @@ export const CustomerPaidPlanEntry = new ApiModel<CustomerPaidPlanEntry>({
   jsonApiType: 'customer-paid-plan-entries',
 });
 
+/** Without sessions, a pause still keeps a membership from being renewed. */
+export const canBePaused = ({ status, renewal }: Pick<CustomerPaidPlanEntry, 'status' | 'renewal'>) =>
+  status === 'active' || (status === 'used' && renewal !== null);
+
 export const { getCustomerPaidPlanEntryList, getCustomerPaidPlanEntry } = wrapSelectors({
   getCustomerPaidPlanEntryList: (session) => session.all(CustomerPaidPlanEntry).toSorted(ORDER_BY_SORTING_ID),
   getCustomerPaidPlanEntry: (session, id: string) => session.get(CustomerPaidPlanEntry, id),

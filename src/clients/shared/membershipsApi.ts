@@ -27,6 +27,9 @@ export const membershipsApi = {
     core.call('pauseMembership', { method: 'POST', path: `${pathOf(id)}/pause`, body }),
   resume: (id: string, body: { reason: string }) =>
     core.call('resumeMembership', { method: 'POST', path: `${pathOf(id)}/resume`, body }),
+  /** It isn’t renewed any more, and holds until the last day that is paid. */
+  cancel: (id: string, body: { reason: string }) =>
+    core.call('cancelMembership', { method: 'POST', path: `${pathOf(id)}/cancel`, body }),
 };
 
 export const { getPaidPlanEntryDetails, getPaidPlanStatusActivityLogs } = wrapSelectors({

@@ -58,13 +58,34 @@ export function ResumePaidPlanModal(props: PaidPlanModalProps) {
   return <StatusModal {...props} action="resume" words={words} />;
 }
 
+export function CancelPaidPlanModal(props: PaidPlanModalProps) {
+  const { customerName, paidPlanName } = props;
+  const words = {
+    title: __('Cancel membership'),
+    description: __(
+      '%{customerName} can use their %{paidPlanName} membership until the last day they’ve paid for. It won’t be renewed after that.',
+      { customerName, paidPlanName },
+    ),
+    noteDescription: __('Your note will be sent to %{customerName} when you cancel their membership.', {
+      customerName,
+    }),
+    confirm: __('Cancel membership'),
+    done: __('Membership canceled'),
+    failed: __('Membership couldn’t be canceled, please try again later'),
+  };
+  return <StatusModal {...props} action="cancel" words={words} />;
+}
+
+/** What the modals make of a membership. Canceled, it goes on until its end. */
+const STATUS_AFTER = { pause: 'paused', resume: 'active', cancel: undefined } as const;
+
 function StatusModal({
   action,
   words,
   paidPlanId,
   paidPlanDetailsUrl,
   onExit,
-}: PaidPlanModalProps & { action: 'pause' | 'resume'; words: Words }) {
+}: PaidPlanModalProps & { action: keyof typeof STATUS_AFTER; words: Words }) {
   const isMobile = useIsMobile();
   const [customerNote, setCustomerNote] = useState('');
 
@@ -75,7 +96,8 @@ function StatusModal({
 
   async function confirm() {
     await withOutcome(membershipsApi[action](paidPlanId, { reason: customerNote }), words);
-    updateCustomerPaidPlanStatus(paidPlanId, action === 'pause' ? 'paused' : 'active');
+    const status = STATUS_AFTER[action];
+    if (status) updateCustomerPaidPlanStatus(paidPlanId, status);
     leave();
   }
 

@@ -4,6 +4,7 @@ import { useOpenedClient } from '#src/clients/drawer/ClientDrawerContext.ts';
 import { Rows, TabSection } from '#src/clients/drawer/drawerBlocks.tsx';
 import { PagedList } from '#src/clients/drawer/PagedList.tsx';
 import {
+  canBePaused,
   type CustomerPaidPlanEntry,
   getCustomerPaidPlanEntryList,
 } from '#src/clients/shared/CustomerPaidPlanEntry.ts';
@@ -15,15 +16,17 @@ import { ResumePauseMembershipModal } from './ResumePauseMembershipModal.tsx';
 import { useMembershipPages } from './walletPages.ts';
 import { MembershipRow } from './walletRows.tsx';
 
-function menuOf({ id, name, status }: CustomerPaidPlanEntry) {
-  if (status !== 'active' && status !== 'paused') return undefined;
-  const label = status === 'active' ? __('Pause membership') : __('Resume membership');
-  return (
-    <ActionsMenu
-      label={name}
-      actions={[{ label, onAction: () => ResumePauseMembershipModal.navigateTo([id, status]) }]}
-    />
-  );
+function menuOf(entry: CustomerPaidPlanEntry) {
+  const opening = (label: string, status: string) => ({
+    label,
+    onAction: () => ResumePauseMembershipModal.navigateTo([entry.id, status]),
+  });
+  const actions = [
+    ...(canBePaused(entry) ? [opening(__('Pause membership'), 'active')] : []),
+    ...(entry.status === 'paused' ? [opening(__('Resume membership'), 'paused')] : []),
+    ...(entry.renewal ? [opening(__('Cancel membership'), 'cancelled')] : []),
+  ];
+  return actions.length > 0 && <ActionsMenu label={entry.name} actions={actions} />;
 }
 
 export function MembershipsTab() {

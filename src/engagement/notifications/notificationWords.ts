@@ -13,6 +13,8 @@ export const NOTIFICATION_TITLES: Record<StaffNotificationType, string> = {
   tip_received: __('New tip'),
   store_order_placed: __('New online order'),
   payment_failed: __('Payment failed'),
+  membership_due: __('Membership to renew'),
+  membership_canceled: __('Membership canceled'),
   stock_low: __('Low stock'),
 };
 

@@ -17,6 +17,12 @@ const EVENT_OF_STATUS = {
   },
 };
 
+const EVENT_OF_REASON = {
+  client: EVENTS.CanceledByUser,
+  unpaid: EVENTS.RenewalFailed,
+  declined: EVENTS.PaymentRetryFailed,
+};
+
 type Entry = WireRow<'paid-plan-status-activity-logs'>;
 
 /** A membership's history, from its ledger, its events, its sale and its expiry date. */
@@ -27,8 +33,10 @@ export function historyOf(till: Till, membership: Membership): Entry[] {
     const sale = tables.sales.get(saleId);
     return sale && { saleId: sale.id, receiptNumber: sale.receiptNumber, employeeId: sale.employeeId };
   };
-  const eventOfLine = ({ reason, quantity }: { reason: string; quantity: number }) =>
-    reason === 'bought' ? EVENTS.Purchased : MEMBERSHIP_LEDGER_EVENTS[quantity < 0 ? 'USED' : 'RETURNED'];
+  const eventOfLine = ({ reason, quantity }: { reason: string; quantity: number }) => {
+    if (reason === 'bought') return membership.renewsId ? EVENTS.RenewalSuccess : EVENTS.Purchased;
+    return MEMBERSHIP_LEDGER_EVENTS[quantity < 0 ? 'USED' : 'RETURNED'];
+  };
   const entries: Entry[] = [
     ...tables.sessionMovementsOf(id).map((line) => ({
       id: `line-${line.id}`,
@@ -38,12 +46,24 @@ export function historyOf(till: Till, membership: Membership): Entry[] {
     })),
     ...tables.membershipEventsOf(id).map((event) => ({
       id: `event-${event.id}`,
-      eventType: EVENT_OF_STATUS[membership.type][event.status],
+      eventType: event.reason
+        ? EVENT_OF_REASON[event.reason]
+        : EVENT_OF_STATUS[membership.type][event.status],
       createdAt: event.at,
       employeeId: event.employeeId,
       reason: event.note,
     })),
   ];
+  const next = tables
+    .membershipsOfRenewal(membership.renewalId ?? '')
+    .filter(({ renewsId }) => renewsId === id);
+  for (const { id: nextId, saleId, soldAt } of next)
+    entries.push({
+      id: `renewed-${nextId}`,
+      eventType: EVENTS.RenewalSuccess,
+      createdAt: soldAt,
+      ...saleFacts(saleId),
+    });
   const withdrawal = withdrawalOf(tables, membership);
   if (withdrawal)
     entries.push({

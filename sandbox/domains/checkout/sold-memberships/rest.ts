@@ -2,7 +2,13 @@ import { numberIn, readText } from '#sandbox/http/sentFields.ts';
 import { membershipOnWire, nameOfLevel } from '#sandbox/engines/onWire/soldOnWire.ts';
 
 import { counterOf } from '#sandbox/engines/orders/counter.ts';
-import { membershipStatusOf, setMembershipStatus } from '#sandbox/engines/prepaid/memberships.ts';
+import {
+  membershipStatusOf,
+  periodsWith,
+  setMembershipStatus,
+} from '#sandbox/engines/prepaid/memberships.ts';
+import { cancelMembership } from '#sandbox/engines/prepaid/renew.ts';
+import { renewalOf } from '#sandbox/engines/prepaid/renewals.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { jsonApi, linkTo, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
@@ -34,18 +40,24 @@ function detailsOf(visit: Visit, membership: Membership) {
   return jsonApi(details, { included });
 }
 
+const noteIn = ({ body }: RestRequest) =>
+  readText((body as { reason?: unknown } | undefined)?.reason ?? '', 'reason', 1000);
+
 /** Asking twice changes it once, and tells the client once. */
 const turnTo = (status: 'PAUSED' | 'ACTIVE') => (request: RestRequest) => {
-  const { tables, world, workspace, params, body } = request;
+  const { tables, world, workspace, params } = request;
   request.demand('PAID_PLAN_SALES', 'PAID_PLANS');
   const counter = counterOf(request);
   const membership = request.own(tables.memberships, params.id);
-  const note = readText((body as { reason?: unknown } | undefined)?.reason ?? '', 'reason', 1000);
+  const note = noteIn(request);
   const now = membershipStatusOf(counter, membership);
-  if (now !== 'active' && now !== 'paused') throw new Refusal(422, `This membership is ${now}.`);
+  const isOver = now !== 'active' && now !== 'paused';
+  if (isOver && !(now === 'used' && renewalOf(tables, membership)))
+    throw new Refusal(422, `This membership is ${now}.`);
   if (membership.status === status) return detailsOf(request, membership);
 
-  const changed = setMembershipStatus(counter, membership, status, note);
+  for (const one of periodsWith(counter, membership))
+    if (one.status !== status) setMembershipStatus(counter, one, status, note);
   const client = tables.clients.need(membership.clientId);
   const { email } = client;
   const isPaused = status === 'PAUSED';
@@ -70,8 +82,18 @@ const turnTo = (status: 'PAUSED' | 'ACTIVE') => (request: RestRequest) => {
         .join('\n\n')
         .trim(),
     }));
-  return detailsOf(request, changed);
+  return detailsOf(request, tables.memberships.need(membership.id));
 };
+
+/** It holds until the last day that is paid. */
+function cancel(request: RestRequest) {
+  const { tables, params } = request;
+  request.demand('PAID_PLAN_SALES', 'PAID_PLANS');
+  const membership = request.own(tables.memberships, params.id);
+  const renewal = renewalOf(tables, membership);
+  if (renewal) cancelMembership(counterOf(request), renewal, { note: noteIn(request) });
+  return detailsOf(request, membership);
+}
 
 export default restDomain(
   {
@@ -107,6 +129,7 @@ export default restDomain(
 
     'POST /paid-plan-instances/:id/pause': turnTo('PAUSED'),
     'POST /paid-plan-instances/:id/resume': turnTo('ACTIVE'),
+    'POST /paid-plan-instances/:id/cancel': cancel,
   },
   '/services/memberships',
 );

@@ -1,5 +1,6 @@
 // What a link leads to when it is bought and not booked.
 import { describeMoney } from '#sandbox/engines/prices/amounts.ts';
+import { termsForBuyers } from '#sandbox/engines/prepaid/tellMember.ts';
 import type { Business } from '#sandbox/model/business.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { LINK_GENERATOR_TYPES as TYPE } from '#src/catalog/paths.ts';
@@ -35,7 +36,14 @@ const TARGETS: Record<string, Target> = {
     title: 'Memberships',
     key: 'paidPlans',
     read: (tables, businessId) =>
-      tables.membershipTemplateList(businessId, { where: (one) => one.availableOnline }).rows,
+      tables
+        .membershipTemplateList(businessId, { where: (one) => one.availableOnline })
+        .rows.map((membership) => ({
+          ...membership,
+          description: [membership.description, termsForBuyers(tables, membership)]
+            .filter(Boolean)
+            .join('\n'),
+        })),
     nameOf: (tables, id) => tables.membershipTemplates.get(id)?.name,
   },
   [TYPE.PACKAGES]: {

@@ -2,6 +2,7 @@
 import { counterFor } from '#sandbox/engines/orders/counter.ts';
 import { endPayment } from '#sandbox/engines/orders/pay.ts';
 import { isPaidOnPage, PAID_IN_PERSON } from '#sandbox/engines/payments/charges.ts';
+import { termsForBuyers } from '#sandbox/engines/prepaid/tellMember.ts';
 import { describeMoney } from '#sandbox/engines/prices/amounts.ts';
 import { teller } from '#sandbox/engines/messages/staffNotifications.ts';
 import { spellFor } from '#sandbox/engines/messages/words.ts';
@@ -37,7 +38,13 @@ function show(request: RestRequest) {
       spellFor(countryCode, 'Canceled'),
       `<p>${salon} ${spellFor(countryCode, 'has canceled')} this payment. Nothing was charged.</p>`,
     );
-  return clientPage(`Pay ${amount}`, `<p>You’re paying ${salon} with the test card Visa *4242.</p>${CHOICE}`);
+  const terms = request.tables.orders
+    .need(payment.orderId)
+    .items.flatMap(({ membership }) => (membership && termsForBuyers(request.tables, membership)) ?? []);
+  return clientPage(
+    `Pay ${amount}`,
+    `${terms.map((line) => `<p>${escapeHtml(line)}</p>`).join('')}<p>You’re paying ${salon} with the test card Visa *4242.</p>${CHOICE}`,
+  );
 }
 
 export default restDomain(

@@ -1,0 +1,223 @@
+import { expect, test } from 'vitest';
+import soldMemberships from '#sandbox/domains/checkout/sold-memberships/rest.ts';
+import { historyOf } from '#sandbox/domains/checkout/sold-memberships/history.ts';
+import { counterOf, newOrder, saveCart } from '#sandbox/engines/orders/counter.ts';
+import { addItem } from '#sandbox/engines/orders/fillCart.ts';
+import { lineUp } from '#sandbox/engines/orders/lineUp.ts';
+import { takePayments } from '#sandbox/engines/orders/pay.ts';
+import { notificationsFor } from '#sandbox/engines/messages/staffNotifications.ts';
+import { membershipStatusOf } from '#sandbox/engines/prepaid/memberships.ts';
+import { seeToRenewals } from '#sandbox/engines/prepaid/renew.ts';
+import { voidSale } from '#sandbox/engines/sales/voidSale.ts';
+import { Visit } from '#sandbox/http/Visit.ts';
+import page from './rest.ts';
+
+const HOUR = 3_600_000;
+
+/** On 19 March, Nadia buys two skin fades a month for £55. */
+function openClub() {
+  const address = `/?sandbox-world=${crypto.randomUUID()}`;
+  const visit = new Visit(address, {});
+  const { world, tables, workspace } = visit;
+  world.clock.set(Temporal.Instant.from('2026-03-19T11:00:00Z'));
+  const { clientId } = world.cases['test cards'] as { clientId: string };
+  const { firstName, mobileNumber } = tables.clients.need(clientId);
+  const plan = tables.membershipTemplates.find(({ name }) => name === 'Barber monthly')!;
+  const ask = (params: Record<string, string>, body?: object) =>
+    Object.assign(new Visit(address, {}), { params, body });
+  const own = () => tables.membershipsOfClient(clientId).filter(({ templateId }) => templateId === plan.id);
+
+  function sell() {
+    const counter = counterOf(visit);
+    const [location] = tables.locationsOf(workspace.id);
+    const cart = newOrder(counter, location!.id, clientId);
+    const { orderId } = saveCart(
+      counter,
+      addItem(counter, cart, { itemType: 'MEMBERSHIP', itemId: plan.id }),
+    );
+    const order = tables.orders.need(orderId);
+    const amount = tables.membershipTemplates.need(plan.id).price;
+    return tables.sales.need(
+      takePayments(counter, lineUp(counter, order, { paymentMethodType: 'CASH', amount })).saleId,
+    );
+  }
+  /** Lets the mornings until a day pass. */
+  function wait(until: string) {
+    const end = Temporal.Instant.from(`${until}T11:00:00Z`).epochMilliseconds;
+    while (world.clock.milliseconds < end) {
+      const after = world.clock.milliseconds;
+      world.clock.advance(Temporal.Duration.from({ milliseconds: Math.min(24 * HOUR, end - after) }));
+      seeToRenewals(world, { after, until: world.clock.milliseconds });
+    }
+  }
+  let known = 0;
+  /** What the client has read since the last time, without the link. */
+  function news() {
+    const messages = world.outbox.slice(known).filter(({ to }) => to === mobileNumber);
+    known = world.outbox.length;
+    return messages.map(({ text }) =>
+      text
+        .replace(/http\S+/, 'LINK')
+        .replace(`${firstName}, `, '')
+        .replace(` ${workspace.name}`, ''),
+    );
+  }
+  function open(body?: object): string {
+    const { token } = tables.membershipRenewalsOf(workspace.id).at(-1)!;
+    const answer = page.routes[body ? 'POST /:token' : 'GET /:token']!(ask({ token }, body));
+    return String((answer as { body: unknown }).body);
+  }
+  const termsOnPage = () => /name="terms" value="([^"]*)"/.exec(open())?.[1];
+  const pay = (card: string, consent?: string) =>
+    open({ answer: 'pay', card, consent, terms: termsOnPage() });
+  const desk = () => notificationsFor(visit).map(({ type }) => type);
+  const turn = (how: 'pause' | 'resume' | 'cancel') =>
+    soldMemberships.routes[`POST /paid-plan-instances/:id/${how}`]!(
+      ask({ id: own().at(-1)!.id }, { reason: '' }),
+    );
+  const periods = () =>
+    own().map((one) => `${one.startsOn} – ${one.validUntil} ${membershipStatusOf(counterOf(visit), one)}`);
+  return {
+    visit,
+    world,
+    tables,
+    workspace,
+    clientId,
+    plan,
+    own,
+    sell,
+    wait,
+    news,
+    open,
+    pay,
+    desk,
+    turn,
+    periods,
+  };
+}
+
+test('a membership is renewed by link and by card, and a higher price has to be agreed first', () => {
+  const { tables, plan, own, sell, wait, news, open, pay, periods, visit } = openClub();
+  sell();
+  expect(news()).toEqual([
+    'your Barber monthly membership runs until 19 April 2026. It costs £55 every month. Before it ends, we’ll send you a link to renew it. You can cancel it at any time: LINK',
+  ]);
+  wait('2026-04-15');
+  expect(news()).toEqual([]);
+  expect(open()).not.toContain('name="card"');
+  wait('2026-04-16');
+  expect(news()).toEqual([
+    'your Barber monthly membership ends on 19 April 2026. Renew it until 19 May 2026 for £55: LINK',
+  ]);
+  expect(pay('0002', '1')).toContain('The card was declined. Nothing was charged.');
+  expect(own()).toHaveLength(1);
+  expect(pay('4242', '1')).toContain('Thank you! You’ve paid.');
+  expect(news()).toEqual([
+    'thank you for renewing your Barber monthly membership. You’ve paid £55, and it runs until 19 May 2026. You can cancel it at any time: LINK',
+  ]);
+  wait('2026-05-20');
+  expect(news()).toEqual([
+    'your Barber monthly membership ends on 19 May 2026. On that day, we’ll renew it and charge £55 to your Visa *4242. You can change this until then: LINK',
+    'thank you for renewing your Barber monthly membership. You’ve paid £55, and it runs until 19 June 2026. You can cancel it at any time: LINK',
+  ]);
+  tables.membershipTemplates.change(plan.id, { price: '60.00' });
+  wait('2026-06-21');
+  expect(news()).toEqual([
+    'your Barber monthly membership ends on 19 June 2026. It now costs £60 instead of £55, so we’ll only charge your card if you agree: LINK',
+  ]);
+  expect(periods().at(-1)).toBe('2026-05-20 – 2026-06-19 expired');
+  pay('4242');
+  expect(periods()).toEqual([
+    '2026-03-19 – 2026-04-19 expired',
+    '2026-04-20 – 2026-05-19 expired',
+    '2026-05-20 – 2026-06-19 expired',
+    '2026-06-21 – 2026-07-21 active',
+  ]);
+  expect(own().map(({ price }) => price)).toEqual(['55.00', '55.00', '55.00', '60.00']);
+  expect(new Set(own().map(({ saleId }) => saleId)).size).toBe(4);
+  const history = historyOf(counterOf(visit), own()[3]!).map(({ eventType }) => eventType);
+  expect(history).toEqual(['subscription_renewed']);
+});
+
+test('a card that is declined leads back to the link, and without a payment the membership ends after a week', () => {
+  const { tables, sell, wait, news, pay, desk, periods, clientId } = openClub();
+  sell();
+  wait('2026-04-16');
+  pay('4242', '1');
+  const [card] = tables.cardsOnFileOf(clientId).filter(({ last4 }) => last4 === '4242');
+  tables.cardsOnFile.change(card!.id, { last4: '0002' });
+  wait('2026-05-18');
+  news();
+  wait('2026-05-26');
+  expect(news()).toEqual([
+    'we couldn’t charge your card, so your Barber monthly membership hasn’t been renewed yet. Pay £55 here to keep it: LINK',
+  ]);
+  expect(desk()).toContain('payment_failed');
+  wait('2026-06-30');
+  expect(news()).toEqual([
+    'your Barber monthly membership has been cancelled, because it wasn’t renewed. Nothing was charged.',
+  ]);
+  expect(periods()).toEqual(['2026-03-19 – 2026-04-19 expired', '2026-04-20 – 2026-05-19 cancelled']);
+});
+
+test('during a pause nobody is asked to pay, and it takes no day away', () => {
+  const { sell, wait, news, pay, turn, periods } = openClub();
+  sell();
+  wait('2026-04-16');
+  pay('4242');
+  void turn('pause');
+  expect(periods()).toEqual(['2026-03-19 – 2026-04-19 paused', '2026-04-20 – 2026-05-19 paused']);
+  news();
+  wait('2026-05-16');
+  expect(news()).toEqual([]);
+  void turn('resume');
+  expect(periods()).toEqual(['2026-03-19 – 2026-05-19 active', '2026-05-20 – 2026-06-18 active']);
+});
+
+test('canceled, it holds until the last day that is paid', () => {
+  const { sell, wait, news, open, desk, periods } = openClub();
+  sell();
+  wait('2026-04-16');
+  expect(open({ answer: 'cancel' })).toContain('Keep it');
+  news();
+  expect(open({ answer: 'end' })).toContain('It has been cancelled.');
+  expect(news()).toEqual([
+    'your Barber monthly membership has been cancelled. You can use it until 19 April 2026, and you won’t be charged again.',
+  ]);
+  expect(desk()).toContain('membership_canceled');
+  expect(periods()).toEqual(['2026-03-19 – 2026-04-19 active']);
+  wait('2026-05-20');
+  expect(news()).toEqual([]);
+  expect(periods()).toEqual(['2026-03-19 – 2026-04-19 cancelled']);
+});
+
+test('without card payments the desk is told to renew it, and what it sells goes on where the last period ends', () => {
+  const { visit, world, tables, workspace, sell, wait, news, desk, periods } = openClub();
+  sell();
+  news();
+  tables.businesses.change(workspace.id, { quorvelPayStatus: 'disabled' });
+  wait('2026-04-17');
+  expect(news()).toEqual([
+    'your Barber monthly membership ends on 19 April 2026. You can renew it at the salon for £55.',
+  ]);
+  expect(desk()).toContain('membership_due');
+  const mistaken = sell();
+  expect(periods().at(-1)).toBe('2026-04-20 – 2026-05-19 active');
+  voidSale(counterOf(visit), mistaken, visit.employee.id);
+  sell();
+  expect(periods()).toEqual([
+    '2026-03-19 – 2026-04-19 active',
+    '2026-04-20 – 2026-05-19 voided_sale',
+    '2026-04-20 – 2026-05-19 active',
+  ]);
+  expect(tables.membershipRenewalsOf(workspace.id)).toHaveLength(1);
+  expect(world.outbox.filter(({ text }) => text.includes('renewing'))).toHaveLength(2);
+});
+
+test('what was sold before memberships renewed ends with its period', () => {
+  const { tables, workspace, wait, world } = openClub();
+  const before = tables.membershipsOf(workspace.id).length;
+  wait('2026-06-30');
+  expect(tables.membershipsOf(workspace.id)).toHaveLength(before);
+  expect(world.outbox.filter(({ text }) => text.includes('membership'))).toEqual([]);
+});

@@ -1,0 +1,153 @@
+// The page of a recurring membership, for its holder: what it costs, paying for the next period, and canceling it.
+import { clientWords } from '#sandbox/engines/messages/clientWords.ts';
+import { spellFor } from '#sandbox/engines/messages/words.ts';
+import { counterFor, type Counter } from '#sandbox/engines/orders/counter.ts';
+import { addCardOnFile, describeCard, TEST_CARDS } from '#sandbox/engines/payments/cards.ts';
+import { cancelMembership, renewByCard } from '#sandbox/engines/prepaid/renew.ts';
+import {
+  cardOf,
+  daysAfter,
+  isDue,
+  latestPeriodOf,
+  nextOffer,
+  type Offer,
+  type Period,
+} from '#sandbox/engines/prepaid/renewals.ts';
+import { describeRhythm, opensMembership } from '#sandbox/engines/prepaid/tellMember.ts';
+import { takesCards } from '#sandbox/engines/protection/fees.ts';
+import { clientPage, escapeHtml } from '#sandbox/http/clientPage.ts';
+import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
+import type { MembershipRenewal } from '#sandbox/model/memberships.ts';
+
+const CARDS = Object.values(TEST_CARDS);
+
+interface Found {
+  counter: Counter;
+  renewal: MembershipRenewal;
+  period: Period;
+  offer: Offer | undefined;
+}
+
+function find(request: RestRequest): Found | undefined {
+  const { tables, params } = request;
+  const [renewal] = tables.membershipRenewalsWithToken(params.token!);
+  const period = renewal && latestPeriodOf(tables, renewal);
+  if (!period || !opensMembership(tables, period, renewal)) return undefined;
+  const counter = counterFor(request, renewal.businessId, null);
+  return { counter, renewal, period, offer: nextOffer(tables, period) };
+}
+
+const wordsFor = ({ counter: { tables }, period }: Found) =>
+  clientWords(tables, period.businessId, { languageCode: 'en' });
+
+const paragraphs = (lines: readonly (string | false | undefined)[]) =>
+  lines.map((line) => (line ? `<p>${escapeHtml(line)}</p>` : '')).join('');
+
+const CANCEL = '<form method="post"><button name="answer" value="cancel">Cancel membership</button></form>';
+
+/** What the client agrees to by paying: a form that was opened before something changed pays for nothing. */
+const termsOf = ({ period, offer }: Found) =>
+  [period.id, period.validUntil, offer?.price, offer?.template.expirationPeriod].join(' ');
+
+function payingForm(found: Found, { template, price }: Offer) {
+  const words = wordsFor(found);
+  const { validUntil } = daysAfter(found.period, found.counter.today, template.expirationPeriod);
+  const cards = CARDS.map(
+    (card) => `<option value="${card.last4}">${describeCard(card)} ${card.does}</option>`,
+  );
+  return `${paragraphs([`Pay ${words.price(price)} to renew it until ${words.wholeDay(validUntil!)}.`])}<form method="post">
+<input type="hidden" name="terms" value="${escapeHtml(termsOf(found))}">
+<select name="card" aria-label="Test card">${cards.join('')}</select>
+<label><input type="checkbox" name="consent" value="1"><span>Renew it with this card from now on: ${words.price(price)} ${describeRhythm(words, template.expirationPeriod)}, until I cancel. If the price goes up, I’ll be asked first.</span></label>
+<button name="answer" value="pay">Pay ${words.price(price)}</button>
+</form>`;
+}
+
+function howItGoesOn(found: Found): string {
+  const { counter, renewal, period, offer } = found;
+  const words = wordsFor(found);
+  const card = cardOf(counter, renewal);
+  if (period.status === 'PAUSED')
+    return paragraphs(['It’s paused, and won’t be renewed until it’s resumed.']);
+  if (!offer) return paragraphs(['The salon no longer offers it, so it won’t be renewed.']);
+  const cost = `It costs ${words.price(offer.price)} ${describeRhythm(words, offer.template.expirationPeriod)}.`;
+  if (!takesCards(counter.tables, period.businessId))
+    return paragraphs([cost, 'You can renew it at the salon.']);
+  if (card)
+    return `${paragraphs([cost, `On its last day, we’ll renew it and charge your ${describeCard(card)}.`])}<form method="post"><button name="answer" value="ask">Don’t charge this card</button></form>`;
+  return isDue(counter, renewal)
+    ? paragraphs([cost]) + payingForm(found, offer)
+    : paragraphs([
+        cost,
+        'Before it ends, we’ll send you a link to renew it. Nothing is charged unless you agree.',
+      ]);
+}
+
+function show(request: RestRequest, notice?: string) {
+  const found = find(request);
+  if (!found)
+    return {
+      ...clientPage('This link isn’t valid', '<p>Please ask the salon for a new one.</p>'),
+      status: 404,
+    };
+  const { counter, renewal, period } = found;
+  const { name, businessId, validUntil } = period;
+  const words = wordsFor(found);
+  const end = words.wholeDay(validUntil);
+  const { name: salon, countryCode } = counter.tables.businesses.need(businessId);
+  const runs = validUntil < counter.today ? `It ended on ${end}.` : `It runs until ${end}.`;
+  if (renewal.endedAt)
+    return clientPage(
+      name,
+      paragraphs([notice, salon, spellFor(countryCode, 'It has been canceled.'), runs]),
+    );
+  return clientPage(name, paragraphs([notice, salon, runs]) + howItGoesOn(found) + CANCEL);
+}
+
+const askWhetherToCancel = (found: Found) =>
+  clientPage(
+    `Cancel ${found.period.name}?`,
+    `${paragraphs([`You can use it until ${wordsFor(found).wholeDay(found.period.validUntil)}. After that, you won’t be charged again.`])}<form method="post">
+<button name="answer" value="end">Cancel membership</button>
+<button name="answer" value="keep">Keep it</button>
+</form>`,
+  );
+
+function pay(request: RestRequest, found: Found, sent: Partial<Record<string, string>>) {
+  const { counter, renewal, period, offer } = found;
+  const { tables, now } = counter;
+  const digits = CARDS.find(({ last4 }) => last4 === sent.card);
+  const canPay =
+    isDue(counter, renewal) && !cardOf(counter, renewal) && takesCards(tables, period.businessId);
+  if (!offer || !digits || !canPay) return show(request);
+  if (sent.terms !== termsOf(found))
+    return show(request, 'The salon has changed this membership. Please check it again.');
+  const client = tables.clients.need(period.clientId);
+  const known = tables.cardsOnFileOf(client.id).find(({ last4 }) => last4 === digits.last4);
+  const card = known ?? addCardOnFile(tables, client, digits, now);
+  const sale = renewByCard(counter, period, offer, card);
+  const isKept = Boolean(sale && sent.consent);
+  // Without consent, nobody can charge it again.
+  if (!known && !isKept) tables.cardsOnFile.remove(card.id);
+  if (!sale) return show(request, 'The card was declined. Nothing was charged.');
+  if (isKept)
+    tables.membershipRenewals.change(renewal.id, { card: { id: card.id, agreedPrice: offer.price } });
+  return show(request, 'Thank you! You’ve paid.');
+}
+
+function answer(request: RestRequest) {
+  const found = find(request);
+  const sent = Object(request.body) as Partial<Record<string, string>>;
+  if (!found || found.renewal.endedAt) return show(request);
+  const { counter, renewal } = found;
+  if (sent.answer === 'pay') return pay(request, found, sent);
+  if (sent.answer === 'cancel') return askWhetherToCancel(found);
+  if (sent.answer === 'end') cancelMembership(counter, renewal, { reason: 'client' });
+  if (sent.answer === 'ask') counter.tables.membershipRenewals.change(renewal.id, { card: null });
+  return show(request);
+}
+
+export default restDomain(
+  { 'GET /:token': (request) => show(request), 'POST /:token': answer },
+  '/membership',
+);

@@ -21,7 +21,7 @@ import { useModalMatch } from '#src/core/routing/modalPlaces.ts';
 import { navigateBack, navigateTo } from '#src/core/routing/navigation.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
 import { useRecord } from '#src/core/store/useRecord.ts';
-import { CloseIcon } from '#src/design-icons/CloseIcon.tsx';
+import { ProhibitIcon } from '#src/design-icons/ProhibitIcon.tsx';
 import { PauseIcon } from '#src/design-icons/PauseIcon.tsx';
 import { PlayFilledIcon } from '#src/design-icons/PlayFilledIcon.tsx';
 import { RefreshIcon } from '#src/design-icons/RefreshIcon.tsx';
@@ -91,7 +91,7 @@ export function SoldMembershipPage() {
     <>
       {renewal && (
         <HeadButton
-          icon={CloseIcon}
+          icon={ProhibitIcon}
           variant="secondary"
           onAction={() => navigateTo(`${paidPlanDetailsUrl}/cancel`)}
         >

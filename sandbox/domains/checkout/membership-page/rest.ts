@@ -43,7 +43,8 @@ const wordsFor = ({ counter: { tables }, period }: Found) =>
 const paragraphs = (lines: readonly (string | false | undefined)[]) =>
   lines.map((line) => (line ? `<p>${escapeHtml(line)}</p>` : '')).join('');
 
-const CANCEL = '<form method="post"><button name="answer" value="cancel">Cancel membership</button></form>';
+const CANCEL =
+  '<form method="post"><button class="quiet" name="answer" value="cancel">Cancel membership</button></form>';
 
 /** What the client agrees to by paying: a form that was opened before something changed pays for nothing. */
 const termsOf = ({ period, offer }: Found) =>
@@ -74,7 +75,7 @@ function howItGoesOn(found: Found): string {
   if (!takesCards(counter.tables, period.businessId))
     return paragraphs([cost, 'You can renew it at the salon.']);
   if (card)
-    return `${paragraphs([cost, `On its last day, we’ll renew it and charge your ${describeCard(card)}.`])}<form method="post"><button name="answer" value="ask">Don’t charge this card</button></form>`;
+    return `${paragraphs([cost, `On its last day, we’ll renew it and charge your ${describeCard(card)}.`])}<form method="post"><button class="quiet" name="answer" value="ask">Don’t charge this card</button></form>`;
   return isDue(counter, renewal)
     ? paragraphs([cost]) + payingForm(found, offer)
     : paragraphs([

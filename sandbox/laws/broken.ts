@@ -9,8 +9,6 @@ export const BROKEN: Record<string, string> = {
   'the price named is the price asked': 'The message about a booking names the list price.',
 
   // Clients
-  'a visit costs what its client was told':
-    'A reward that a visit counts on is used up by another visit that is paid before it.',
   'a deal that each client has once is had once':
     'A deal for one visit of each client is had again if the first visit was paid ahead, or waits in another cart.',
   'reports say what is owed to clients':

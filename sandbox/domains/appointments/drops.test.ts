@@ -261,6 +261,23 @@ test('a drop on a colleague who costs more asks first, and names the price', asy
   expect(read(other).price).toBe('140.00');
 });
 
+test('a drop that changes no price doesn’t ask about one when an add-on has the id of a service', async () => {
+  const { tables, item, book, drop, level } = openSalon();
+  const cut = level('Cut and finish');
+  const known = tables.addOns.find(({ name }) => name === 'Scalp massage')!;
+  tables.services.change(cut.serviceId, { addOnGroupIds: [known.groupId] });
+  const massage = tables.addOns.add({
+    ...known,
+    id: cut.id,
+    name: 'Massage',
+    price: '10.00',
+  });
+  const serviceAddOns = [{ id: massage.id, quantity: 1, durationInSeconds: 600 }];
+  const { id } = book([{ ...item('Cut and finish', 'Tomasz', '10:00'), serviceAddOns }]);
+  const asked = await drop(tables.appointments.need(id), 'Cut and finish', { at: '11:00' });
+  expect(asked.filter((question) => question.includes(' to '))).toEqual([]);
+});
+
 test.each<[string, Change, string, (salon: Salon) => void]>([
   ['after a shift', { at: '22:00' }, 'OUTSIDE_SHIFT Dayo Alabi', () => {}],
   [

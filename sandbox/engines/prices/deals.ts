@@ -15,9 +15,8 @@ import {
 import { compareAmounts } from '#src/localisation/money/money.ts';
 import { isPositive, sumOf } from './amounts.ts';
 import { bundleIdOf } from './items.ts';
-import { unpaidVisitsOf } from './ledgers.ts';
+import { dayOfVisit, unpaidVisitsOf } from './ledgers.ts';
 import { priceCart } from './priceCart.ts';
-import { dayOfVisit } from './setAside.ts';
 
 const holds = ({ all, ids }: Selection, id: string) => all || ids.includes(id);
 

@@ -81,7 +81,7 @@ function offersFor({ tables, today }: Till, cart: Cart, item: Item): Omit<Discou
     if (!isFreeItem(template) || !isRewardFor(tables, template, item)) return [];
     const hindrance = itemsWith(others, 'REWARD', reward.id).length
       ? { kind: 'DiscountAlreadyAppliedOnOtherItem', explanation: 'Already used on another item.' }
-      : hindranceOfReward(tables, withItem(cart, { ...item, discounts: [] }), template);
+      : hindranceOfReward(tables, withItem(cart, { ...item, discounts: [] }), template, reward);
     return [{ discount: discountOfReward(tables, reward), hindrance }];
   });
   return [...prepaid, ...rewards, ...manualDeals(tables, cart, item, today)];

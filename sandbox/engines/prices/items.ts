@@ -62,6 +62,12 @@ export const withTaxes = <Given extends Cart>(tables: Tables, cart: Given): Give
   ),
 });
 
+/** Ids are only unique among things of the same type. */
+export const isSameItem = (
+  a: Pick<Item, 'type' | 'catalogId'>,
+  b: Pick<Item, 'type' | 'catalogId'>,
+): boolean => a.type === b.type && a.catalogId === b.catalogId;
+
 export function isInScope(
   { pricingLevelIds, productIds }: Scope,
   { type, catalogId }: Pick<Item, 'type' | 'catalogId'>,

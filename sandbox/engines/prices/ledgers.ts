@@ -1,6 +1,6 @@
 // What a client has left of memberships, rewards and points.
 import { endOfDay, withdrawalOf } from '#sandbox/engines/prepaid/sold.ts';
-import type { Appointment } from '#sandbox/model/appointments.ts';
+import type { Appointment, Booking } from '#sandbox/model/appointments.ts';
 import type { Reward } from '#sandbox/model/loyalty.ts';
 import type { Membership } from '#sandbox/model/memberships.ts';
 import type { Cart, Item, Order } from '#sandbox/model/orders.ts';
@@ -87,6 +87,8 @@ export const membershipsFor = (tables: Tables, { clientId }: Pick<Cart, 'clientI
     )
     .filter((membership) => !withdrawalOf(tables, membership));
 
+export const dayOfVisit = (bookings: readonly Booking[]) => bookings.map(({ date }) => date).toSorted()[0];
+
 /** Whether a visit still has to be paid, so that its price follows what the client holds. */
 export const isUnpaid = (tables: Tables, { id, status, saleId, salesOrderId }: Appointment) =>
   !saleId &&
@@ -120,29 +122,46 @@ const visitIdsOf = ({ visitId, items }: Cart) => [
   ...items.map(({ booked }) => booked?.appointmentId),
 ];
 
-/** The rewards that other visits count on. */
+/** Whether a reward still counts when a visit on that day is over. */
+export const lastsFor = (
+  tables: Tables,
+  { businessId, expiresAt }: Pick<Reward, 'businessId' | 'expiresAt'>,
+  date: string | undefined,
+) => !date || !expiresAt || Date.parse(expiresAt) >= Date.parse(endOfDay(tables, businessId, date));
+
+/**
+ * The rewards that other visits count on: each stays with the visit whose client was told of it. If several were told of
+ * the same one, it is for the first.
+ */
 function rewardIdsInVisits(tables: Tables, cart: Cart): string[] {
-  const { clientId } = cart;
   const ownIds = visitIdsOf(cart);
-  const last = unpaidVisitsOf(tables, clientId!).findLast(({ id }) => ownIds.includes(id));
-  return unpaidVisitsOf(tables, clientId!, last)
-    .filter(({ id }) => !ownIds.includes(id))
-    .flatMap(({ purchaseOrderId }) => tables.orders.get(purchaseOrderId) ?? [])
-    .flatMap(rewardIdsIn);
+  const counting = unpaidVisitsOf(tables, cart.clientId!).map((visit) => {
+    const agreed = tables.orders.get(visit.purchaseOrderId);
+    const date = dayOfVisit(tables.bookingsOf(visit.id));
+    const ids = agreed ? rewardIdsIn(agreed) : [];
+    return {
+      isOwn: ownIds.includes(visit.id),
+      ids: ids.filter((id) => lastsFor(tables, tables.rewards.need(id), date)),
+    };
+  });
+  const firstOwn = (id: string) => counting.findIndex(({ isOwn, ids }) => isOwn && ids.includes(id));
+  return counting.flatMap(({ isOwn, ids }, at) =>
+    isOwn ? [] : ids.filter((id) => firstOwn(id) < 0 || at < firstOwn(id)),
+  );
 }
 
 /** The rewards that are left for this cart, and last until the end of its visit's day. */
 export function rewardsFor(tables: Tables, cart: Cart): Reward[] {
-  const { clientId, businessId, visitDate } = cart;
+  const { clientId, visitDate } = cart;
   const rewards = tables.rewardsOfClient(clientId ?? '').filter((reward) => usesLeftOf(reward) > 0);
   if (!rewards.length) return [];
   const kept = [
     ...otherFixedDrafts(tables, cart, visitIdsOf(cart)).flatMap(rewardIdsIn),
     ...rewardIdsInVisits(tables, cart),
   ];
-  const isOver = ({ expiresAt }: Reward) =>
-    visitDate && expiresAt && Date.parse(expiresAt) < Date.parse(endOfDay(tables, businessId, visitDate));
   return rewards.filter(
-    (reward) => !isOver(reward) && usesLeftOf(reward) > kept.filter((id) => id === reward.id).length,
+    (reward) =>
+      lastsFor(tables, reward, visitDate) &&
+      usesLeftOf(reward) > kept.filter((id) => id === reward.id).length,
   );
 }

@@ -1,9 +1,10 @@
 import type { Reward, RewardTemplate } from '#sandbox/model/loyalty.ts';
 import type { Cart, Discount, Item } from '#sandbox/model/orders.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
+import { dayOnClock } from '#sandbox/world/wallClock.ts';
 import { compareAmounts } from '#src/localisation/money/money.ts';
 import { isPositive, refusedOrder, sumOf } from './amounts.ts';
-import { bundleIdOf, isInScope } from './items.ts';
+import { bundleIdOf, isInScope, isSameItem } from './items.ts';
 import { rewardIdsIn, rewardsFor } from './ledgers.ts';
 import { priceCart } from './priceCart.ts';
 
@@ -41,12 +42,27 @@ export function isRewardFor(tables: Tables, template: RewardTemplate, item: Item
   if (item.type === 'MEMBERSHIP') return membershipIds?.includes(item.catalogId) ?? true;
   if (item.bundleItemId && bundleIds !== undefined)
     return bundleIds?.includes(bundleIdOf(tables, template, item)) ?? true;
-  return isInScope(template, item) && !excludedProductIds.includes(item.catalogId);
+  const isExcluded = excludedProductIds.some((id) => isSameItem({ type: 'PRODUCT', catalogId: id }, item));
+  return isInScope(template, item) && !isExcluded;
+}
+
+/** The lines that it is for. It can't pay ahead for a visit that is after its end. */
+function linesFor(tables: Tables, cart: Cart, template: RewardTemplate, reward?: Pick<Reward, 'expiresAt'>) {
+  const dayOf = dayOnClock(tables.businesses.need(cart.businessId));
+  const lastDay = reward?.expiresAt && dayOf(reward.expiresAt);
+  const isInTime = ({ booked }: Item) =>
+    !lastDay || cart.visitDate || (tables.bookings.get(booked?.bookingId)?.date ?? lastDay) <= lastDay;
+  return priceCart(cart).items.filter((item) => isRewardFor(tables, template, item) && isInTime(item));
 }
 
 /** Why one more reward of this kind can't be added to a cart, if it can't. */
-export function hindranceOfReward(tables: Tables, cart: Cart, template: RewardTemplate): Hindrance | null {
-  const fitting = priceCart(cart).items.filter((item) => isRewardFor(tables, template, item));
+export function hindranceOfReward(
+  tables: Tables,
+  cart: Cart,
+  template: RewardTemplate,
+  reward?: Pick<Reward, 'expiresAt'>,
+): Hindrance | null {
+  const fitting = linesFor(tables, cart, template, reward);
   if (!fitting.length)
     return { kind: 'NoEligibleItemsInOrder', explanation: 'Nothing in this sale qualifies for this reward.' };
 
@@ -82,7 +98,7 @@ export function rewardOptions(tables: Tables, cart: Cart) {
         reward,
         template,
         selected,
-        hindrance: selected ? null : hindranceOfReward(tables, cart, template),
+        hindrance: selected ? null : hindranceOfReward(tables, cart, template, reward),
       };
     });
 }
@@ -113,10 +129,10 @@ export function addReward<Given extends Cart>(
   itemIds?: RewardChoice['orderItemsIds'],
 ): Given | undefined {
   const template = tables.rewardTemplates.need(reward.templateId);
-  if (hindranceOfReward(tables, cart, template)) return undefined;
+  if (hindranceOfReward(tables, cart, template, reward)) return undefined;
 
   const discount = discountOfReward(tables, reward);
-  const fitting = priceCart(cart).items.filter((item) => isRewardFor(tables, template, item));
+  const fitting = linesFor(tables, cart, template, reward);
   if (!isFreeItem(template)) {
     const added = { ...discount, itemIds: fitting.map(({ id }) => id) };
     const isReward = ({ type }: Discount) => type === 'REWARD';

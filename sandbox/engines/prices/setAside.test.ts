@@ -19,10 +19,11 @@ import { newClient } from '#sandbox/model/clients.ts';
 import type { Reward } from '#sandbox/model/loyalty.ts';
 import { nextDay } from '#sandbox/world/wallClock.ts';
 import { cartOfAppointment } from './appointmentCart.ts';
-import { discountOptions } from './discounts.ts';
+import { discountOptions, manualDiscount } from './discounts.ts';
 import { emptyCart } from './items.ts';
 import { rewardsFor } from './ledgers.ts';
 import { priceCart } from './priceCart.ts';
+import { rewardOptions } from './rewards.ts';
 
 type Holding = 'membership' | 'package';
 
@@ -112,6 +113,12 @@ function openSalon() {
     );
     return amount;
   }
+  /** The rewards that the till offers for it now. */
+  const optionsFor = ({ id }: Appointment) => {
+    const counter = counterOf(visit);
+    const cart = newOrder(counter, locationId, null);
+    return rewardOptions(tables, addAppointment(counter, cart, tables.appointments.need(id)));
+  };
   function atCounter() {
     const counter = counterOf(visit);
     const wanted = { itemType: 'SERVICE_PRICING_LEVEL', itemId: level.id };
@@ -150,6 +157,7 @@ function openSalon() {
     noticesOf,
     priceOf,
     checkOut,
+    optionsFor,
     atCounter,
   };
 }
@@ -196,6 +204,33 @@ test('a reward is taken for one visit, and for none after its end', () => {
   const visit = online(WEEKS[0]!, reward);
   expect([priceOf(visit), isOffered('2026-04-19')]).toEqual(['32.30', false]);
   expect(checkOut(visit)).toBe('32.30');
+});
+
+test('what a client was told of stays with its visit when one that was booked before it changes or is paid', () => {
+  const { tables, give, giveReward, atDesk, online, priceOf, checkOut, optionsFor } = openSalon();
+  const first = atDesk(WEEKS[0]!);
+  const { id: orderId, items } = tables.orders.need(tables.appointments.need(first.id).purchaseOrderId);
+  const cheaper = items.map((item) => ({
+    ...item,
+    discounts: [manualDiscount({ valueType: 'FIXED', value: '8' })],
+  }));
+  tables.orders.change(orderId, { items: cheaper });
+  give('membership', '2026-12-31');
+  const later = [
+    ...WEEKS.slice(1, 4).map((date) => online(date)),
+    online(WEEKS[4]!, giveReward('2026-12-31T12:00:00Z')),
+  ];
+  tables.orders.change(orderId, { items });
+  expect(optionsFor(first)).toEqual([]);
+  expect([first, ...later].map(priceOf)).toEqual(['38.00', '0.00', '0.00', '0.00', '32.30']);
+  expect([first, ...later].map(checkOut)).toEqual(['38.00', '0.00', '0.00', '0.00', '32.30']);
+});
+
+test('a reward can’t pay ahead for a visit after its end', () => {
+  const { giveReward, atDesk, optionsFor } = openSalon();
+  giveReward('2026-04-20T12:00:00Z');
+  const hindrances = WEEKS.slice(0, 2).map((date) => optionsFor(atDesk(date))[0]?.hindrance?.kind);
+  expect(hindrances).toEqual([undefined, 'NoEligibleItemsInOrder']);
 });
 
 test('a reward that is chosen at the desk is taken for the first visit of a series only', () => {

@@ -1,10 +1,10 @@
 // What covers a client's services, and which of their visits will use it.
-import type { Appointment, Booking } from '#sandbox/model/appointments.ts';
+import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Membership } from '#sandbox/model/memberships.ts';
 import type { Cart, Discount, Item } from '#sandbox/model/orders.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { isInScope } from './items.ts';
-import { membershipsFor, sessionsFor, unpaidVisitsOf } from './ledgers.ts';
+import { dayOfVisit, membershipsFor, sessionsFor, unpaidVisitsOf } from './ledgers.ts';
 import { benefitsFor, discountOfBenefit, isBenefitFor } from './packageBenefits.ts';
 
 type Service = Pick<Item, 'type' | 'catalogId' | 'parent' | 'discounts' | 'declined'>;
@@ -62,27 +62,29 @@ export const coversOn = (tables: Tables, cart: Asking, day: string): Cover[] =>
 export const isOpenToCover = ({ discounts }: Pick<Item, 'discounts'>) =>
   discounts.every(({ type }) => type === 'SMART_DECREASE');
 
-export const dayOfVisit = (bookings: readonly Booking[]) => bookings.map(({ date }) => date).toSorted()[0];
-
-function keepFor(tables: Tables, visit: Appointment, earlier: readonly Kept[]): Kept[] {
-  const bookings = tables.bookingsOf(visit.id);
-  const date = dayOfVisit(bookings);
-  const covers = date ? coversOn(tables, { ...visit, id: null }, date) : [];
-  if (!covers.length) return [];
+/** What the services of a visit use: with `isTold`, only what its client was told of, else what pays for the others. */
+function keepFor(tables: Tables, visit: Appointment, earlier: readonly Kept[], isTold: boolean): Kept[] {
   const agreed = tables.orders.get(visit.purchaseOrderId)?.items ?? [];
+  if (isTold && !agreed.some(({ discounts }) => discounts.some(isPrepaidBenefit))) return [];
+  const bookings = tables
+    .bookingsOf(visit.id)
+    .filter(({ id }) => !earlier.some((one) => one.bookingId === id));
+  const date = dayOfVisit(tables.bookingsOf(visit.id));
+  const covers = date && bookings.length ? coversOn(tables, { ...visit, id: null }, date) : [];
+  if (!covers.length) return [];
   return bookings.reduce<Kept[]>((own, { id, pricingLevelId: catalogId, bundle }) => {
     const item: Service = agreed.find(
       (one) => one.booked?.bookingId === id && !one.parent && one.catalogId === catalogId,
     ) ?? { type: 'SERVICE_PRICING_LEVEL', catalogId, discounts: [] };
     const isLeft = ({ discount, left }: Cover) => usesIn([...earlier, ...own], discount).length < left;
-    const chosen = item.discounts.find(isPrepaidBenefit);
+    const told = item.discounts.find(isPrepaidBenefit);
     const others = item.discounts.filter((discount) => !isPrepaidBenefit(discount));
     const isOpen = isOpenToCover({ discounts: others }) && (agreed.length > 0 || !bundle);
-    const cover =
-      covers.find((one) => one.discount.id === chosen?.id && isLeft(one)) ??
-      covers.find(
-        (one) => isOpen && one.isFor(item) && !item.declined?.includes(one.discount.id) && isLeft(one),
-      );
+    const cover = isTold
+      ? covers.find((one) => one.discount.id === told?.id && isLeft(one))
+      : covers.find(
+          (one) => isOpen && one.isFor(item) && !item.declined?.includes(one.discount.id) && isLeft(one),
+        );
     return cover ? [...own, { discount: cover.discount, bookingId: id, date: date! }] : own;
   }, []);
 }
@@ -90,14 +92,20 @@ function keepFor(tables: Tables, visit: Appointment, earlier: readonly Kept[]): 
 export const usesIn = (kept: readonly Kept[], { id, type }: Pick<Discount, 'id' | 'type'>) =>
   kept.filter(({ discount }) => discount.id === id && discount.type === type);
 
-/** What the client's visits will use. With `last`, only that visit and those that were booked before it. */
-export function keptForVisits(tables: Tables, clientId: string | null, last?: Appointment): Kept[] {
+/**
+ * What the client's visits will use: first those whose clients were told so, then the others, each in the order in which
+ * they were booked. With `last`, none of the others after that visit.
+ */
+export function keptForVisits(tables: Tables, clientId: string | null, last?: Appointment): readonly Kept[] {
   if (!clientId || !(tables.membershipsOfClient(clientId).length || tables.packagesOfClient(clientId).length))
     return [];
-  return unpaidVisitsOf(tables, clientId, last).reduce<Kept[]>(
-    (kept, visit) => [...kept, ...keepFor(tables, visit, kept)],
-    [],
-  );
+  const keep = (visits: readonly Appointment[], earlier: readonly Kept[], isTold: boolean) =>
+    visits.reduce<readonly Kept[]>(
+      (kept, visit) => [...kept, ...keepFor(tables, visit, kept, isTold)],
+      earlier,
+    );
+  const told = keep(unpaidVisitsOf(tables, clientId), [], true);
+  return keep(unpaidVisitsOf(tables, clientId, last), told, false);
 }
 
 /** What other visits than those in the cart will use before this item. */

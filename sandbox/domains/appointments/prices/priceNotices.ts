@@ -1,16 +1,10 @@
 // Why a visit costs more than was agreed, and from when on its series does.
 import { describeMoney } from '#sandbox/engines/prices/amounts.ts';
 import { agreedCartOf, cartOfAppointment } from '#sandbox/engines/prices/appointmentCart.ts';
-import { isUnpaid } from '#sandbox/engines/prices/ledgers.ts';
+import { dayOfVisit, isUnpaid } from '#sandbox/engines/prices/ledgers.ts';
 import { findBenefit } from '#sandbox/engines/prices/packageBenefits.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
-import {
-  coversOn,
-  dayOfVisit,
-  isPrepaidBenefit,
-  keptForVisits,
-  usesIn,
-} from '#sandbox/engines/prices/setAside.ts';
+import { coversOn, isPrepaidBenefit, keptForVisits, usesIn } from '#sandbox/engines/prices/setAside.ts';
 import { datesOfSeries, type Rule } from '#sandbox/engines/visits/series.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';

@@ -3,6 +3,7 @@ import type { Counter } from '#sandbox/engines/orders/counter.ts';
 import { changesBill, isFixedAgainst } from '#sandbox/engines/orders/followAppointment.ts';
 import { sumOf } from '#sandbox/engines/prices/amounts.ts';
 import { cartOfAppointment, storePurchaseOrder } from '#sandbox/engines/prices/appointmentCart.ts';
+import { isSameItem } from '#sandbox/engines/prices/items.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import type { Move } from '#sandbox/engines/visits/reschedule.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
@@ -87,9 +88,7 @@ export function priceChangeOf(visit: Visit, booking: Booking, to: Dropped): Pric
   const { items } = wanted.cartOn(wanted.date);
   const isOwn = ({ booked }: Item) => booked?.bookingId === booking.id;
   const pricedAnew = (item: Item) => {
-    const anew = items.find(
-      ({ id, parent, catalogId }) => (parent?.id ?? id) === booking.id && catalogId === item.catalogId,
-    );
+    const anew = items.find((one) => (one.parent?.id ?? one.id) === booking.id && isSameItem(one, item));
     return anew && isOwn(item) ? { ...anew, id: item.id, parent: item.parent, booked: item.booked } : item;
   };
   // Discounts on the whole visit are shared as before.

@@ -121,9 +121,8 @@ export function laws(salon: Salon) {
         }
       },
       *'a sale uses only what is valid, and its client’s'({ step, before, after, of }) {
-        const visit = of.find((one) => one.startsWith('visit')) ?? '';
         const isPromised = (key: string) =>
-          before.promised.has(key) || before.prices.get(visit)?.covers.includes(key);
+          before.promised.has(key) || of.some((visit) => before.prices.get(visit)?.covers.includes(key));
         for (const sale of tables.sales.all().slice(before.sales)) {
           if (sale.businessId !== SALON || sale.originalSaleId) continue;
           const clients = [

@@ -8,7 +8,7 @@ import { assignResources } from '#sandbox/engines/visits/freeTimes.ts';
 import { joinLocation } from '#sandbox/engines/work/joinLocation.ts';
 import { counterOf } from '#sandbox/engines/orders/counter.ts';
 import { followAppointment } from '#sandbox/engines/orders/followAppointment.ts';
-import { dayOfVisit } from '#sandbox/engines/prices/setAside.ts';
+import { dayOfVisit } from '#sandbox/engines/prices/ledgers.ts';
 import { canMove, hasBegun } from '#sandbox/engines/visits/reschedule.ts';
 import { quietly } from '#sandbox/engines/messages/staffNotifications.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
+import { HANNAH } from '#journeys/clients/clientDrawer.ts';
 import { expect, SANDBOX, test } from '#journeys/harness.ts';
 import { button, field, heading } from '#journeys/locators.ts';
 import { picture } from '#journeys/pictures.ts';
@@ -91,6 +92,44 @@ test('a client books, moves and cancels, and the calendar follows', async ({ pag
   await choose(client, 'Cancel appointment');
   await button(client, 'Cancel appointment').click();
   await expect(heading(client, 'Cancelled')).toBeVisible();
+});
+
+test('a client known by phone only hears of her visit, and the desk is offered the email address that she typed', async ({
+  page,
+  world,
+  openAs,
+}) => {
+  const changed = await page.request.patch(`${SANDBOX}/services/customers/v2/customers/${HANNAH}`, {
+    headers: { 'X-Requested-With': 'XMLHttpRequest' },
+    data: {
+      data: {
+        type: 'customers',
+        id: HANNAH,
+        attributes: { email: null, contactNumber: '+447700900007' },
+      },
+    },
+  });
+  expect(changed.ok()).toBe(true);
+  const client = await openAs(null);
+  await client.goto(publicPage('fern-and-fold-marylebone-5000001'));
+  await choose(client, 'Book Fringe trim');
+  await choose(client, 'Choose Priya');
+  await choose(client, /Monday,? 23 March, /);
+  await client.getByLabel('First name').fill('Hannah');
+  await client.getByLabel('Email', { exact: true }).fill('hannah.new@example.com');
+  await client.getByLabel('Mobile number').fill('07700 900007');
+  await button(client, 'Book').click();
+  await expect(heading(client, 'You’re booked')).toBeVisible();
+  const news = (await world.outbox()).filter(({ to }) => to === 'hannah.new@example.com');
+  expect(news).toMatchObject([{ text: expect.stringContaining('/booked/') }]);
+
+  await page.goto('/calendar?date=2026-03-23');
+  await page.getByText('Hannah').first().click();
+  const notice = page.getByText('hannah.new@example.com gets the messages about this appointment');
+  await expect(notice).toBeVisible();
+  await button(page, 'Save to profile').click();
+  await expect(page.getByText('Email saved to the client’s profile.')).toBeVisible();
+  await expect(notice).toHaveCount(0);
 });
 
 test.describe('with a service that fails', () => {

@@ -32,6 +32,11 @@ export interface Appointment {
   feeOrderId?: string;
   /** Where the client booked it themselves. Nothing for what the salon has entered. */
   channel?: Exclude<BookingChannel, 'offline' | 'walk_in'>;
+  /**
+   * What the client typed when booking, if the salon has written down another email address, or none. Anybody can type a
+   * client's name and number, so it gets the messages about this visit only.
+   */
+  typedEmail?: string;
   /** Whether the client who booked online was already in the salon's list, even without a visit. */
   isOfKnownClient?: boolean;
   cancellation?: Cancellation;

@@ -39,6 +39,8 @@ export interface WaitlistEntry {
   note: string;
   createdAt: string;
   saveKey?: string;
+  /** As with an appointment that is booked online. */
+  typedEmail?: string;
   appointmentId?: string;
   notifiedAt?: string | null;
   /** The free time that the client was last told of. */

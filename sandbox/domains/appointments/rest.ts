@@ -2,7 +2,7 @@ import { reviseAppointment } from '#sandbox/engines/visits/appointmentActivity.t
 import { counterOf } from '#sandbox/engines/orders/counter.ts';
 import { waysTo } from '#sandbox/engines/automatedMessages/settings.ts';
 import { visitsToCome } from '#sandbox/engines/automatedMessages/visitWords.ts';
-import { whoHearsOf } from '#sandbox/engines/visits/companions.ts';
+import { readerOf, whoHearsOf } from '#sandbox/engines/visits/companions.ts';
 import { momentText } from '#sandbox/world/wallClock.ts';
 import {
   canMove,
@@ -69,7 +69,7 @@ function refuseUnanswered(
   const isNews =
     start.epochMilliseconds > world.clock.milliseconds ||
     (appointment.seriesId && visitsToCome(world, appointment).length > 0);
-  const reader = tables.clients.get(whoHearsOf(tables, appointment));
+  const reader = readerOf(tables, appointment, whoHearsOf(tables, appointment));
   const canHear = isNews && waysTo(world, reader, 'RESCHEDULE').length > 0;
   const missing: (keyof Changes)[] = [];
   if (isMoved && canHear && changes.sendRescheduleNotification === undefined)

@@ -4,6 +4,7 @@ import type { ClientWords } from '#sandbox/engines/messages/clientWords.ts';
 import { nextBirthday } from '#sandbox/engines/clientSegments/birthdays.ts';
 import { daysOf, newTimesIn, type Span } from '#sandbox/world/everyMinute.ts';
 import { startOf } from '#sandbox/engines/protection/tellClient.ts';
+import { readerOf } from '#sandbox/engines/visits/companions.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Business } from '#sandbox/model/business.ts';
 import { dayKey } from '#sandbox/world/keys.ts';
@@ -71,7 +72,7 @@ function reminders(tables: Tables, business: Business, { after, until }: Span): 
       .map(({ appointment, at }) => ({
         at,
         type,
-        client: tables.clients.get(appointment.clientId),
+        client: readerOf(tables, appointment),
         appointmentId: appointment.id,
         occasions: [timeOfVisit(tables, appointment)],
         text: tellOfVisits(tables, type, [appointment]),

@@ -1,10 +1,10 @@
 import { sendAbout } from '#sandbox/engines/visits/appointmentActivity.ts';
-import { whoHearsOf } from '#sandbox/engines/visits/companions.ts';
+import { type Reader, readerOf, whoHearsOf } from '#sandbox/engines/visits/companions.ts';
 import { clientWords, type Telling } from '#sandbox/engines/messages/clientWords.ts';
 import { hasLinkAt, linkToVisit } from '#sandbox/engines/visits/clientsVisitPage.ts';
 import { giveOffer } from '#sandbox/engines/loyalty/giveOffer.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
-import { calledName, type Client } from '#sandbox/model/clients.ts';
+import { calledName } from '#sandbox/model/clients.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { MESSAGE_CHANNEL, NOTIFICATION_TYPE } from '#src/communication/wire.ts';
 import { fullNameOf } from '#src/core/values/fullNameOf.ts';
@@ -39,7 +39,7 @@ const OWN_LINK = 'https://own-link.example';
  */
 export function sendAutomated(
   world: World,
-  client: Client | undefined,
+  client: Reader | undefined,
   type: SentType,
   happening: Happening,
 ): boolean {
@@ -122,7 +122,7 @@ export function sendOfAppointment(
   const { tables } = world;
   // Nobody has to hear from us that their friend stayed away.
   const reader = type === 'NO_SHOW' ? appointment.clientId : whoHearsOf(tables, appointment);
-  return sendAutomated(world, tables.clients.get(reader), type, {
+  return sendAutomated(world, readerOf(tables, appointment, reader), type, {
     ...more,
     text,
     appointmentId: appointment.id,

@@ -1,8 +1,9 @@
 // Which messages a business sends automatically, and over which channels.
+import { isSameAddress } from '#sandbox/engines/messages/addresses.ts';
+import type { Reader } from '#sandbox/engines/visits/companions.ts';
 import { hasNothingLeft, offeredBy } from '#sandbox/engines/prepaid/offMenu.ts';
 import { describeMoney } from '#sandbox/engines/prices/amounts.ts';
 import type { NotificationSettings } from '#sandbox/model/automatedMessages.ts';
-import type { Client } from '#sandbox/model/clients.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { World } from '#sandbox/world/World.ts';
 import {
@@ -210,13 +211,13 @@ interface Way {
  */
 export function waysTo(
   world: World,
-  client: Client | undefined,
+  client: Reader | undefined,
   type: ClientNotificationType,
   isPaid = (price: string) => client !== undefined && canPay(world, client.businessId, price),
 ): Way[] {
   if (!client || (isMarketing(type) && (client.blocked || client.deletedAt))) return [];
   const { tables } = world;
-  const { businessId, email, mobileNumber, notifications, marketingConsent } = client;
+  const { businessId, email, typedEmail, mobileNumber, notifications, marketingConsent } = client;
   const takes = (way: keyof typeof notifications) =>
     notifications[way] && (!isMarketing(type) || marketingConsent[way]);
   const settings = settingsOf(tables, businessId, type);
@@ -227,8 +228,11 @@ export function waysTo(
     (channel) => channels.includes(channel) && isPaid(priceOf(business, channel, isMarketing(type))),
   );
   const ways: Way[] = [];
-  if (offered.includes(CHANNEL.EMAIL) && email && takes('email') && !promisesEarlierDeal(tables, settings))
-    ways.push({ channel: CHANNEL.EMAIL, to: email });
+  if (offered.includes(CHANNEL.EMAIL) && takes('email') && !promisesEarlierDeal(tables, settings)) {
+    if (email) ways.push({ channel: CHANNEL.EMAIL, to: email });
+    if (typedEmail && !isSameAddress(typedEmail, email ?? ''))
+      ways.push({ channel: CHANNEL.EMAIL, to: typedEmail });
+  }
   if (!mobileNumber) return ways;
   const hasWhatsapp = offered.includes(CHANNEL.WHATSAPP) && takes('whatsapp');
   if (hasWhatsapp) ways.push({ channel: CHANNEL.WHATSAPP, to: mobileNumber });

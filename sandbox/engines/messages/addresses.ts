@@ -67,11 +67,13 @@ export const ownEmailOf = ({ accounts }: Tables, { accountId, email }: Employee)
 // Clients and team members, whose addresses a business has written down. A link opens what it is for only as long as
 // the person still has the address that it went to. Whoever changes an address, by hand or by an import, ends it.
 
-type Person = { email?: string | null; mobileNumber?: string | null } | undefined;
+type Person = { email?: string | null; mobileNumber?: string | null; typedEmail?: string } | undefined;
 
 export const stillReaches = (person: Person, sentTo: string | null | undefined): boolean =>
   Boolean(sentTo) &&
-  [person?.email, person?.mobileNumber].some((address) => address && isSameAddress(address, sentTo!));
+  [person?.email, person?.mobileNumber, person?.typedEmail].some(
+    (address) => address && isSameAddress(address, sentTo!),
+  );
 
 /** The secret for a link to this address: the one that it has already, or a new one. */
 export const tokenFor = (address: string, known?: { token: string; sentTo?: string | null }) =>

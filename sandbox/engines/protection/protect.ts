@@ -1,5 +1,6 @@
 // Asking a client for a deposit or a card, and what becomes of an appointment that isn't confirmed in time.
 import { stillReaches, tokenFor } from '#sandbox/engines/messages/addresses.ts';
+import { readerOf } from '#sandbox/engines/visits/companions.ts';
 import type { ClientWords } from '#sandbox/engines/messages/clientWords.ts';
 import { depositsFor } from '#sandbox/engines/orders/balance.ts';
 import { counterFor, counterOf, type Counter } from '#sandbox/engines/orders/counter.ts';
@@ -110,7 +111,7 @@ export const feesOfAppointment = (tables: Tables, appointment: Appointment) =>
 export function sendRequest(outside: Outside, known: AppliedProtection, isReminder = false): boolean {
   const { world } = outside;
   const appointment = world.tables.appointments.need(known.id);
-  const way = wayTo(world.tables.clients.get(appointment.clientId));
+  const way = wayTo(readerOf(world.tables, appointment));
   if (!way) return false;
   const sent = { token: tokenFor(way.to, known), sentTo: way.to };
   // One link serves all visits of a series.
@@ -136,8 +137,8 @@ export function sendRequest(outside: Outside, known: AppliedProtection, isRemind
 }
 
 /** Whether the client still has the address that the link went to. It isn't known of links in older salons. */
-export const opensRequest = ({ clients }: Tables, { clientId, sentTo }: AppliedProtection) =>
-  sentTo === undefined || stillReaches(clients.get(clientId), sentTo);
+export const opensRequest = (tables: Tables, { id, clientId, sentTo }: AppliedProtection) =>
+  sentTo === undefined || stillReaches(readerOf(tables, tables.appointments.need(id), clientId), sentTo);
 
 /** A deadline that has already passed, or is after the start, doesn't apply. */
 export function deadlineOf({ world }: Outside, appointment: Appointment, rule: AutoCancellation | null) {
@@ -250,7 +251,12 @@ export function leaveClient(visit: Visit, appointment: Appointment, clientId: st
   const { id, businessId } = appointment;
   if (!hasLeft(appointment, clientId)) return;
   if (appointment.channel)
-    tables.appointments.change(id, { saveKey: undefined, clientLinks: undefined, clientPage: undefined });
+    tables.appointments.change(id, {
+      saveKey: undefined,
+      typedEmail: undefined,
+      clientLinks: undefined,
+      clientPage: undefined,
+    });
   const counter = counterOf(visit);
   stopDepositPayments(counter, id);
   const deposits = depositsFor(tables, [id]);
@@ -304,7 +310,7 @@ export function protect(
   const kept = !wanted && earlier?.strategy === strategy ? earlier : undefined;
   const ownFee = wanted?.ownPolicy?.feeAmount ?? (kept?.hasOwnFee ? kept[feeName] : undefined);
   const { autoCancellation = null } = wanted?.ownPolicy ?? kept ?? fees;
-  const isTold = !wanted?.isCollectedInStore && Boolean(wayTo(tables.clients.get(clientId)));
+  const isTold = !wanted?.isCollectedInStore && Boolean(wayTo(readerOf(tables, appointment)));
   const isSameRequest = kept && !isAnswered && kept.total === fees.total;
   // Nobody loses an appointment over a request that they never got.
   const deadline = isTold ? deadlineOf(outside, appointment, autoCancellation) : null;

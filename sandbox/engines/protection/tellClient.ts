@@ -1,18 +1,19 @@
 import { sendAbout } from '#sandbox/engines/visits/appointmentActivity.ts';
 import { firstReplyTo } from '#sandbox/engines/automatedMessages/wording.ts';
 import { timesOf } from '#sandbox/engines/visits/calendarDay.ts';
-import { companionsOf } from '#sandbox/engines/visits/companions.ts';
+import { companionsOf, type Reader, readerOf } from '#sandbox/engines/visits/companions.ts';
 import { clientWords, type ClientWords, type Telling } from '#sandbox/engines/messages/clientWords.ts';
 import { addressLine, joined } from '#sandbox/engines/sales/seller.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
-import { calledName, type Client } from '#sandbox/model/clients.ts';
+import { calledName } from '#sandbox/model/clients.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { SentMessage, World } from '#sandbox/world/World.ts';
 
 /** Nothing for a client who can't be reached, or doesn't want to be. */
-export function wayTo(client: Client | undefined): Pick<SentMessage, 'kind' | 'to'> | undefined {
+export function wayTo(client: Reader | undefined): Pick<SentMessage, 'kind' | 'to'> | undefined {
   if (!client) return undefined;
-  const { email, mobileNumber, notifications } = client;
+  const { mobileNumber, notifications } = client;
+  const email = client.typedEmail ?? client.email;
   if (email && notifications.email) return { kind: 'email', to: email };
   const takesTexts = notifications.sms || notifications.whatsapp;
   return mobileNumber && takesTexts ? { kind: 'text', to: mobileNumber } : undefined;
@@ -79,8 +80,8 @@ export function describeVisit(tables: Tables, appointment: Appointment, words: C
 /** `subject` is the English text. Returns whether the message could be sent. */
 export function tellClient(world: World, appointment: Appointment, subject: string, text: Telling): boolean {
   const { tables } = world;
-  const { businessId, clientId, locationId } = appointment;
-  const client = tables.clients.get(clientId);
+  const { businessId, locationId } = appointment;
+  const client = readerOf(tables, appointment);
   const way = wayTo(client);
   if (!client || !way) return false;
   const { name } = tables.businesses.need(businessId);

@@ -28,7 +28,7 @@ interface Quoted extends ClientsChoice, Pick<Appointment, 'channel'> {
   reward?: Reward;
 }
 
-export interface Agreed extends Quoted, Pick<Appointment, 'isOfKnownClient'> {
+export interface Agreed extends Quoted, Pick<Appointment, 'isOfKnownClient' | 'typedEmail'> {
   clientId: string;
   /** Who was asked for. */
   employeeId?: string | null;
@@ -57,7 +57,7 @@ function priceIn({ items, places }: Cart, index: number) {
 }
 
 function write(outside: Outside, agreed: Agreed, person: number, groupId: string | null): Appointment {
-  const { channel, isOfKnownClient, visits, employeeId: asked, note = '', saveKey } = agreed;
+  const { channel, isOfKnownClient, typedEmail, visits, employeeId: asked, note = '', saveKey } = agreed;
   const { locationId, date, levels, bundles, addOns } = agreed;
   const { tables } = outside.world;
   const { businessId } = tables.locations.need(locationId);
@@ -78,6 +78,7 @@ function write(outside: Outside, agreed: Agreed, person: number, groupId: string
     createdAt: counter.now,
     version: 1,
     saveKey: clientId ? saveKey : undefined,
+    typedEmail: clientId ? typedEmail : undefined,
   });
   const cart = cartOfPerson(counter, agreed, person);
   const bookings = visits[person]!.map((item, index) => {

@@ -1,6 +1,7 @@
 // The page on which clients see an appointment that they have booked themselves, and move or cancel it.
 import { isSameAddress, stillReaches } from '#sandbox/engines/messages/addresses.ts';
 import { startOf } from '#sandbox/engines/protection/tellClient.ts';
+import { readerOf } from './companions.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { World } from '#sandbox/world/World.ts';
@@ -10,11 +11,9 @@ export const linksOfVisit = ({ clientLinks, clientPage }: Appointment): { key: s
   clientLinks ?? clientPage?.sentTo.map((sentTo) => ({ key: clientPage.key, sentTo })) ?? [];
 
 /** Whether the client still has every address that the link went to. */
-function opens({ clients }: Tables, appointment: Appointment, key: string): boolean {
+function opens(tables: Tables, appointment: Appointment, key: string): boolean {
   const sent = linksOfVisit(appointment).filter((link) => link.key === key);
-  return (
-    sent.length > 0 && sent.every(({ sentTo }) => stillReaches(clients.get(appointment.clientId), sentTo))
-  );
+  return sent.length > 0 && sent.every(({ sentTo }) => stillReaches(readerOf(tables, appointment), sentTo));
 }
 
 const openLinksOf = (tables: Tables, appointment: Appointment) =>

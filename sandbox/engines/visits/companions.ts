@@ -1,5 +1,6 @@
 // Friends whom a client has booked along. They have no record, so what the client reads and cancels is for all of them.
 import type { Appointment } from '#sandbox/model/appointments.ts';
+import type { Client } from '#sandbox/model/clients.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 
 export function companionsOf(tables: Tables, { id, groupId, clientId }: Appointment): Appointment[] {
@@ -12,6 +13,18 @@ export function companionsOf(tables: Tables, { id, groupId, clientId }: Appointm
   // The client has two visits once a service has left for another day.
   const visitWith = (friend: Appointment) => own.find((one) => dayOf(one) === dayOf(friend)) ?? own[0];
   return members.filter((one) => one.clientId === null && visitWith(one)?.id === id);
+}
+
+/** A client with the address that they typed for one visit. */
+export type Reader = Client & { typedEmail?: string };
+
+/** Whoever is told of a visit: its client, or the one that is named. */
+export function readerOf(tables: Tables, visit: Appointment, id = visit.clientId): Reader | undefined {
+  const client = tables.clients.get(id);
+  const isFriends = visit.clientId === null && visit.groupId !== null;
+  const together = isFriends ? tables.appointmentsOfGroup(visit.groupId!) : [visit];
+  const typedEmail = together.find(({ clientId }) => clientId === id)?.typedEmail;
+  return client && typedEmail ? { ...client, typedEmail } : client;
 }
 
 /**

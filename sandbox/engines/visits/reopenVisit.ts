@@ -1,4 +1,5 @@
 // The way back from a mistake: a visit that has been paid for or missed takes place after all.
+import { readerOf } from './companions.ts';
 import type { Counter } from '#sandbox/engines/orders/counter.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { AppointmentActivity } from '#sandbox/model/appointmentActivity.ts';
@@ -46,10 +47,10 @@ export function reopenVisit(
 }
 
 /** The client, if a message such as "We missed you" reached them when the visit ended. It was wrong then. */
-export function clientToldOfEnd(tables: Tables, { id, clientId }: Appointment) {
-  const entries = tables.activityOfAppointment(id);
+export function clientToldOfEnd(tables: Tables, appointment: Appointment) {
+  const entries = tables.activityOfAppointment(appointment.id);
   const end = entries.findLastIndex(({ type }) => type === 'no_show' || type === 'completed');
-  const client = tables.clients.get(clientId);
+  const client = readerOf(tables, appointment);
   const isTold = end >= 0 && entries.slice(end).some(({ type }) => type === 'notification');
   return isTold && wayTo(client) ? client : undefined;
 }

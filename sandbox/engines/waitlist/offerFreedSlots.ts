@@ -72,7 +72,7 @@ function offerAt(world: World, locationId: string) {
   );
   const ids: string[] = [];
   for (const { entry, slots, news } of queue) {
-    const client = tables.clients.need(entry.clientId);
+    const client = { ...tables.clients.need(entry.clientId), typedEmail: entry.typedEmail };
     const isReachable = !client.blocked && waysTo(world, client, 'WAITLIST_TIMESLOT_AVAILABLE').length > 0;
     const slot = news.find((one) => !gapsOf(one).some((gap) => offered.has(gap)));
     if (!slot || !isReachable) continue;

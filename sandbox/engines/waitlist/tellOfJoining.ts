@@ -21,7 +21,8 @@ function describeDays(tables: Tables, { locationId, preferredTimes }: WaitlistEn
 
 export function tellOfJoining(world: World, entry: WaitlistEntry) {
   const { tables } = world;
-  sendAutomated(world, tables.clients.get(entry.clientId), 'WAITLIST_JOINED', {
+  const client = tables.clients.get(entry.clientId);
+  sendAutomated(world, client && { ...client, typedEmail: entry.typedEmail }, 'WAITLIST_JOINED', {
     locationId: entry.locationId,
     text: (words) =>
       `${telling('WAITLIST_JOINED', describeDays(tables, entry, words))(words)} ${describeWish(tables, entry, words)}`,

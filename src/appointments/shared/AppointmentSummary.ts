@@ -32,7 +32,8 @@ type CarriedFields =
   | 'salesOrderId'
   | 'purchaseOrderId'
   | 'safetyStatus'
-  | 'summary';
+  | 'summary'
+  | 'typedEmail';
 
 /** What the drawers know about an appointment: its client, place, times, bookings, and its sale or order. */
 export interface AppointmentSummary extends Pick<Delivered, CarriedFields> {
@@ -79,5 +80,6 @@ export function mapGQLDataToAppointmentSummary(
     purchaseOrderId: appointment.purchaseOrderId,
     safetyStatus: appointment.safetyStatus,
     summary: appointment.summary,
+    typedEmail: appointment.typedEmail,
   };
 }

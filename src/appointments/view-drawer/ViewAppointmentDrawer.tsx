@@ -40,6 +40,7 @@ import { OptionsMenu } from './OptionsMenu.tsx';
 import { PreviewV2ErrorBanner } from './PreviewV2ErrorBanner.tsx';
 import { Section } from './Section.tsx';
 import { StatusMenu } from './StatusMenu.tsx';
+import { TypedEmailNotice } from './TypedEmailNotice.tsx';
 import { useAppointmentReviews } from './useAppointmentReviews.ts';
 import { useAppointmentTitleColors } from './useAppointmentTitleColors.ts';
 import { loadForms, useLoadAppointmentDrawerData } from './useLoadAppointmentDrawerData.ts';
@@ -112,6 +113,13 @@ function AppointmentView({ appointment }: { appointment: AppointmentSummary }) {
             <CancellationNotice {...appointment.cancellation} timeZone={appointment.provider.timeZone} />
           )}
           <AppointmentClient customer={appointment.customer} isNew={appointment.summary.isNewCustomer} />
+          {appointment.customer && appointment.typedEmail && (
+            <TypedEmailNotice
+              appointmentId={appointmentId}
+              customerId={appointment.customer.id}
+              email={appointment.typedEmail}
+            />
+          )}
           {(recurrenceInfo || appointmentGroupId) && <AppointmentFacts appointment={appointment} />}
           <Section title={__('Services')}>
             <BookedServices

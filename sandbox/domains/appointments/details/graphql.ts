@@ -1,4 +1,5 @@
 import { comesAsNew } from '#sandbox/engines/visits/calendarDay.ts';
+import { isSameAddress } from '#sandbox/engines/messages/addresses.ts';
 import { cartOfAppointment } from '#sandbox/engines/prices/appointmentCart.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import { isVisitRefunded } from '#sandbox/engines/sales/refundedVisit.ts';
@@ -32,6 +33,13 @@ export default {
     purchaseOrderId: ({ purchaseOrderId }: Appointment) => purchaseOrderId,
     safetyStatus: ({ clientId }: Appointment, _args, { tables }) =>
       tables.clients.get(clientId)?.blocked ? 'CLIENT_BLOCKED' : null,
+    /** For those who may add it to the client's record. */
+    typedEmail: ({ clientId, typedEmail }: Appointment, _args, { tables, may }) => {
+      const client = tables.clients.get(clientId);
+      const isNew =
+        typedEmail && client?.deletedAt === null && !isSameAddress(typedEmail, client.email ?? '');
+      return isNew && may('CUSTOMERS') && may('CAN_SEE_CUSTOMER_CONTACT_DETAILS') ? typedEmail : null;
+    },
     summary: (appointment: Appointment, _args, { tables }) => summaryOf(appointment, tables),
     pricing: (appointment: Appointment, _args, { tables, workspace }) => {
       const order = tables.orders.get(appointment.salesOrderId);

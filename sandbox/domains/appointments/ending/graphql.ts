@@ -1,3 +1,4 @@
+import { readerOf } from '#sandbox/engines/visits/companions.ts';
 import { authorOf } from '#sandbox/engines/visits/appointmentActivity.ts';
 import { counterOf } from '#sandbox/engines/orders/counter.ts';
 import { isSwitchedOn } from '#sandbox/engines/automatedMessages/settings.ts';
@@ -61,8 +62,8 @@ export default {
     bookedOnline: ({ channel }: Appointment) => Boolean(channel),
     reopening: (appointment: Appointment, _args, visit) => reopeningOf(visit, appointment),
     cancellation: ({ cancellation }: Appointment) => cancellation,
-    clientNotificationEnabled: ({ clientId }: Appointment, _args, { tables }) =>
-      Boolean(wayTo(tables.clients.get(clientId))),
+    clientNotificationEnabled: (appointment: Appointment, _args, { tables }) =>
+      Boolean(wayTo(readerOf(tables, appointment))),
     cancellationMessageEnabled: ({ businessId }: Appointment, _args, { tables }) =>
       isSwitchedOn(tables, businessId, 'CANCELLATION'),
     noShowMessageEnabled: ({ businessId }: Appointment, _args, { tables }) =>

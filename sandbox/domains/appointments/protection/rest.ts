@@ -1,4 +1,5 @@
 // The page behind the link that asks a client for a deposit or a card. Anyone who has the link may answer.
+import { readerOf } from '#sandbox/engines/visits/companions.ts';
 import { stillReaches } from '#sandbox/engines/messages/addresses.ts';
 import { addDeposit } from '#sandbox/engines/orders/deposits.ts';
 import { counterFor } from '#sandbox/engines/orders/counter.ts';
@@ -41,7 +42,7 @@ function releasedVisit({ tables, params }: RestRequest): Appointment | undefined
   const appointment = tables.appointments.get(withdrawn?.appointmentId);
   if (!withdrawn || !appointment || isFinalBookingStatus(appointment.status)) return undefined;
   // Since then, it may have been given to somebody else, or the client may have got a new request.
-  const isTheirs = stillReaches(tables.clients.get(appointment.clientId), withdrawn.sentTo);
+  const isTheirs = stillReaches(readerOf(tables, appointment), withdrawn.sentTo);
   return isTheirs && !tables.appliedProtections.get(appointment.id) ? appointment : undefined;
 }
 

@@ -7,7 +7,7 @@ import { clientWords } from '#sandbox/engines/messages/clientWords.ts';
 import { tellOfEnding } from '#sandbox/engines/protection/endAppointment.ts';
 import { hasLeft } from '#sandbox/engines/protection/protect.ts';
 import { startOf } from '#sandbox/engines/protection/tellClient.ts';
-import { whoHearsOf } from '#sandbox/engines/visits/companions.ts';
+import { readerOf, whoHearsOf } from '#sandbox/engines/visits/companions.ts';
 import type { UpdateType } from '#sandbox/engines/visits/reschedule.ts';
 import { clientNames } from '#sandbox/engines/access/sight.ts';
 import { daysApart } from '#sandbox/engines/work/workingDays.ts';
@@ -49,7 +49,7 @@ export function whomToTell(
 ): WhomToTell {
   const { world, tables } = visit;
   const nameIfReached = (id: string | null, type: 'RESCHEDULE' | 'CANCELLATION' | 'CONFIRMATION') => {
-    const client = tables.clients.get(id);
+    const client = readerOf(tables, appointment, id);
     return client && waysTo(world, client, type).length ? clientNames(visit)(client) : null;
   };
   const { clientId, businessId } = appointment;

@@ -4,6 +4,7 @@ import { bookForClient, cartOfPerson } from '#sandbox/engines/visits/bookForClie
 import { welcomeReferred } from '#sandbox/engines/loyalty/earning.ts';
 import { clientNamesFor } from '#sandbox/engines/access/sight.ts';
 import { colleagueAt, withoutLinks } from '#sandbox/engines/messages/clientWords.ts';
+import { isSameAddress } from '#sandbox/engines/messages/addresses.ts';
 import { claimOffer, offerLeft, offerWith } from '#sandbox/engines/loyalty/giveOffer.ts';
 import { ledgerOf } from '#sandbox/engines/loyalty/ledger.ts';
 import { onlineBookingOf } from '#sandbox/engines/visits/onlineBooking.ts';
@@ -84,6 +85,10 @@ function noteConsent({ world }: Visit, { id, email, mobileNumber }: Client, gues
   const mayText = digitsOf(mobileNumber) !== '' && digitsOf(mobileNumber) === digitsOf(guest.mobileNumber);
   changeMarketingConsent(world, id, { ...(mayMail && { email: true }), ...(mayText && { sms: true }) }, null);
 }
+
+/** An address that isn't the one which the salon has written down. */
+export const newAddressOf = ({ email }: Client, guest: Guest) =>
+  isSameAddress(email ?? '', guest.email) ? undefined : guest.email;
 
 /** Nothing for somebody who can't book online. */
 export function clientFor(visit: Visit, businessId: string, guest: Guest, friend: Request['friend']) {
@@ -234,6 +239,7 @@ export function bookOnline(visit: Visit, request: Request): Outcome {
     reward: offer && claimOffer(world, client.id, offer),
     note,
     isOfKnownClient: isKnown,
+    typedEmail: newAddressOf(client, guest),
     visits: found.visits,
     saveKey: key,
   });

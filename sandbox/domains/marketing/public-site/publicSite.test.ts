@@ -15,6 +15,8 @@ import { counterOf } from '#sandbox/engines/orders/counter.ts';
 import { addDeposit } from '#sandbox/engines/orders/deposits.ts';
 import { agreedItemsOf } from '#sandbox/engines/prices/appointmentCart.ts';
 import { keptByCancelling } from '#sandbox/engines/protection/cancelByClient.ts';
+import { leaveClient } from '#sandbox/engines/protection/protect.ts';
+import { hasLinkAt } from '#sandbox/engines/visits/clientsVisitPage.ts';
 import { policyOf } from '#sandbox/engines/protection/fees.ts';
 import { moveBooking } from '#sandbox/engines/visits/reschedule.ts';
 import { lengthOf } from '#sandbox/engines/visits/segments.ts';
@@ -669,6 +671,39 @@ test('who finds no time joins the waitlist, if the salon allows it', async () =>
   expect(await bookingPage(`${at}&people=3`, three)).toContain('3 people');
   const together = tables.waitlistEntries.find(({ saveKey }) => saveKey === 'three');
   expect(together!.note).toBe('3 people\nAll sisters');
+
+  const byPhone = newClient({ id: 'bo', businessId: workspace.id, firstName: 'Bo', createdAt: '2026-01-01' });
+  tables.clients.add({ ...byPhone, mobileNumber: '+44 7700 900555' });
+  const bo = { firstName: 'Bo', email: 'bo@example.com', mobileNumber: '+447700900555', key: 'bo' };
+  await bookingPage(at, { ...wish, ...bo });
+  expect(visit.world.outbox.at(-1)).toMatchObject({ to: 'bo@example.com' });
+});
+
+test('a client known by phone only hears of the visit at the address that she typed, and its link opens that visit only', async () => {
+  const { visit, tables, workspace, booked, visitPage } = openSalon();
+  const { world } = visit;
+  const known = newClient({ id: 'ida', businessId: workspace.id, firstName: 'Ida', createdAt: '2026-01-01' });
+  tables.clients.add({ ...known, mobileNumber: '+44 7700 900555' });
+  const mobileNumber = '+447700900555';
+  const guest = { firstName: 'Ida', lastName: '', email: 'ida@example.com', mobileNumber };
+  const appointment = booked(null, 'first', { guest });
+  expect(tables.clients.need('ida').email).toBeNull();
+  expect(appointment.clientId).toBe('ida');
+  const { text } = world.outbox.find(({ to }) => to === 'ida@example.com')!;
+  const [, key] = /booked\/([\w-]+)/.exec(text)!;
+  expect(await visitPage(key!)).toContain('10:00');
+
+  const other = booked(null, 'second', {
+    guest: { ...guest, email: 'other@example.com' },
+    date: '2026-04-17',
+  });
+  expect(world.outbox.filter((one) => one.to === 'ida@example.com')).toHaveLength(1);
+  expect(hasLinkAt(tables, other, 'ida@example.com')).toBe(false);
+  expect(await visitPage(key!)).not.toContain('Friday 17 April');
+
+  // Given to somebody else, the visit is no longer hers.
+  leaveClient(visit, tables.appointments.need(appointment.id), 'somebody');
+  expect(tables.appointments.need(appointment.id).typedEmail).toBeUndefined();
 });
 
 test('a client writes to the salon from the page of the visit, and reads there nothing of what was written before', async () => {

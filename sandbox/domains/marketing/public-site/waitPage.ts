@@ -8,7 +8,7 @@ import { escapeHtml } from '#sandbox/http/clientPage.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Business } from '#sandbox/model/business.ts';
 import type { WaitlistEntry, WantedItem } from '#sandbox/model/waitlist.ts';
-import { clientFor, notOnline } from './bookOnline.ts';
+import { clientFor, newAddressOf, notOnline } from './bookOnline.ts';
 import type { Wanted } from './freeDay.ts';
 import { type Guest, guestFields, readGuest, readNote, type Sent, WRONG_GUEST } from './guestForm.ts';
 import { button, heading, line, sitePage } from './sitePage.ts';
@@ -60,6 +60,7 @@ function join(visit: Visit, wanted: Wanted, { guest, friend, ...wish }: Wish): W
     businessId,
     locationId,
     clientId: client.id,
+    typedEmail: newAddressOf(client, guest),
     items: itemsOf(wanted),
     createdAt: world.clock.now().toString(),
   });

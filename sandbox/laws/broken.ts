@@ -4,15 +4,11 @@
  */
 export const BROKEN: Record<string, string> = {
   // Checkout
-  'money counts when, where and how it moved':
-    'Rarely, a checkout moves what a card has paid ahead to another location (seed 91041, 28 days).',
   'the price named is the price asked': 'The message about a booking names the list price.',
 
   // Clients
   'a deal that each client has once is had once':
     'A deal for one visit of each client is had again if the first visit was paid ahead, or waits in another cart.',
-  'reports say what is owed to clients':
-    'If a sale is voided that was paid with a gift card which is refunded by now, that money goes back to nobody.',
 
   // Team
   'what is earned is paid or still offered':

@@ -5,9 +5,10 @@ import { membershipsFor, sessionsOf } from '#sandbox/engines/prices/ledgers.ts';
 import { benefitsFor } from '#sandbox/engines/prices/packageBenefits.ts';
 import { methodIdOf } from '#sandbox/engines/sales/paymentKinds.ts';
 import { partsOfAmount, partsOfChoice, refund, waysBack } from '#sandbox/engines/sales/refund.ts';
-import { refundableOf } from '#sandbox/engines/sales/refundable.ts';
-import { hindranceOfVoid, voidSale } from '#sandbox/engines/sales/voidSale.ts';
+import { addUp, refundableOf } from '#sandbox/engines/sales/refundable.ts';
+import { cashForVoid, hindranceOfVoid, voidSale } from '#sandbox/engines/sales/voidSale.ts';
 import { moveStock, stockOf } from '#sandbox/engines/goods/stock.ts';
+import type { GiftCard } from '#sandbox/model/soldPrepaid.ts';
 import { World } from '#sandbox/world/World.ts';
 import { PACKAGE_STATES, SOLD_MEMBERSHIP_STATUSES, VALUABLE_STATUSES } from '#src/checkout/wire.ts';
 import { prepaidMethodsOf, voucherAtCounter } from './paying.ts';
@@ -32,6 +33,8 @@ function open() {
   const cancel = (saleId: string) => voidSale(counter, tables.sales.need(saleId), counter.employeeId!);
   return { tables, counter, seeded, giveBack, cancel };
 }
+
+type Over = ReturnType<typeof open> & { card: GiftCard };
 
 test('the demo salon has sold every kind of thing in every state', () => {
   const { tables, counter } = open();
@@ -102,6 +105,69 @@ describe('a gift card', () => {
     if (refusal) expect(check).toThrow(refusal);
     else expect(check).not.toThrow();
   });
+});
+
+test.each([
+  ['been refunded', '0.00', ({ giveBack, card }: Over) => giveBack(card.saleId)],
+  [
+    'expired',
+    '70.00',
+    ({ tables, card }: Over) => tables.giftCards.change(card.id, { expiresOn: '2020-01-01' }),
+  ],
+])('a voided sale is paid back in cash once its gift card has %s', (_, left, end) => {
+  const salon = open();
+  const { tables, counter, seeded, cancel } = salon;
+  const { saleId, giftCardId } = seeded('a sale paid by gift card');
+  const card = tables.giftCards.need(giftCardId);
+  end({ ...salon, card });
+  expect(cashForVoid(counter, tables.sales.need(saleId))).toBe('30.00');
+  cancel(saleId!);
+  const moved = tables
+    .paymentsOfOrder(tables.sales.need(saleId).orderId)
+    .filter((payment) => !payment.saleId);
+  expect(moved.map(({ paymentMethodType, amount }) => `${paymentMethodType} ${amount}`)).toEqual([
+    'GIFT_CARD 30.00',
+    'CASH -30.00',
+  ]);
+  // Whoever extends it finds only what was left.
+  expect(remainingValueOf(tables, card)).toBe(left);
+});
+
+test('a refund in two parts onto one gift card stands once the client has spent some of it', () => {
+  const { tables, seeded, giveBack } = open();
+  const { saleId, giftCardId } = seeded('a sale paid by gift card');
+  const made = giveBack(saleId!, '12.00');
+  const [payment] = tables.paymentsOfSale(made.id);
+  tables.payments.change(payment!.id, { amount: '-6.00' });
+  tables.payments.add({ ...payment!, id: 'second', amount: '-6.00' });
+  const spend = (amount: string) =>
+    tables.giftCardMovements.add({ ...tables.giftCardMovementsOf(giftCardId!)[0]!, id: amount, amount });
+  spend('-70.00');
+  expect(hindranceOfVoid(tables, made)).toBe(null);
+  spend('-1.00');
+  expect(hindranceOfVoid(tables, made)).toBe('prepaid-used');
+});
+
+test.each([
+  ['refunded', (salon: ReturnType<typeof open>, saleId: string) => salon.giveBack(saleId)],
+  ['voided', (salon: ReturnType<typeof open>, saleId: string) => salon.cancel(saleId)],
+])('sessions of a package that is over are paid back in cash when their sale is %s', (_, undo) => {
+  const salon = open();
+  const { tables, seeded, giveBack } = salon;
+  const { packageId, saleId } = seeded('a sold package');
+  const sold = tables.packageInstances.need(packageId);
+  const back = () =>
+    addUp(
+      tables.refundsOf(sold.saleId).flatMap(({ id }) => tables.paymentsOfSale(id)),
+      2,
+    );
+  const ended = giveBack(sold.saleId);
+  // Two of its five sessions were used.
+  expect(back()).toBe('-156.00');
+  undo(salon, saleId!);
+  expect(back()).toBe('-208.00');
+  salon.cancel(ended.id);
+  expect(withdrawalOf(tables, sold)?.reason).toBe('refunded');
 });
 
 test('a package’s benefit comes back with a refund, and goes again when that is voided', () => {

@@ -5,8 +5,9 @@ import type { Membership } from '#sandbox/model/memberships.ts';
 import type { Sale, SaleItem } from '#sandbox/model/sales.ts';
 import type { PackageInstance, Sold } from '#sandbox/model/soldPrepaid.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
-import { divideAmount, multiplyAmount } from '#src/localisation/money/money.ts';
+import { divideAmount, multiplyAmount, roundAmount } from '#src/localisation/money/money.ts';
 import { usesOf } from './packageState.ts';
+import { withdrawalOf } from './sold.ts';
 import { redeemedValueOf } from './valuables.ts';
 
 interface PrepaidPiece extends Pick<Sold, 'unit' | 'price'> {
@@ -23,6 +24,13 @@ function pieceWithUses({ unit, price }: Sold, count: number, of: number | null):
 }
 
 const total = (counts: readonly number[]) => counts.reduce((sum, count) => sum + count, 0);
+
+/** How many uses it came with; null if there is no limit. */
+function usesIncludedIn(sold: PackageInstance | Membership): number | null {
+  if (!('benefits' in sold)) return sold.sessions;
+  const most = total(sold.benefits.map(({ quantity }) => quantity ?? Infinity));
+  return Number.isFinite(most) ? most : null;
+}
 
 /** With the uses that a part-paid draft counts on: it gets them, whatever happens to the package. */
 export const packageUsesOf = (tables: Tables, sold: PackageInstance) =>
@@ -57,13 +65,41 @@ export function prepaidPiecesOf(tables: Tables, { id: saleId }: Sale, { id }: Sa
     ...tables
       .packagesOfSale(saleId)
       .filter(isOfItem)
-      .map((sold) => {
-        const most = total(sold.benefits.map(({ quantity }) => quantity ?? Infinity));
-        return pieceWithUses(sold, packageUsesOf(tables, sold), Number.isFinite(most) ? most : null);
-      }),
+      .map((sold) => pieceWithUses(sold, packageUsesOf(tables, sold), usesIncludedIn(sold))),
     ...tables
       .membershipsOfSale(saleId)
       .filter(isOfItem)
-      .map((sold) => pieceWithUses(sold, sessionsUsedOf(tables, sold), sold.sessions)),
+      .map((sold) => pieceWithUses(sold, sessionsUsedOf(tables, sold), usesIncludedIn(sold))),
   ];
+}
+
+interface Stranded {
+  sold: PackageInstance | Membership;
+  /** What the client has paid for them. */
+  amount: string;
+}
+
+/**
+ * The sessions that would go back with these items to packages and memberships that have been refunded since. Nobody
+ * could use them any more, so the client gets their price.
+ */
+export function strandedSessions(tables: Tables, items: readonly SaleItem[], places: number): Stranded[] {
+  const returned = items.flatMap((item): [PackageInstance | Membership, number][] => {
+    const uses = Map.groupBy(tables.benefitMovementsOfItem(item.id), ({ packageId }) => packageId);
+    const covers = item.discounts.filter(({ type }) => item.quantity && type === 'PAID_PLAN_INSTANCE');
+    return [
+      ...[...uses].map(([id, lines]): [PackageInstance, number] => [
+        tables.packageInstances.need(id),
+        Math.min(Math.abs(item.quantity), 0 - total(lines.map(({ quantity }) => quantity))),
+      ]),
+      ...covers.map(({ id }): [Membership, number] => [tables.memberships.need(id), 1]),
+    ];
+  });
+  return [...Map.groupBy(returned, ([sold]) => sold)]
+    .filter(([sold]) => withdrawalOf(tables, sold)?.reason === 'refunded')
+    .map(([sold, own]) => {
+      const { usedAmount } = pieceWithUses(sold, total(own.map(([, count]) => count)), usesIncludedIn(sold));
+      return { sold, amount: roundAmount(usedAmount, places) };
+    })
+    .filter(({ amount }) => isPositive(amount));
 }

@@ -1,13 +1,14 @@
 import { isPositive } from '#sandbox/engines/prices/amounts.ts';
 import { keptByDrafts, sessionsFor } from '#sandbox/engines/prices/ledgers.ts';
 import { findBenefit } from '#sandbox/engines/prices/packageBenefits.ts';
-import { wayOf } from '#sandbox/engines/sales/paymentKinds.ts';
+import { methodIdOf, wayOf } from '#sandbox/engines/sales/paymentKinds.ts';
 import type { Payment } from '#sandbox/model/orders.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
-import { addAmounts, compareAmounts } from '#src/localisation/money/money.ts';
+import { addAmounts } from '#src/localisation/money/money.ts';
 import { usesLeftOf } from './packageState.ts';
 import { creditLeftOf } from './paying.ts';
+import { withdrawalOf } from './sold.ts';
 import { packageUsesOf, sessionsUsedOf } from './uses.ts';
 import { redeemedValueOf, remainingValueOf, valuableOf } from './valuables.ts';
 
@@ -35,18 +36,21 @@ function isSpentAgain(tables: Tables, { id, items }: Sale): boolean {
   return (
     [...Map.groupBy(sessions, (session) => session.id)].some(([membershipId, { length }]) => {
       const membership = tables.memberships.need(membershipId);
-      return sessionsFor(tables, { clientId: membership.clientId }, membership) < length;
+      const left = sessionsFor(tables, { clientId: membership.clientId }, membership);
+      return left < length || withdrawalOf(tables, membership) !== null;
     }) ||
     [...Map.groupBy(uses, ({ benefitId }) => benefitId)].some(([benefitId, lines]) => {
       const { sold, benefit } = findBenefit(tables, benefitId);
       const kept = keptByDrafts(tables, { clientId: sold.clientId }, 'PACKAGE_BENEFIT', benefitId);
-      return (
-        usesLeftOf(tables, sold, benefit) - kept < lines.reduce((sum, { quantity }) => sum + quantity, 0)
-      );
+      const left = usesLeftOf(tables, sold, benefit) - kept;
+      const isShort = left < lines.reduce((sum, { quantity }) => sum + quantity, 0);
+      return isShort || withdrawalOf(tables, sold) !== null;
     }) ||
-    tables.paymentsOfSale(id).some((payment) => {
-      const balance = balanceBehind(tables, payment);
-      return balance !== undefined && compareAmounts(addAmounts(balance, payment.amount), 0) < 0;
+    [
+      ...Map.groupBy(tables.paymentsOfSale(id), (payment) => methodIdOf(wayOf(tables, payment))).values(),
+    ].some((alike) => {
+      const balance = balanceBehind(tables, alike[0]!);
+      return balance !== undefined && Number(addAmounts(balance, ...alike.map(({ amount }) => amount))) < 0;
     })
   );
 }

@@ -3,6 +3,7 @@ import { recountEarnings } from '#sandbox/engines/loyalty/earning.ts';
 import type { Counter } from '#sandbox/engines/orders/counter.ts';
 import { moveLedgers, takeReceiptNumber } from '#sandbox/engines/orders/pay.ts';
 import { isValuable } from '#sandbox/engines/prepaid/refundedValue.ts';
+import { strandedSessions } from '#sandbox/engines/prepaid/uses.ts';
 import { canBeUsedAgain, redeemPayment } from '#sandbox/engines/prepaid/valuables.ts';
 import { isPositive, refusedOrder, smallerOf, sumOf } from '#sandbox/engines/prices/amounts.ts';
 import { chargedFor } from '#sandbox/engines/prices/priceCart.ts';
@@ -15,7 +16,7 @@ import { ledgerAt } from '#sandbox/engines/loyalty/ledger.ts';
 import { settleSale } from '#sandbox/engines/wallets/cardMoney.ts';
 import { reportsSales } from './fiscal.ts';
 import { ELECTRONIC, methodIdOf, wayOf } from './paymentKinds.ts';
-import { addUp, isFromHoldings, negated, portionOf, type Refundable } from './refundable.ts';
+import { addUp, isFromHoldings, negated, portionOf, type Refundable, refundableOf } from './refundable.ts';
 import { moveRewards } from './refundedRewards.ts';
 import { moveStoreOrder } from './refundedStoreOrder.ts';
 import { tellOfVisits } from './refundedVisit.ts';
@@ -261,7 +262,9 @@ export function refund(
       createdAt: now,
     });
   for (const payment of tables.paymentsOfSale(made.id)) redeemPayment(counter, payment);
+  const stranded = named ? [] : strandedSessions(tables, made.items, places);
   moveLedgers(counter, made, 'refund');
+  refundStranded(counter, stranded);
   moveRewards(tables, sale);
   if (counter.outside) settleSale(ledgerAt(counter), made);
   if (!named) {
@@ -271,6 +274,28 @@ export function refund(
   publish({ table: 'sales', businessId, ids: [sale.id, made.id] });
   tellOfVisits(counter, sale);
   return made;
+}
+
+/** The price of sessions that nobody could use any more goes back in cash, from the sale of their package. */
+export function refundStranded(counter: Counter, stranded: ReturnType<typeof strandedSessions>) {
+  const { tables } = counter;
+  for (const { sold, amount } of stranded) {
+    const sale = tables.sales.need(sold.saleId);
+    const left = refundableOf(tables, sale);
+    const item = left.items.find((one) => one.sold.id === sold.saleItemId);
+    const owed = smallerOf(amount, item?.left.gross ?? '0');
+    if (!item || !isPositive(owed)) continue;
+    const cash = waysBack(counter, sale, left).at(-1)!;
+    // The piece stays ended, even if the refund that has ended it is voided. It has been returned already.
+    const back = { ...itemBack(sale, item, owed, [sold.unit]), quantity: 0 };
+    refund(
+      counter,
+      sale,
+      left,
+      { items: [back], serviceCharges: [], tips: [] },
+      { reason: 'other', merchantId: null, key: null, methodId: methodIdOf(cash) },
+    );
+  }
 }
 
 /** Asks the bank once more. What has gone through stays as it is, so asking twice pays once. */

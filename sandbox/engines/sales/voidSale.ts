@@ -4,9 +4,11 @@ import { returnReward } from '#sandbox/engines/loyalty/giveReward.ts';
 import { depositsFor } from '#sandbox/engines/orders/balance.ts';
 import type { Counter } from '#sandbox/engines/orders/counter.ts';
 import { goesBackAtOnce, returnDeposit } from '#sandbox/engines/orders/deposits.ts';
-import { moveLedgers } from '#sandbox/engines/orders/pay.ts';
+import { givePaymentBack, moveLedgers } from '#sandbox/engines/orders/pay.ts';
 import { withoutOrder } from '#sandbox/engines/orders/withoutOrder.ts';
-import { redeemPayment } from '#sandbox/engines/prepaid/valuables.ts';
+import { strandedSessions } from '#sandbox/engines/prepaid/uses.ts';
+import { canBeUsedAgain, redeemPayment } from '#sandbox/engines/prepaid/valuables.ts';
+import type { Till } from '#sandbox/engines/prices/discounts.ts';
 import { hasBeenDrawnOn } from '#sandbox/engines/prepaid/voiding.ts';
 import { changeAppointment } from '#sandbox/engines/protection/endAppointment.ts';
 import { clientToldOfEnd, reopenVisit } from '#sandbox/engines/visits/reopenVisit.ts';
@@ -21,6 +23,8 @@ import { ledgerAt } from '#sandbox/engines/loyalty/ledger.ts';
 import { settleSale } from '#sandbox/engines/wallets/cardMoney.ts';
 import { isAtTaxOffice } from './fiscal.ts';
 import { ELECTRONIC, wayOf } from './paymentKinds.ts';
+import { refundStranded } from './refund.ts';
+import { addUp } from './refundable.ts';
 import { hasRewardMovedOn, moveRewards } from './refundedRewards.ts';
 import { moveStoreOrder } from './refundedStoreOrder.ts';
 import { tellOfVisits } from './refundedVisit.ts';
@@ -66,11 +70,39 @@ function isSoldAgain(tables: Tables, { originalSaleId, appointmentIds, locationI
   );
 }
 
+/** What had paid for a sale and has been refunded or has expired since. Its client gets cash when the sale is voided. */
+function goneSince(till: Till, { id, originalSaleId, items, places }: Sale) {
+  const { tables } = till;
+  if (originalSaleId) return { stranded: [], unusable: [] };
+  const unusable = tables
+    .paymentsOfSale(id)
+    // A deposit counts for its visit again, and is refunded with it.
+    .filter(({ status, paymentMethodType }) => status === 'COMPLETED' && paymentMethodType !== 'DEPOSIT')
+    .filter((payment) => !canBeUsedAgain(till, payment));
+  return { stranded: strandedSessions(tables, items, places), unusable };
+}
+
+export function cashForVoid(till: Till, sale: Sale): string | null {
+  const { stranded, unusable } = goneSince(till, sale);
+  const amount = addUp([...stranded, ...unusable], sale.places);
+  return Number(amount) ? amount : null;
+}
+
+/** The voided sale and its payments count nowhere, so the gift card pays once more, for the cash. */
+function payInCash(counter: Counter, payment: Payment, places: number) {
+  const { tables, now, employeeId } = counter;
+  const id = tables.payments.newId(payment.businessId);
+  const spent = tables.payments.add({ ...payment, id, saleId: null, employeeId, createdAt: now });
+  redeemPayment(counter, spent);
+  givePaymentBack(counter, spent, places);
+}
+
 /** Undoes the sale completely. It keeps its receipt number, but isn't included in any total. */
 export function voidSale(counter: Counter, sale: Sale, employeeId: string) {
   const { tables, now, publish } = counter;
   const { id, businessId, originalSaleId } = sale;
   tables.sales.change(id, { voidance: { at: now, employeeId } });
+  const { stranded, unusable } = goneSince(counter, sale);
   moveLedgers(
     counter,
     { ...sale, items: sale.items.map((item) => ({ ...item, quantity: -item.quantity })) },
@@ -78,6 +110,8 @@ export function voidSale(counter: Counter, sale: Sale, employeeId: string) {
   );
   for (const payment of tables.paymentsOfSale(id))
     if (payment.status === 'COMPLETED') redeemPayment(counter, payment, 'void');
+  for (const payment of unusable) payInCash(counter, payment, sale.places);
+  refundStranded(counter, stranded);
   if (originalSaleId) {
     moveRewards(tables, tables.sales.need(originalSaleId));
     tellOfVisits(counter, sale);

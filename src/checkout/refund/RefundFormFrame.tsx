@@ -22,6 +22,8 @@ interface RefundFormFrameProps {
   methodName: string;
   /** What else it does: see `refundEffects`. */
   effects?: readonly string[];
+  /** Some of the effects are money, too. */
+  givesCash?: boolean;
   /** Shows the errors, and tells whether there are none. */
   validate: () => boolean;
   onRefund: () => unknown;
@@ -36,6 +38,7 @@ export function RefundFormFrame({
   sharesText,
   methodName,
   effects = [],
+  givesCash = false,
   validate,
   onRefund,
   problem,
@@ -63,7 +66,11 @@ export function RefundFormFrame({
     const settle = () => (isAsking.current = false);
     confirm({
       title: __('Refund %{amount}?', { amount: money }),
-      content: [Number(amount) ? sentence : __('No money will be refunded.'), ...effects].join(' '),
+      content: [
+        ...(Number(amount) || givesCash ? [] : [__('No money will be refunded.')]),
+        ...(Number(amount) ? [sentence] : []),
+        ...effects,
+      ].join(' '),
       ctaLabel: __('Confirm refund'),
       onConfirm: onRefund,
     }).then(settle, settle);

@@ -152,7 +152,7 @@ export function RefundItems({ error }: { error?: string }) {
         onChange={({ target }) => toggleAllOrderItems(target.checked)}
       />
       <Divider />
-      {sortRefundItems(order.items).map(({ id, name, description, type, units, returnsTo }) => (
+      {sortRefundItems(order.items).map(({ id, name, description, type, units, returnsTo, cash }) => (
         <RefundItemCheckboxes
           key={id}
           id={id}
@@ -160,7 +160,7 @@ export function RefundItems({ error }: { error?: string }) {
           description={description}
           type={type}
           prices={units.map(({ amount }) => amount)}
-          effects={units.map((unit) => effectOf({ returnsTo }, unit, money))}
+          effects={units.map((unit) => effectOf({ returnsTo, cash }, unit, money))}
           valuesArray={ticks[id] ?? []}
           onOrderItemChange={toggleOrderItemChange}
         />

@@ -135,6 +135,7 @@ export function SaleRefundForm({ order, locationId, transactionId, problem, onRe
       sharesText={shares.length > 1 ? sharesText(shares) : undefined}
       methodName={method ? titleOf(method) : ''}
       effects={effects}
+      givesCash={byItems && chosen.items.some(({ cash }) => cash)}
       onRefund={refund}
     >
       <RefundMethodControl

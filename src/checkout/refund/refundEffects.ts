@@ -7,10 +7,15 @@ export type RefundableItem = RefundableFragment['items'][number];
 type Unit = RefundableItem['units'][number];
 
 export function effectOf(
-  { returnsTo }: Pick<RefundableItem, 'returnsTo'>,
+  { returnsTo, cash }: Pick<RefundableItem, 'returnsTo' | 'cash'>,
   { prepaid }: Pick<Unit, 'prepaid'>,
   money: (amount: string) => string,
 ): string | undefined {
+  if (cash)
+    return __(
+      'The client gets %{amount} in cash, because the package or membership that paid for it has been refunded.',
+      { amount: money(cash) },
+    );
   if (returnsTo.length) return __('The session will go back to %{name}.', { name: returnsTo.join(comma()) });
   if (!prepaid) return undefined;
   const { usedAmount, uses, usesIncluded } = prepaid;
@@ -40,7 +45,7 @@ export const keptOf = (
 
 /** For the last question before the refund: "Five cuts: 2 of 5 used. The refund will cancel the rest." */
 export const effectsOf = (
-  items: readonly (Pick<RefundableItem, 'name' | 'returnsTo'> & {
+  items: readonly (Pick<RefundableItem, 'name' | 'returnsTo' | 'cash'> & {
     units: readonly Pick<Unit, 'prepaid'>[];
   })[],
   money: (amount: string) => string,

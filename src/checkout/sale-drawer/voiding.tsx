@@ -100,18 +100,24 @@ export function useDeleteSale(saleId?: string) {
   return { deleteSale, ...state };
 }
 
-/** What happens with the deposit that paid for the sale, in whole or in part. */
-function describeDeposit({ returnedDeposit, refundedDeposit }: Voiding, currencyCode?: string | null) {
+/** What the client gets back, and what happens with the deposit that paid for the sale, in whole or in part. */
+function describeMoney({ returnedDeposit, refundedDeposit, cash }: Voiding, currencyCode?: string | null) {
   const money = createPriceFormatter(currencyCode);
-  if (refundedDeposit)
-    return __('The %{amount} deposit will be refunded to the client.', {
-      amount: money({ price: refundedDeposit }),
-    });
-  return returnedDeposit
-    ? __('Nothing will be refunded. The %{amount} deposit will go toward the appointment again.', {
+  return [
+    !cash && !refundedDeposit && __('Nothing will be refunded.'),
+    cash &&
+      __('Give the client %{amount} in cash, because what had paid for this sale can’t be used any more.', {
+        amount: money({ price: cash }),
+      }),
+    refundedDeposit &&
+      __('The %{amount} deposit will be refunded to the client.', {
+        amount: money({ price: refundedDeposit }),
+      }),
+    returnedDeposit &&
+      __('The %{amount} deposit will go toward the appointment again.', {
         amount: money({ price: returnedDeposit }),
-      })
-    : __('Nothing will be refunded.');
+      }),
+  ].filter(Boolean);
 }
 
 /** Checks with the server whether the sale can be voided, then asks the person. */
@@ -140,7 +146,7 @@ export function useVoidSale(sale: DrawerSale) {
             ]
           : [
               __('The sale will no longer count in your reports, and its products will go back into stock.'),
-              describeDeposit(voiding, currencyCode),
+              ...describeMoney(voiding, currencyCode),
               __('This can’t be undone.'),
             ]),
       ].join(' '),

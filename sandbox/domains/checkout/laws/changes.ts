@@ -91,7 +91,7 @@ export function changesAt(till: Till): Record<string, Action> {
       const change = changes[what]!();
       if (!change) return;
       if (change.locationId)
-        for (const one of tables.depositsOf(visit.id)) till.paidAt.set(one.id, till.placeOf(one));
+        for (const one of tables.depositsOf(visit.id)) till.paidAt.set(one.createdAt, till.placeOf(one));
       const { asked } = await desk.change(visit, change);
       await notePrice(visit.id);
       return { did: `drawer: ${what}`, asked };

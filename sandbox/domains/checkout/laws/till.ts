@@ -106,10 +106,13 @@ export function openTill(salon: Salon, random: Random) {
       .filter((visit) => desk.isOpen(visit) && (bookings(visit.id)[0]?.date ?? '') > today());
 
   const depositsOf = ({ id }: Appointment) => tables.depositsOf(id).filter(isHeld);
-  /** Where deposits were paid, of visits that have moved to another location since. */
+  /**
+   * Where deposits were paid, of visits that have moved to another location since. It is known by the moment, which all
+   * parts of a payment share.
+   */
   const paidAt = new Map<string, string>();
-  const placeOf = ({ id, partOfId, appointmentId }: Deposit) =>
-    paidAt.get(id) ?? paidAt.get(partOfId ?? '') ?? tables.appointments.need(appointmentId).locationId;
+  const placeOf = ({ createdAt, appointmentId }: Deposit) =>
+    paidAt.get(createdAt) ?? tables.appointments.need(appointmentId).locationId;
   const givenBack = (one: Deposit): Moved => [placeOf(one), one.paymentMethodType, -cents(one.amount)];
   /** What goes back by itself when these deposits do. */
   const returned = (deposits: readonly Deposit[]) => deposits.filter(isElectronic).map(givenBack);

@@ -1,5 +1,7 @@
 import { correlationIdOf, describeLine, nameLine } from '#sandbox/engines/onWire/itemsOnWire.ts';
 import { counterOf, visibleSale } from '#sandbox/engines/orders/counter.ts';
+import { withdrawalOf } from '#sandbox/engines/prepaid/sold.ts';
+import { strandedSessions } from '#sandbox/engines/prepaid/uses.ts';
 import { isPositive, readAmount, smallerOf } from '#sandbox/engines/prices/amounts.ts';
 import { chargedFor } from '#sandbox/engines/prices/priceCart.ts';
 import { methodIdOf, namePayment } from '#sandbox/engines/sales/paymentKinds.ts';
@@ -82,12 +84,14 @@ function giveBack(
 }
 
 /** The memberships and packages that get a session back with this item. */
-const paidAheadBy = ({ tables }: Visit, { id, discounts }: SaleItem) => [
-  ...new Set([
-    ...discounts.filter(({ type }) => type === 'PAID_PLAN_INSTANCE').map(({ name }) => name),
-    ...tables.benefitMovementsOfItem(id).map(({ packageId }) => tables.packageInstances.need(packageId).name),
-  ]),
-];
+const paidAheadBy = ({ tables }: Visit, { id, discounts }: SaleItem) => {
+  const covers = discounts.filter(({ type }) => type === 'PAID_PLAN_INSTANCE');
+  const sold = [
+    ...covers.map((cover) => tables.memberships.need(cover.id)),
+    ...tables.benefitMovementsOfItem(id).map(({ packageId }) => tables.packageInstances.need(packageId)),
+  ];
+  return [...new Set(sold.filter((one) => !withdrawalOf(tables, one)).map(({ name }) => name))];
+};
 
 function refundableOnWire(visit: Visit, sale: Sale) {
   const { places } = sale;
@@ -101,12 +105,14 @@ function refundableOnWire(visit: Visit, sale: Sale) {
       .map(({ sold, left: taxed, units }) => {
         const offTheWhole = subtractAmounts(sold.totalPrice, chargedFor(sold, sale));
         const discounts = shareOut(offTheWhole, Array(sold.quantity).fill(1), places);
+        const stranded = strandedSessions(visit.tables, [{ ...sold, quantity: 1 }], places);
         return {
           ...sold,
           name: nameLine(sold, visit),
           description: describeLine(sold, visit),
           serviceAddOnCorrelationId: correlationIdOf(sold, sale.items),
           returnsTo: paidAheadBy(visit, sold),
+          cash: stranded.length ? addUp(stranded, places) : null,
           units: units.map(({ piece, ...unit }) => ({
             ...unit,
             prepaid: piece && {

@@ -11,7 +11,7 @@ import {
   nameOfWay,
   wayBackOfDeposit,
 } from '#sandbox/engines/sales/paymentKinds.ts';
-import { depositsIn, visitsToldOf } from '#sandbox/engines/sales/voidSale.ts';
+import { cashForVoid, depositsIn, visitsToldOf } from '#sandbox/engines/sales/voidSale.ts';
 import { sumOf } from '#sandbox/engines/prices/amounts.ts';
 import { familyOf } from '#sandbox/engines/sales/refundable.ts';
 import { clientNames } from '#sandbox/engines/access/sight.ts';
@@ -113,6 +113,7 @@ export default {
       return {
         returnedDeposit: isRefunded ? null : total,
         refundedDeposit: isRefunded ? total : null,
+        cash: cashForVoid(counterOf(visit), sale),
         toldClients: visitsToldOf(tables, sale).map(({ clientId }) =>
           clientNames(visit)(tables.clients.need(clientId)),
         ),

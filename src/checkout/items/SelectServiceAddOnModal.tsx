@@ -19,8 +19,9 @@ import { css } from '#src/design-system/foundations/css.ts';
 import { StepperField } from '#src/design-system/number-fields/StepperField.tsx';
 import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import { TeamMemberSelect } from '#src/shared-ui/pickers/TeamMemberPicker.tsx';
 import { formatLength } from './itemTexts.ts';
-import { useServingEmployeeId } from './useFoundServices.ts';
+import { useDoersOf } from './useFoundServices.ts';
 
 /** How many of each chosen add-on, as typed. */
 type Chosen = Readonly<Record<string, string>>;
@@ -45,7 +46,8 @@ function SelectServiceAddOn({
   closeModal,
 }: { offers: readonly OfferItem[] } & RoutedModalProps) {
   const { addItemToOrder } = useCheckoutCartActions();
-  const employeeId = useServingEmployeeId();
+  const doersOf = useDoersOf();
+  const [chosenDoer, setChosenDoer] = useState<string>();
   const all = useServiceAddOnsStore((state) => state.serviceAddOnGroups);
   const isFetched = useServiceAddOnsStore((state) => state.isFetched);
   const hasError = useServiceAddOnsStore((state) => state.hasError);
@@ -53,17 +55,24 @@ function SelectServiceAddOn({
   const [isTried, setIsTried] = useState(false);
   useStoreRead(readAddOns);
 
-  const offer = offers.find(({ servicePricingLevelId }) => servicePricingLevelId === match.params.levelId);
-  const level = offer?.servicePricingLevel;
-  if (!offer || !level) return null;
-  const groups = all.filter(({ id }) => level.service.serviceAddOnGroupIds.includes(id));
+  const offer = offers.find(({ id, servicePricingLevelId }) =>
+    [servicePricingLevelId, id].includes(match.params.levelId!),
+  );
+  if (!offer) return null;
+  const level = offer.servicePricingLevel;
+  const groups = all.filter(({ id }) => level?.service.serviceAddOnGroupIds.includes(id));
+  const doers = doersOf(offer);
+  const employeeId = doers.length > 1 ? chosenDoer : doers[0]?.id;
 
   const add = async () => {
     setIsTried(true);
+    if (doers.length > 1 && !employeeId) return;
     if (!isFetched || !groups.every((group) => isWithinLimits(group, chosen))) return;
     const addOns = Object.entries(chosen).map(([id, quantity]) => ({ id, quantity: Number(quantity) || 1 }));
     await addItemToOrder(
-      { itemType: 'SERVICE_PRICING_LEVEL', itemId: level.id, employeeId, addOns },
+      level
+        ? { itemType: 'SERVICE_PRICING_LEVEL', itemId: level.id, employeeId, addOns }
+        : { itemType: 'SERVICE_PACKAGE', itemId: offer.packageId!, employeeId },
       offer.name,
     );
     closeModal();
@@ -71,6 +80,15 @@ function SelectServiceAddOn({
 
   return (
     <CheckoutDialog title={offer.name} submitLabel={__('Add to cart')} onSubmit={add} onClose={closeModal}>
+      {doers.length > 1 && (
+        <TeamMemberSelect
+          label={__('Who did it?')}
+          people={doers}
+          value={employeeId}
+          error={isTried && !employeeId ? __('Select a team member') : undefined}
+          onChange={setChosenDoer}
+        />
+      )}
       {!isFetched && !hasError && <Skeleton height={120} />}
       {!isFetched && hasError && (
         <Button variant="secondary" onAction={readAddOns}>

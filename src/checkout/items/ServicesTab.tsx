@@ -13,7 +13,7 @@ import { isCoveredByMembership } from './membershipCoverage.ts';
 import { type ItemSearch, SearchErrorState } from './searchStates.tsx';
 import { SelectServiceAddOnModal } from './SelectServiceAddOnModal.tsx';
 import { ResultSection, SkeletonList, TileGrid } from './TileGrid.tsx';
-import { useServingEmployeeId } from './useFoundServices.ts';
+import { useDoersOf } from './useFoundServices.ts';
 
 export const ServiceTiles = ({ items }: { items: readonly OfferItem[] }) => (
   <TileGrid items={items}>{(item) => <ServiceTile key={item.id} item={item} />}</TileGrid>
@@ -22,12 +22,15 @@ export const ServiceTiles = ({ items }: { items: readonly OfferItem[] }) => (
 export function ServiceTile({ item }: { item: OfferItem }) {
   const { addItemToOrder } = useCheckoutCartActions();
   const { servicesInMembership } = useCheckoutCustomer();
-  const employeeId = useServingEmployeeId();
+  const doersOf = useDoersOf();
 
-  function choose({ name, servicePricingLevel: level, packageId }: OfferItem) {
-    if (level?.service.serviceAddOnGroupIds.length) return SelectServiceAddOnModal.navigateTo([level.id]);
+  function choose(offer: OfferItem) {
+    const { id, name, servicePricingLevel: level, packageId } = offer;
+    const [doer, ...others] = doersOf(offer);
+    if (others.length || level?.service.serviceAddOnGroupIds.length)
+      return SelectServiceAddOnModal.navigateTo([level?.id ?? id]);
     const itemType = level ? 'SERVICE_PRICING_LEVEL' : 'SERVICE_PACKAGE';
-    return addItemToOrder({ itemType, itemId: level?.id ?? packageId!, employeeId }, name).catch(
+    return addItemToOrder({ itemType, itemId: level?.id ?? packageId!, employeeId: doer?.id }, name).catch(
       alreadyShown,
     );
   }

@@ -9,6 +9,7 @@ import type { OfferItem } from '#src/catalog/shared/OfferItem.ts';
 import { useCheckoutOrderContext } from '#src/checkout/new-sale/CheckoutOrderContext.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { useStoreRead } from '#src/core/hooks/useStoreRead.ts';
+import type { StoreState } from '#src/core/store/store.ts';
 import { matcherOf } from '#src/core/values/foldText.ts';
 import type { Found } from './Found.ts';
 
@@ -20,6 +21,29 @@ export function useServingEmployeeId() {
   const { order } = useCheckoutOrderContext();
   const me = useSelector(employeeSelectors.getCurrentEmployee);
   return order?.items.findLast(({ type }) => type === 'SERVICE_PRICING_LEVEL')?.employeeId ?? me?.id;
+}
+
+const servicesOf = ({ servicePricingLevel, package: bundle }: OfferItem) =>
+  [servicePricingLevel ?? [], (bundle?.items ?? []).map((item) => item.servicePricingLevel)]
+    .flat()
+    .map(({ serviceId }) => serviceId);
+
+/**
+ * Who may have done a service: the serving team member, if they do it at all, otherwise everybody who does it here. The
+ * person at the desk often doesn't.
+ */
+export function useDoersOf() {
+  const { locationId } = useCheckoutOrderContext();
+  const servingId = useServingEmployeeId();
+  const team = useSelector((state: StoreState) =>
+    employeeSelectors.getBookableEmployeeListForLocation(state, locationId ?? ''),
+  );
+  const serving = useSelector((state: StoreState) => employeeSelectors.getEmployee(state, servingId));
+  return (offer: OfferItem) => {
+    const wanted = servicesOf(offer);
+    const doers = team.filter(({ services }) => wanted.some((id) => services.includes(id)));
+    return serving && (!doers.length || doers.some(({ id }) => id === serving.id)) ? [serving] : doers;
+  };
 }
 
 /** The whole menu is in the page, so it is searched here. */

@@ -3,6 +3,7 @@ import { useSelector } from 'react-redux';
 import { PosEmployeeSelectField } from '#src/checkout/sale-drawer/PosEmployeeSelectField.tsx';
 import { __ } from '#src/checkout/texts.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
+import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { Select } from '#src/design-system/select/Select.tsx';
 import { compareAmounts } from '#src/localisation/money/money.ts';
 import { comma } from '#src/localisation/texts/comma.ts';
@@ -73,6 +74,8 @@ interface RefundMethodFieldsProps extends Fields {
   methods: readonly RefundMethod[];
   shares: readonly RefundShare[];
   methodError?: string;
+  /** The colleagues into whose own wallets cards have paid for what is refunded. */
+  paidTo: readonly string[];
   merchantAccounts: MerchantAccountSelectProps['options'];
 }
 
@@ -83,6 +86,7 @@ export function RefundMethodFields({
   methods,
   shares,
   methodError,
+  paidTo,
   merchantAccounts,
 }: RefundMethodFieldsProps) {
   const money = useMoneyText();
@@ -112,6 +116,14 @@ export function RefundMethodFields({
           ))}
         </Select.List>
       </Select>
+      {paidTo.length > 0 && shares.some((share) => share.method.type === 'CASH') && (
+        <Callout
+          description={__(
+            'The card payment went to %{names}, so their part of the refund will come out of their wallet.',
+            { names: paidTo.join(comma()) },
+          )}
+        />
+      )}
       <MerchantAccountSelect
         options={merchantAccounts}
         value={values[MERCHANT_ACCOUNT]}

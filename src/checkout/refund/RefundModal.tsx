@@ -77,6 +77,7 @@ function Refund({ sale, match, closeModal, isTip = false }: RefundProps & { isTi
       <TipRefundForm
         {...common}
         amount={order.tips}
+        paidTo={order.tipsPaidTo}
         merchantAccounts={order.merchantAccounts}
         tipRefundPaymentMethods={offeredMethodsOf(order)}
         handleRefundPayment={(values, shares) => onRefund(ONLY_TIPS, values, shares)}

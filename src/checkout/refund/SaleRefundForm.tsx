@@ -103,6 +103,12 @@ export function SaleRefundForm({ order, locationId, transactionId, problem, onRe
   const effects =
     byItems || isEverything ? effectsOf(byItems ? chosen.items : order.items, money) : keptOf(order.items);
 
+  const refunded = byItems ? chosen : { items: order.items, parts: { withTips: true } };
+  const paidTo = new Set([
+    ...refunded.items.flatMap((item) => item.paidTo ?? []),
+    ...(refunded.parts.withTips ? order.tipsPaidTo : []),
+  ]);
+
   function checkAmount() {
     if (byItems) return chosen.isEmpty ? __('Select what to refund') : undefined;
     if (!(Number(amount) > 0)) return __('Enter an amount above 0');
@@ -176,6 +182,7 @@ export function SaleRefundForm({ order, locationId, transactionId, problem, onRe
           methods={methods}
           shares={shares}
           methodError={isTried ? methodError : undefined}
+          paidTo={[...paidTo]}
           merchantAccounts={order.merchantAccounts}
         />
       )}

@@ -12,7 +12,10 @@ import { RefundFormFrame, useMoneyText } from './RefundFormFrame.tsx';
 import { isCovered, type RefundMethod, type RefundShare, shareRefund, tooMuchFor } from './refundMethods.ts';
 import { PosSummaryTotalRow } from './summaryRows.tsx';
 
-interface TipRefundFormProps extends Pick<ComponentProps<typeof RefundMethodFields>, 'merchantAccounts'> {
+interface TipRefundFormProps extends Pick<
+  ComponentProps<typeof RefundMethodFields>,
+  'merchantAccounts' | 'paidTo'
+> {
   locationId: string;
   amount: string;
   problem?: string;
@@ -25,6 +28,7 @@ export function TipRefundForm({
   problem,
   tipRefundPaymentMethods: methods,
   handleRefundPayment,
+  paidTo,
   merchantAccounts,
   locationId,
 }: TipRefundFormProps) {
@@ -51,6 +55,7 @@ export function TipRefundForm({
         methods={methods}
         shares={shares}
         methodError={methodError}
+        paidTo={paidTo}
         merchantAccounts={merchantAccounts}
       />
       <RefundDetailsFields values={values} setFieldValue={setFieldValue} locationId={locationId} />

@@ -18,6 +18,7 @@ import {
 } from '#sandbox/engines/sales/refund.ts';
 import { addUp, portionOf, refundableOf, type Refundable } from '#sandbox/engines/sales/refundable.ts';
 import { isUnclaimed } from '#sandbox/engines/sales/refundedStoreOrder.ts';
+import { earnerIn, partPaidByCard } from '#sandbox/engines/wallets/whoseMoney.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
@@ -93,10 +94,22 @@ const paidAheadBy = ({ tables }: Visit, { id, discounts }: SaleItem) => {
   return [...new Set(sold.filter((one) => !withdrawalOf(tables, one)).map(({ name }) => name))];
 };
 
+/** Whose wallet got what cards have paid for a part of a sale, unless it is the business's. */
+function walletOwnersOf({ tables }: Visit, sale: Sale) {
+  const earnerOf = earnerIn(tables, sale);
+  return (line: Parameters<typeof earnerOf>[0]) => {
+    const id = earnerOf(line);
+    const isPostTip = 'channel' in line && line.channel === 'POST_TIP';
+    if (!id || !partPaidByCard(tables, sale, isPostTip)) return null;
+    return tables.merchantAgreementsOf(sale.businessId).find((one) => one.merchantProviderId === id)!.alias;
+  };
+}
+
 function refundableOnWire(visit: Visit, sale: Sale) {
   const { places } = sale;
   const left = refundableOf(visit.tables, sale);
   const ways = waysBack(counterOf(visit), sale, left);
+  const walletOwnerOf = walletOwnersOf(visit, sale);
   const own = (methodId: string) => ways.filter((way) => methodIdOf(way) === methodId);
   return {
     amount: left.amount,
@@ -112,6 +125,7 @@ function refundableOnWire(visit: Visit, sale: Sale) {
           description: describeLine(sold, visit),
           serviceAddOnCorrelationId: correlationIdOf(sold, sale.items),
           returnsTo: paidAheadBy(visit, sold),
+          paidTo: walletOwnerOf(sold),
           cash: stranded.length ? addUp(stranded, places) : null,
           units: units.map(({ piece, ...unit }) => ({
             ...unit,
@@ -131,6 +145,7 @@ function refundableOnWire(visit: Visit, sale: Sale) {
       tax: addUp(taxed.takenTaxes, places),
     })),
     tips: addUp(left.tips, places),
+    tipsPaidTo: [...new Set(left.tips.flatMap((tip) => walletOwnerOf(tip) ?? []))],
     payments: left.payments.map((payment) => ({
       transactionId: payment.id,
       paymentMethodId: methodIdOf(payment),

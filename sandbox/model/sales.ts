@@ -66,6 +66,8 @@ export interface Sale {
   note: string;
   /** As it was then. Older sales lack it. */
   seller?: Seller;
+  /** Who sold on their own account then and issues their own invoices, by merchant account. Older sales lack it. */
+  merchantSellers?: Record<string, Seller>;
   /** Whether the tax office has been sent it as an electronic invoice. */
   isReported?: boolean;
   places: number;

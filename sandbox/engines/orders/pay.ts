@@ -25,7 +25,7 @@ import { hasPayments, rewardIdsIn } from '#sandbox/engines/prices/ledgers.ts';
 import { findBenefit } from '#sandbox/engines/prices/packageBenefits.ts';
 import { refuseUnlessAllGoBack } from '#sandbox/engines/sales/paymentKinds.ts';
 import { reportsSales } from '#sandbox/engines/sales/fiscal.ts';
-import { sellerAt } from '#sandbox/engines/sales/seller.ts';
+import { merchantSellersAt, sellerAt } from '#sandbox/engines/sales/seller.ts';
 import { moveStock } from '#sandbox/engines/goods/stock.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Order, Payment } from '#sandbox/model/orders.ts';
@@ -250,6 +250,8 @@ function sell(counter: Counter, order: Order, balance: Balance): Sale {
     paymentStatus: 'PAID',
     note,
     seller: counter.outside && sellerAt(counter.outside.world, tables.locations.need(locationId)),
+    merchantSellers:
+      counter.outside && merchantSellersAt(counter.outside.world, tables.businesses.need(businessId)),
     isReported: reportsSales(tables, businessId),
     places,
     pricesIncludeTax,

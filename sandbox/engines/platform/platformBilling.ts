@@ -58,7 +58,7 @@ const isBilledByEntity = (world: World, business: Business) =>
 const ADDRESSES = ['registeredAddress', 'principalPlaceOfBusiness', 'residentialAddress'];
 
 /** Reads the billing details from a company, a trust or a person. */
-function detailsOfEntity({ fields, childEntities }: LegalEntity): BillingInformation {
+export function detailsOfEntity({ fields, childEntities }: LegalEntity): BillingInformation {
   const businesses = childEntities.filter((child) => child.type !== 'INDIVIDUAL');
   const known = [...fields, ...businesses.flatMap((child) => child.fields)];
   const valueOf = (end: string) => known.find(({ key }) => key.endsWith(end))?.value ?? '';

@@ -1,7 +1,12 @@
 import type { Business, Location } from '#sandbox/model/business.ts';
 import type { Seller } from '#sandbox/model/sales.ts';
 import { billingOfLocation, followsBusiness } from './locationBilling.ts';
-import { billingDetailsOf } from '#sandbox/engines/platform/platformBilling.ts';
+import {
+  billingDetailsOf,
+  detailsOfEntity,
+  nameOnInvoices,
+} from '#sandbox/engines/platform/platformBilling.ts';
+import { merchantsAt } from '#sandbox/engines/wallets/whoseMoney.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { cityLine } from '#src/localisation/places/cityLine.ts';
@@ -40,6 +45,33 @@ export function sellerAt(world: World, location: Location): Seller {
     branchNumber: billing.branchNumber.replaceAll(' ', ''),
     activityCode: billing.activityCode,
   };
+}
+
+/** The self-employed people who sell on their own account now and issue their own invoices, by merchant account. */
+export function merchantSellersAt({ tables, clock }: World, { id, countryCode }: Business) {
+  const selling = new Set(merchantsAt(tables, id, clock.now().toString()).values());
+  const issuing = tables
+    .merchantAgreementsOf(id)
+    .filter(
+      ({ merchantProviderId, terms }) => selling.has(merchantProviderId) && terms.merchantIssuesInvoices,
+    );
+  return Object.fromEntries(
+    issuing.map(({ merchantProviderId, alias }): [string, Seller] => {
+      const [entity] = tables.legalEntitiesOf(merchantProviderId);
+      const details = entity && detailsOfEntity(entity);
+      const seller = {
+        place: '',
+        companyName: (details && nameOnInvoices(details)) || alias,
+        address: details
+          ? joined([details.address, cityLine({ ...details, state: details.stateProvince }, countryCode)])
+          : '',
+        vatNumber: details?.vatNumber ?? '',
+        branchNumber: details?.companyNumber.replaceAll(' ', '') ?? '',
+        activityCode: details?.activityCode ?? '',
+      };
+      return [merchantProviderId, seller];
+    }),
+  );
 }
 
 /** The company, and the numbers that the tax office knows. */

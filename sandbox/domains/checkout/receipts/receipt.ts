@@ -6,9 +6,10 @@ import { addUp } from '#sandbox/engines/sales/refundable.ts';
 import { namePayment } from '#sandbox/engines/sales/paymentKinds.ts';
 import { clientNames } from '#sandbox/engines/access/sight.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
-import type { Sale } from '#sandbox/model/sales.ts';
+import type { Sale, SaleItem, Taxed } from '#sandbox/model/sales.ts';
 import type { SoldVoucher } from '#sandbox/model/soldPrepaid.ts';
-import { joined, sellerAt, sellerLines } from '#sandbox/engines/sales/seller.ts';
+import { joined, merchantSellersAt, sellerAt, sellerLines } from '#sandbox/engines/sales/seller.ts';
+import { earnerIn } from '#sandbox/engines/wallets/whoseMoney.ts';
 import { languageFor, wordsIn, type Words } from '#sandbox/engines/messages/words.ts';
 import type { AddressDetails } from '#src/clients/wire.ts';
 import { addAmounts, type Amount } from '#src/localisation/money/money.ts';
@@ -48,10 +49,34 @@ export function receiptOf(visit: Visit, sale: Sale): Document {
   const seesAddress = details.showClientAddress && visit.may('CAN_SEE_CUSTOMER_CONTACT_DETAILS');
   const home = seesAddress ? client?.addresses[0] : undefined;
   const madeAt = words.moment(sale.createdAt, workspace);
+  const sellers = sale.merchantSellers ?? merchantSellersAt(visit.world, workspace);
+  const earnerOf = earnerIn(tables, sale);
+  const { salon = [], ...others } = Object.groupBy(items, (item) => {
+    const merchantId = earnerOf(item) ?? '';
+    return merchantId in sellers ? merchantId : 'salon';
+  });
+  const isSalonSelling = salon.length + serviceCharges.length > 0;
+  const linesOf = (sold: readonly SaleItem[]) =>
+    sold.flatMap((item) => [
+      {
+        text: Math.abs(item.quantity) > 1 ? `${Math.abs(item.quantity)} × ${item.name}` : item.name,
+        end: money(item.totalPrice),
+      },
+      ...faded(
+        ...item.takenDiscounts.map(({ name, amount }) => say('$1: $2 off', words.sale(name), money(amount))),
+      ),
+    ]);
+  const taxesOf = (sold: readonly Taxed[], nameOf = (tax: string) => tax) =>
+    groupTaxes(sold, places).map(({ name, rate, amount }) => ({
+      text: nameOf(`${name} ${words.percent(rate)}`),
+      end: money(amount),
+    }));
   const blocks: Block[] = [
     { text: workspace.name, style: 'title' },
     ...faded(
-      ...[seller.place, ...sellerLines(seller, workspace, words)].filter((line) => line !== workspace.name),
+      ...[seller.place, ...(isSalonSelling ? sellerLines(seller, workspace, words) : [])].filter(
+        (line) => line !== workspace.name,
+      ),
       details.customLine1,
       details.customLine2,
     ),
@@ -62,23 +87,24 @@ export function receiptOf(visit: Visit, sale: Sale): Document {
     { text: client ? clientNames(visit)(client) : say('Walk-In') },
     ...faded(contact?.email, contact?.contactNumber, home && addressOf(home, workspace.countryCode)),
     'rule',
-    ...items.flatMap((item) => [
-      {
-        text: Math.abs(item.quantity) > 1 ? `${Math.abs(item.quantity)} × ${item.name}` : item.name,
-        end: money(item.totalPrice),
-      },
-      ...faded(
-        ...item.takenDiscounts.map(({ name, amount }) => say('$1: $2 off', words.sale(name), money(amount))),
-      ),
-    ]),
+    ...linesOf(salon),
+    ...Object.entries(others).flatMap(([merchantId, sold = []]): Block[] => {
+      const [name = '', ...about] = sellerLines(sellers[merchantId]!, workspace, words);
+      return [
+        ...(salon.length ? ['gap' as const] : []),
+        { text: say('Sold by $1', name), style: 'strong' },
+        ...faded(...about),
+        ...linesOf(sold),
+      ];
+    }),
     'rule',
     ...sale.discounts.map(({ name, amount }) => ({ text: words.sale(name), end: money(-Number(amount)) })),
     { text: say('Subtotal'), end: money(addAmounts(...items.map(({ net }) => net))) },
     ...serviceCharges.map(({ name, net }) => ({ text: name, end: money(net) })),
-    ...groupTaxes([...items, ...serviceCharges], places).map(({ name, rate, amount }) => ({
-      text: `${name} ${words.percent(rate)}`,
-      end: money(amount),
-    })),
+    ...taxesOf([...salon, ...serviceCharges]),
+    ...Object.entries(others).flatMap(([merchantId, sold = []]) =>
+      taxesOf(sold, (tax) => say('$1: $2', sellers[merchantId]!.companyName, tax)),
+    ),
     ...(tips.length ? [{ text: say('Tips'), end: money(addUp(tips, places)) }] : []),
     {
       text: say('Total'),

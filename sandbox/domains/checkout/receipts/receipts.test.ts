@@ -109,3 +109,25 @@ test.each([
   tables.sellingSettings.change(id, { receiptDetails: { title } });
   expect(ownReceiptTitle(tables, id)).toBe(own);
 });
+
+test('a receipt names who sells on their own account, with their own taxes, if they issue their invoices', () => {
+  const visit = new Visit('/api?sandbox-world=merchants', {});
+  const { tables, workspace } = visit;
+  const [agreement] = tables.merchantAgreementsOf(workspace.id);
+  const sale = tables.salesOf(workspace.id).find(({ items }) => items[0]!.type === 'SERVICE_PRICING_LEVEL')!;
+  const [cut] = sale.items;
+  const { employeeId } = agreement!;
+  const read = (merchantIssuesInvoices: boolean, items = sale.items) => {
+    tables.merchantAgreements.change(agreement!.id, {
+      terms: { ...agreement!.terms, merchantIssuesInvoices },
+    });
+    return writeText(receiptOf(visit, { ...sale, items, serviceCharges: [], merchantSellers: undefined }));
+  };
+  const theirs = { ...cut!, id: 'theirs', name: 'Their cut', employeeId };
+  const ours = { ...cut!, id: 'ours', name: 'Our cut', employeeId: null };
+  const tax = cut!.takenTaxes[0]!;
+  const mixed = read(true, [theirs, ours]);
+  expect(mixed).toMatch(new RegExp(`Our cut[^]*Sold by ${agreement!.alias}[^]*Their cut[^]*Subtotal`));
+  expect(mixed).toContain(`${agreement!.alias}: ${tax.name}`);
+  expect(read(false, [theirs, ours])).not.toContain('Sold by');
+});

@@ -6,6 +6,7 @@ export default `
   Walk-In | Laufkunde | Bez objednání | عميل بدون موعد
   $1: $2 | $1: $2 | $1: $2 | $1: $2
   $1: $2 off | $1: $2 Rabatt | $1: sleva $2 | $1: خصم $2
+  Sold by $1 | Verkauft von $1 | Prodejce: $1 | البائع: $1
   Subtotal | Zwischensumme | Mezisoučet | المجموع الفرعي
   Tips | Trinkgeld | Spropitné | الإكراميات
   Change | Rückgeld | Vráceno | الباقي

@@ -486,6 +486,23 @@ test.describe('on a small phone', () => {
   });
 });
 
+test.describe('at the front desk', () => {
+  test.use({ person: 'receptionist' });
+
+  test('a walk-in’s service counts for whoever did it, and so does the next one', async ({ page, world }) => {
+    await openNewSale(page, world);
+    await searchField(page).fill('Fringe trim');
+    await button(page, 'Fringe trim').click();
+    const question = page.getByRole('dialog', { name: 'Fringe trim' });
+    await button(question, 'Add to cart').click();
+    await expect(question.getByText('Select a team member', { exact: true }).last()).toBeVisible();
+    await pickEntry(question, 'Who did it?', 'Tomasz');
+    await button(question, 'Add to cart').click();
+    await add(page, 'Fringe trim');
+    await expect(cart(page).getByText(/Tomasz/)).toHaveCount(2);
+  });
+});
+
 test.describe('without the right', () => {
   test.use({ person: 'trainee' });
 

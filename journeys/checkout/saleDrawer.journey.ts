@@ -186,7 +186,7 @@ test.describe('without the rights', () => {
 
   test('neither refund nor void is offered', async ({ page, world }) => {
     await openNewSale(page, world);
-    await add(page, 'Fringe trim');
+    await add(page, SHAMPOO);
     await continueToPayment(page);
     await button(page, 'Card machine').click();
     await button(page, 'Pay now').click();

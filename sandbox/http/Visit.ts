@@ -78,10 +78,14 @@ export class Visit {
   opens = ({ businessId }: { businessId: string }) =>
     !this.session.device?.isPinSession || businessId === this.session.businessId;
 
+  /** The language that the browser asks for first, such as "fr-FR". */
+  get askedLanguage(): string | undefined {
+    return /^[a-z]{2,3}(-[a-z]{2})?\b/i.exec(this.headers['accept-language'] ?? '')?.[0];
+  }
+
   /** The texts in the page's language or, without one, in the language of the person's account. */
   get words() {
-    const [asked] = /^[a-z]{2,3}(-[a-z]{2})?\b/i.exec(this.headers['accept-language'] ?? '') ?? [];
-    return wordsIn(asked ?? this.person.localeCode);
+    return wordsIn(this.askedLanguage ?? this.person.localeCode);
   }
 
   /** The business that the request is aimed at: `__pid`, else the one the person works in at the moment. */

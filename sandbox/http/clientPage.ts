@@ -6,10 +6,14 @@ export const escapeHtml = (text: string) =>
 /** Escapes the text, too, and turns its addresses into links. */
 export const withLinks = (text: string) => escapeHtml(text).replace(/https?:\/\/\S+/g, '<a href="$&">$&</a>');
 
+/** The language of a page and its direction. */
+export const languageMark = ({ language }: { language: string }) =>
+  `lang="${language}"${language === 'ar' ? ' dir="rtl"' : ''}`;
+
 /** What a client sees behind a link from the salon. `content` is HTML: escape what goes into it. */
-export const clientPage = (title: string, content: string) =>
+export const clientPage = (title: string, content: string, words = { language: 'en' }) =>
   page(`<!doctype html>
-<html lang="en">
+<html ${languageMark(words)}>
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width">
 <meta name="color-scheme" content="light dark">

@@ -124,7 +124,7 @@ export class World {
   /** Feature flags that differ from their usual state. */
   readonly flags = new Map<string, boolean>();
   /** What the outside world answers: the visitor's country, a terminal, a verification. */
-  readonly outside: Record<string, unknown> = { country: 'GB', subdivision: '' };
+  readonly outside: Record<string, unknown> = { country: '', subdivision: '' };
   readonly log: LogEntry[] = [];
   /** The business of people who haven't chosen one. */
   home = FIRST_HOME;

@@ -7,6 +7,13 @@ import { LOCALES } from '#src/localisation/languages/locales.ts';
 const flagOf = (country: string) =>
   String.fromCodePoint(...[...country].map((letter) => 0x1f1e6 + letter.charCodeAt(0) - 65));
 
+/**
+ * Here, nobody's address tells where they are, so it is the country of their browser's language. English says nothing:
+ * it is what most browsers speak.
+ */
+const countryOfBrowser = (language = 'en') =>
+  language.startsWith('en') ? 'GB' : new Intl.Locale(language).maximize().region;
+
 export default restDomain({
   'GET /localization-languages': ({ headers }) => {
     const shown = new Intl.DisplayNames(String(headers['quorvel-language'] ?? 'en-US'), { type: 'language' });
@@ -19,11 +26,11 @@ export default restDomain({
     return json({ data: languages });
   },
 
-  'GET /geolocation': ({ world }) =>
+  'GET /geolocation': ({ world, askedLanguage }) =>
     jsonApi(
       resource('geolocations', {
         id: 'visitor',
-        countryCode: world.outside.country,
+        countryCode: world.outside.country || countryOfBrowser(askedLanguage),
         subdivisionCode: world.outside.subdivision,
       }),
     ),

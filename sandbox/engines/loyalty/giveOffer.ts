@@ -7,7 +7,7 @@ import type { World } from '#sandbox/world/World.ts';
 import type { OfferConfiguration } from '#src/marketing/wire.ts';
 import { giveReward, giveRewardOnce } from './giveReward.ts';
 import { ledgerOf } from './ledger.ts';
-import { describeMoney } from '#sandbox/engines/prices/amounts.ts';
+import type { ClientWords } from '#sandbox/engines/messages/clientWords.ts';
 import { rewardIdsIn, usesLeftOf } from '#sandbox/engines/prices/ledgers.ts';
 
 /** Gives the key for the link that leads to it. */
@@ -39,8 +39,8 @@ export function giveOffer(
 
 export const describeOffer = (
   { type, value }: Pick<RewardTemplate, 'type' | 'value'>,
-  currencyCode: string,
-) => `${type === 'PERCENTAGE_DISCOUNT' ? `${Number(value)}%` : describeMoney(value, currencyCode)} off`;
+  { say, percent, price }: ClientWords,
+) => say('$1 off', type === 'PERCENTAGE_DISCOUNT' ? percent(value) : price(value));
 
 export const offerWith = (
   { rewardTemplates }: Tables,

@@ -76,7 +76,7 @@ function wordsOf(
       ),
     list: (parts: readonly string[]) => new Intl.ListFormat(locale).format(parts),
     /** "4 weeks" */
-    span: (count: number, unit: 'day' | 'week' | 'month' | 'year') =>
+    span: (count: number, unit: 'minute' | 'hour' | 'day' | 'week' | 'month' | 'year') =>
       count.toLocaleString(locale, { style: 'unit', unit, unitDisplay: 'long' }),
     price: (amount: Amount) =>
       language === 'en' ? describeMoney(amount, currencyCode) : words.money(Number(amount), currencyCode),

@@ -1,12 +1,11 @@
 // What the holder of a recurring membership is told: by text, or else by email.
 import { stillReaches, tokenFor } from '#sandbox/engines/messages/addresses.ts';
-import { clientWords, type ClientWords } from '#sandbox/engines/messages/clientWords.ts';
+import type { ClientWords } from '#sandbox/engines/messages/clientWords.ts';
 import { senderOf } from '#sandbox/engines/automatedMessages/wording.ts';
 import type { Counter } from '#sandbox/engines/orders/counter.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import type { Membership, MembershipRenewal } from '#sandbox/model/memberships.ts';
 import type { MembershipTemplate } from '#sandbox/model/prepaidTemplates.ts';
-import type { Tables } from '#sandbox/world/tables.ts';
 import type { SentMessage } from '#sandbox/world/World.ts';
 import { latestPeriodOf, nextOffer, type Period, renewalOf } from './renewals.ts';
 
@@ -33,11 +32,15 @@ export function describeRhythm({ say, span }: Pick<ClientWords, 'say' | 'span'>,
 }
 
 /** For pages on which a membership can be bought: price, period and how to end it. Nothing if it ends by itself. */
-export function termsForBuyers(tables: Tables, template: MembershipTemplate): string | undefined {
-  const { type, businessId, price, expirationPeriod } = template;
+export function termsForBuyers(template: MembershipTemplate, words: ClientWords): string | undefined {
+  const { type, name, price, expirationPeriod } = template;
   if (type !== 'recurring') return undefined;
-  const words = clientWords(tables, businessId, { languageCode: 'en' });
-  return `${template.name} costs ${words.price(price)} ${describeRhythm(words, expirationPeriod)}. You’ll get a link with which you can renew or cancel it at any time. Nothing more is charged unless you agree.`;
+  return words.say(
+    '$1 costs $2 $3. You’ll get a link with which you can renew or cancel it at any time. Nothing more is charged unless you agree.',
+    name,
+    words.price(price),
+    describeRhythm(words, expirationPeriod),
+  );
 }
 
 /** `link` leads to the page on which the client pays, or cancels. Returns whether the client can be reached. */

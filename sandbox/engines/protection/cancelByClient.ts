@@ -1,4 +1,5 @@
 // A client cancels without the team: online, or with the receptionist. What they have agreed to applies there, too.
+import type { ClientWords } from '#sandbox/engines/messages/clientWords.ts';
 import type { Author } from '#sandbox/engines/visits/appointmentActivity.ts';
 import { depositsFor } from '#sandbox/engines/orders/balance.ts';
 import { type Counter, counterFor } from '#sandbox/engines/orders/counter.ts';
@@ -55,10 +56,8 @@ export function keptByCancelling(world: World, appointment: Appointment): string
 }
 
 /** What the client has to know before they cancel. */
-export function warnOfKept(tables: Tables, { businessId }: Appointment, kept: string): string {
-  const { currencyCode } = tables.businesses.need(businessId);
-  return isPositive(kept) ? `${describeMoney(kept, currencyCode)} of your deposit won’t be refunded.` : '';
-}
+export const warnOfKept = (kept: string, { say, price }: ClientWords): string =>
+  isPositive(kept) ? say('$1 of your deposit won’t be refunded.', price(kept)) : '';
 
 /** Call it with what the client has agreed to lose. Friends who were booked along are canceled with them. */
 export function cancelByClient(world: World, appointment: Appointment, kept: string) {

@@ -23,6 +23,8 @@ export function describeSignUpFailure(error: unknown, emailField: 'email' | '_er
     case SIGN_UP_ERRORS.INVALID_TOKEN:
       return { _error: __('Your sign-up has expired. Go back and start over.') };
     default:
+      if (refusal?.source?.pointer === '/data/attributes/mobile-number')
+        return { mobileNumber: __('Check the phone number and its country code') };
       return {
         _error: refusal?.source
           ? __('Please make sure that provided data are correct')

@@ -3,7 +3,6 @@ import { formatDate } from '#src/core/dates/formatDate.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
-import { Link } from '#src/design-system/links/Link.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { withMainGraphqlClient } from '#src/settings/hub/withMainGraphqlClient.tsx';
 import { LOCATION_SETUP_PATHS } from '#src/settings/paths.ts';
@@ -12,6 +11,7 @@ import {
   useNf525DeadlinePhase,
   useNf525Locations,
 } from '#src/settings/shared/fiscalActivation.ts';
+import { MissingDetailsLink } from '#src/settings/shared/MissingDetailsLink.tsx';
 import { SettingsCard, SettingsEmptyStateCard } from '#src/settings/shared/SettingsCard.tsx';
 import { SettingsList } from '#src/settings/shared/SettingsList.tsx';
 import { SettingsPageSkeleton } from '#src/settings/shared/SettingsPageSkeleton.tsx';
@@ -78,7 +78,7 @@ function MissingActivation() {
             })
       }
     >
-      <Link text={__('Go to locations')} linkTo={LOCATION_SETUP_PATHS.LIST} />
+      <MissingDetailsLink />
     </Callout>
   );
 }

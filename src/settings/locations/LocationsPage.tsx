@@ -7,12 +7,12 @@ import { navigateTo } from '#src/core/routing/navigation.ts';
 import { store, type StoreState } from '#src/core/store/store.ts';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
-import { Link } from '#src/design-system/links/Link.tsx';
 import { comma } from '#src/localisation/texts/comma.ts';
 import { withMainGraphqlClient } from '#src/settings/hub/withMainGraphqlClient.tsx';
-import { LOCATION_SETUP_PATHS, locationPath, SETTINGS_PATHS } from '#src/settings/paths.ts';
+import { LOCATION_SETUP_PATHS, locationPath } from '#src/settings/paths.ts';
 import { useNf525Locations } from '#src/settings/shared/fiscalActivation.ts';
 import { legacyLocationsApi, loadLocations } from '#src/settings/shared/locations.ts';
+import { MissingDetailsLink } from '#src/settings/shared/MissingDetailsLink.tsx';
 import { SettingsEmptyStateCard } from '#src/settings/shared/SettingsCard.tsx';
 import { SettingsList } from '#src/settings/shared/SettingsList.tsx';
 import { SettingsPageSkeleton } from '#src/settings/shared/SettingsPageSkeleton.tsx';
@@ -77,7 +77,7 @@ export function LocationsListView({ locations, hasNonActivatedLocations }: Locat
           title={__('Some locations aren’t certified yet')}
           description={__('Add their VAT, SIREN or SIRET, and NAF/APE numbers to the billing details.')}
         >
-          <Link text={__('Fiscal records')} linkTo={SETTINGS_PATHS.FISCAL_RECORDS} />
+          <MissingDetailsLink />
         </Callout>
       )}
       <LocationSearch locations={locations}>

@@ -1,3 +1,4 @@
+import { parsePhoneNumberFromString } from 'libphonenumber-js/min';
 import { isFresh } from '#sandbox/domains/accounts/sign-in/sessions.ts';
 import { issueToken } from '#sandbox/engines/access/accountTokens.ts';
 import { provenAccountOf } from '#sandbox/engines/messages/addresses.ts';
@@ -99,7 +100,7 @@ export function readNewAccount(visit: Visit & { body?: unknown }, target: string
     [!PLAIN_EMAIL.test(email), 'email', SIGN_UP_ERRORS.INVALID_EMAIL_CHARACTERS],
     [!sent.confirmationToken && isInvited(world, email), 'email', SIGN_UP_ERRORS.EMAIL_ALREADY_INVITED],
     [!sent.firstName?.trim(), 'firstName'],
-    [!/^\+\d{7,15}$/.test(String(sent.mobileNumber).replaceAll(' ', '')), 'mobileNumber'],
+    [!parsePhoneNumberFromString(sent.mobileNumber ?? '')?.isValid(), 'mobileNumber'],
     [provider === 'quorvel' && !target.startsWith('validate') && !isStrong(password), 'password'],
     ...regionChecks(sent),
     [

@@ -4,7 +4,6 @@ import { stillReaches } from '#sandbox/engines/messages/addresses.ts';
 import { addDeposit } from '#sandbox/engines/orders/deposits.ts';
 import { counterFor } from '#sandbox/engines/orders/counter.ts';
 import { addCardOnFile, behaviourOf, describeCard, TEST_CARDS } from '#sandbox/engines/payments/cards.ts';
-import { describeMoney } from '#sandbox/engines/prices/amounts.ts';
 import { isLate } from '#sandbox/engines/protection/cancelByClient.ts';
 import { changeAppointment, withStatus } from '#sandbox/engines/protection/endAppointment.ts';
 import { policyOf } from '#sandbox/engines/protection/fees.ts';
@@ -16,6 +15,9 @@ import {
 } from '#sandbox/engines/protection/protect.ts';
 import { describeStart } from '#sandbox/engines/protection/tellClient.ts';
 import { describeTerms } from '#sandbox/engines/protection/terms.ts';
+import type { Telling } from '#sandbox/engines/messages/clientWords.ts';
+import { pageWords, type PageWords } from '#sandbox/engines/messages/pageWords.ts';
+import { invalidLink } from '#sandbox/engines/messages/invalidLink.ts';
 import { clientPage, escapeHtml } from '#sandbox/http/clientPage.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
@@ -57,53 +59,58 @@ function askingPage(
   { world, tables }: RestRequest,
   protection: AppliedProtection,
   when: string,
+  words: PageWords,
   notice = '',
 ) {
   const { strategy, businessId, depositAmount, termsAndConditions } = protection;
-  const money = (amount: string) => describeMoney(amount, tables.businesses.need(businessId).currencyCode);
+  const { say, price } = words;
   const lines = [
     notice,
     when,
-    ...describeTerms(tables, businessId, protection, isLate(world, tables.appointments.need(protection.id))),
+    ...describeTerms(protection, words, isLate(world, tables.appointments.need(protection.id))),
     termsAndConditions,
     tables.protectionsWithToken(protection.token).length > 1 &&
-      'The same applies to the later appointments in this series.',
+      say('The same applies to the later appointments in this series.'),
   ];
   const cards = CARDS.map(
     (card) => `<option value="${card.last4}">${describeCard(card)} ${card.does}</option>`,
   );
   const mayPrepay = policyOf(tables, businessId).isPrepaymentsEnabled;
   return clientPage(
-    'Confirm your appointment',
+    say('Confirm your appointment'),
     `${lines.map((line) => (line ? `<p>${escapeHtml(line)}</p>` : '')).join('')}<form method="post">
 <input type="hidden" name="terms" value="${escapeHtml(termsOf(protection, when))}">
-<select name="card" aria-label="Test card">${cards.join('')}</select>
-<button name="answer" value="confirm">${strategy === 'DEPOSIT' ? `Pay ${money(depositAmount)} deposit` : 'Add card'}</button>
-${mayPrepay ? `<button name="answer" value="prepay">Pay ${money(protection.total)} in full</button>` : ''}
+<select name="card" aria-label="${say('Test card')}">${cards.join('')}</select>
+<button name="answer" value="confirm">${strategy === 'DEPOSIT' ? say('Pay $1 deposit', price(depositAmount)) : say('Add card')}</button>
+${mayPrepay ? `<button name="answer" value="prepay">${say('Pay $1 in full', price(protection.total))}</button>` : ''}
 </form>`,
+    words,
   );
 }
 
-const describeWhen = ({ tables }: RestRequest, appointment: Appointment) =>
-  `${describeStart(tables, appointment)} at ${tables.businesses.need(appointment.businessId).name}.`;
+const describeWhen = ({ tables }: RestRequest, appointment: Appointment, words: PageWords) =>
+  `${words.say('$1 at $2', describeStart(tables, appointment, words), tables.businesses.need(appointment.businessId).name)}.`;
 
-function show(request: RestRequest, notice?: string) {
+function show(request: RestRequest, notice?: Telling) {
   const found = requestOf(request);
-  const released = found ? undefined : releasedVisit(request);
-  if (released)
-    return clientPage(
-      'You’re booked',
-      `<p>${escapeHtml(describeWhen(request, released))}</p><p>You no longer need to confirm this appointment.</p>`,
-    );
+  const visit = found?.appointment ?? releasedVisit(request);
+  if (!visit) return invalidLink(request);
+  const words = pageWords(request, visit.businessId);
+  const { say } = words;
+  const when = describeWhen(request, visit, words);
   if (!found)
-    return {
-      ...clientPage('This link isn’t valid', '<p>Please ask the salon for a new one.</p>'),
-      status: 404,
-    };
-  const when = describeWhen(request, found.appointment);
-  if (found.isOpen) return askingPage(request, found.protection, when, notice);
+    return clientPage(
+      say('You’re booked'),
+      `<p>${escapeHtml(when)}</p><p>${say('You no longer need to confirm this appointment.')}</p>`,
+      words,
+    );
+  if (found.isOpen) return askingPage(request, found.protection, when, words, notice?.(words));
   const isConfirmed = standingOf(request.tables, found.protection).status === 'CONFIRMED';
-  return clientPage(isConfirmed ? 'Confirmed' : 'You’re booked', `<p>${escapeHtml(when)}</p>`);
+  return clientPage(
+    isConfirmed ? say('Confirmed') : say('You’re booked'),
+    `<p>${escapeHtml(when)}</p>`,
+    words,
+  );
 }
 
 function confirm(request: RestRequest) {
@@ -113,13 +120,17 @@ function confirm(request: RestRequest) {
   const digits = CARDS.find(({ last4 }) => last4 === sent.card);
   if (!found?.isOpen || !digits) return show(request);
   const { protection, appointment } = found;
-  if (sent.terms !== undefined && sent.terms !== termsOf(protection, describeWhen(request, appointment)))
-    return show(request, 'The salon has changed this appointment. Please check it again.');
+  if (
+    sent.terms !== undefined &&
+    sent.terms !==
+      termsOf(protection, describeWhen(request, appointment, pageWords(request, appointment.businessId)))
+  )
+    return show(request, ({ say }) => say('The salon has changed this appointment. Please check it again.'));
   const { id, businessId } = appointment;
   const isPrepayment = sent.answer === 'prepay' && policyOf(tables, businessId).isPrepaymentsEnabled;
   const takesMoney = isPrepayment || protection.strategy === 'DEPOSIT';
   if (takesMoney && behaviourOf(digits).isDeclined)
-    return show(request, 'The card was declined. Nothing was charged.');
+    return show(request, ({ say }) => say('The card was declined. Nothing was charged.'));
 
   const counter = counterFor(request, businessId, null);
   const client = tables.clients.need(appointment.clientId);

@@ -1,9 +1,11 @@
 // The page behind the link in a thank-you message. Anyone who has the link may leave one tip.
 import { counterFor } from '#sandbox/engines/orders/counter.ts';
 import { PAID_IN_PERSON } from '#sandbox/engines/payments/charges.ts';
-import { describeMoney, isPositive } from '#sandbox/engines/prices/amounts.ts';
+import { isPositive } from '#sandbox/engines/prices/amounts.ts';
 import { shareTip } from '#sandbox/engines/tips/giveTips.ts';
 import { tipBaseOf, tipSettingsAt } from '#sandbox/engines/tips/tipSettings.ts';
+import { invalidLink } from '#sandbox/engines/messages/invalidLink.ts';
+import { pageWords } from '#sandbox/engines/messages/pageWords.ts';
 import { clientPage, escapeHtml } from '#sandbox/http/clientPage.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
 import type { Sale, TipInvitation } from '#sandbox/model/sales.ts';
@@ -72,28 +74,29 @@ function give(request: RestRequest, { id }: TipInvitation, sale: Sale, amount: s
   request.world.publish({ table: 'sales', businessId, ids: [sale.id] });
 }
 
-function show({ tables, params }: RestRequest) {
+function show(request: RestRequest) {
+  const { tables, params } = request;
   const invitation = tables.tipInvitations.get(params.id);
   const sale = tables.sales.get(invitation?.saleId);
-  if (!invitation || !sale || sale.voidance)
-    return {
-      ...clientPage('This link isn’t valid', '<p>Please ask the salon for a new one.</p>'),
-      status: 404,
-    };
-  const { name, currencyCode } = tables.businesses.need(sale.businessId);
+  if (!invitation || !sale || sale.voidance) return invalidLink(request);
+  const { name } = tables.businesses.need(sale.businessId);
+  const words = pageWords(request, sale.businessId);
+  const { say, price } = words;
   const salon = escapeHtml(name);
   if (invitation.amount)
     return clientPage(
-      'Thank you',
-      `<p>Your ${describeMoney(invitation.amount, currencyCode)} tip went to the team at ${salon}.</p>`,
+      say('Thank you'),
+      `<p>${say('Your $1 tip went to the team at $2.', price(invitation.amount), salon)}</p>`,
+      words,
     );
   const buttons = choicesFor(tables, sale).map(
     ({ percent, amount }) =>
-      `<button name="percent" value="${percent}">${describeMoney(amount, currencyCode)} (${percent}%)</button>`,
+      `<button name="percent" value="${percent}">${price(amount)} (${words.percent(percent)})</button>`,
   );
   return clientPage(
-    'Leave a tip',
-    `<p>Your tip goes to the team at ${salon}. You’re paying with the test card Visa *4242.</p><form method="post">${buttons.join('\n')}</form>`,
+    say('Leave a tip'),
+    `<p>${say('Your tip goes to the team at $1. You’re paying with the test card Visa *4242.', salon)}</p><form method="post">${buttons.join('\n')}</form>`,
+    words,
   );
 }
 

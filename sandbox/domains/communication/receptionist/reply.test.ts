@@ -43,7 +43,7 @@ test('a client hears of the deposit before choosing a time, and is asked for it 
   const times = choose(replyTo(talk, 'I’d like a fringe trim'));
   expect(times.text).toMatch(/^To confirm your appointment, you pay a £5 deposit\./);
   const { text, appointmentId } = choose(times);
-  expect(text).toContain('Please pay a £5 deposit to confirm it. We’ve sent you a link.');
+  expect(text).toContain('Please pay a £5 deposit to confirm your appointment. We’ve sent you a link.');
   const { token } = tables.appliedProtections.need(appointmentId!);
   expect(talk.world.outbox.findLast(({ to }) => to === client.email)!.text).toContain(`/confirm/${token}`);
 });

@@ -1,4 +1,6 @@
 // What a receptionist answers to one line of a client. It knows prices, free times and what the business has taught it.
+import type { Tables } from '#sandbox/world/tables.ts';
+import { clientWords } from '#sandbox/engines/messages/clientWords.ts';
 import { addressLine } from '#sandbox/engines/sales/seller.ts';
 import { describeMoney } from '#sandbox/engines/prices/amounts.ts';
 import { describeLength } from '#sandbox/engines/prices/items.ts';
@@ -61,6 +63,9 @@ export const spoken = ({ text, type, options = [] }: Reply) =>
 
 const MOST = { services: 6, days: 5, times: 6 };
 
+/** The receptionist speaks English. */
+const englishWords = (tables: Tables, businessId: string) =>
+  clientWords(tables, businessId, { languageCode: 'en' });
 const sayDay = (date: string) =>
   Temporal.PlainDate.from(date).toLocaleString('en-GB', { weekday: 'long', day: 'numeric', month: 'long' });
 const sayTime = (start: number | string) => toTimeText(Number(start)).slice(0, 5);
@@ -127,7 +132,12 @@ function offerTimes(starts: readonly number[], idOf: (start: number) => string, 
 /** What clients have to know before they choose a time. */
 function policyFor({ world: { tables }, agent }: Talk, { level, price }: OnlineOffer) {
   const lines = [{ group: level.id, pricingLevelId: level.id, total: price }];
-  return describePolicy(tables, agent.businessId, feesFor(tables, agent.businessId, null, lines));
+  return describePolicy(
+    tables,
+    agent.businessId,
+    feesFor(tables, agent.businessId, null, lines),
+    englishWords(tables, agent.businessId),
+  );
 }
 
 function timesOn(
@@ -169,9 +179,9 @@ function bookAt(talk: Talk, offer: OnlineOffer, date: string, start: number, agr
     );
   const name = agent.canAddressClientsByName && client.firstName ? `, ${client.firstName}` : '';
   const asked = world.tables.appliedProtections.get(appointment.id);
-  const request = asked && describeRequest(world.tables, agent.businessId, asked);
+  const request = asked && describeRequest(asked, englishWords(world.tables, agent.businessId));
   return {
-    text: `You’re booked${name}: ${offer.name}, ${when}. ${request ? `Please ${request} to confirm it. We’ve sent you a link.` : 'See you then!'}`,
+    text: `You’re booked${name}: ${offer.name}, ${when}. ${request ? `${request} We’ve sent you a link.` : 'See you then!'}`,
     outcome: CALL_OUTCOME.BOOKED,
     appointmentId: appointment.id,
   };
@@ -214,7 +224,7 @@ function offerToCancel(talk: Talk, id = ''): Reply {
   if (kept === undefined) return handOver('One of my colleagues will need to look into that.');
   const lines = [
     sayBooked(talk, found),
-    warnOfKept(world.tables, found, kept),
+    warnOfKept(kept, englishWords(world.tables, agent.businessId)),
     'Would you like me to cancel it?',
   ];
   return {

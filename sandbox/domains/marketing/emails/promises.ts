@@ -1,6 +1,7 @@
 // What a mail's words about a deal or a reward were written for. They are the salon's own, so they stay when the deal
 // changes, and the mail waits until somebody has corrected them.
 import { friendRewards, rewardsForBoth } from '#sandbox/domains/marketing/public-site/friendPage.ts';
+import { wordsIn } from '#sandbox/engines/messages/words.ts';
 import type { RewardTemplate } from '#sandbox/model/loyalty.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { deepEqual } from '#src/core/values/deepEqual.ts';
@@ -22,7 +23,7 @@ function keptBy(
   block: EmailBlock,
 ): { name: string; gives: Promised } | undefined {
   if (block.type === 'referral') {
-    const terms = friendRewards(tables, businessId).join(' ');
+    const terms = friendRewards(tables, businessId, wordsIn('en')).join(' ');
     const worth = JSON.stringify(rewardsForBoth(tables, businessId).map(worthOf));
     return { name: String(block.titleText), gives: { terms, worth, endDate: null } };
   }

@@ -1,6 +1,7 @@
 // What clients add to a service before they book it. The address keeps it: "12" has been asked about, "12-5-2" takes two
 // of the add-on 5.
-import { describeMoney, isPositive } from '#sandbox/engines/prices/amounts.ts';
+import type { PageWords } from '#sandbox/engines/messages/pageWords.ts';
+import { isPositive } from '#sandbox/engines/prices/amounts.ts';
 import { describeLength } from '#sandbox/engines/prices/items.ts';
 import { escapeHtml } from '#sandbox/http/clientPage.ts';
 import type { AddOn, AddOnGroup } from '#sandbox/model/catalog.ts';
@@ -27,11 +28,11 @@ const limitsOf = (group: Group) => ({
   most: group.maximumAllowedSelections || Infinity,
 });
 
-function describeLimits(group: Group) {
+function describeLimits(group: Group, { say }: PageWords) {
   const { least, most } = limitsOf(group);
-  if (least === most) return least === 1 ? 'Choose one' : `Choose ${least}`;
-  if (most === Infinity) return least ? `Choose at least ${least}` : '';
-  return least ? `Choose ${least} to ${most}` : `Choose up to ${most}`;
+  if (least === most) return least === 1 ? say('Choose one') : say('Choose exactly $1', least);
+  if (most === Infinity) return least ? say('Choose at least $1', least) : '';
+  return least ? say('Choose $1 to $2', least, most) : say('Choose up to $1', most);
 }
 
 /** Nothing until the client has been asked, and has chosen as many as the salon wants. */
@@ -64,11 +65,16 @@ export const withAddOns = (
   tables: Tables,
   chosen: readonly ChosenOffer[],
   text: string | null | undefined,
+  { say }: PageWords,
 ): ChosenOffer[] =>
   chosen.map((offer) => {
     const addOns = readAddOns(tables, offer, entriesIn(text));
     const names = addOns?.map(({ name, quantity }) => (quantity > 1 ? `${quantity} × ${name}` : name));
-    return { ...offer, addOns, name: names?.length ? `${offer.name} with ${names.join(', ')}` : offer.name };
+    return {
+      ...offer,
+      addOns,
+      name: names?.length ? say('$1 with $2', offer.name, names.join(', ')) : offer.name,
+    };
   });
 
 /** The address's text once the client has answered for this service. */
@@ -81,33 +87,40 @@ export function addAnswer(text: string | null | undefined, { level }: ChosenOffe
   return [...others, [level.id], ...added].map((entry) => entry.join('-')).join();
 }
 
-function draw({ allowsQuantityGreaterThanOne }: Group, addOn: AddOn, { currencyCode }: Business) {
+function draw({ allowsQuantityGreaterThanOne }: Group, addOn: AddOn, words: PageWords) {
   const { id, name, description, price, durationInSeconds } = addOn;
   const counts = Array.from({ length: MOST_OF_ONE + 1 }, (_, count) => `<option>${count}</option>`);
   const input = allowsQuantityGreaterThanOne
     ? `<select name="add-${id}">${counts.join('')}</select>`
     : `<input type="checkbox" name="add-${id}" value="1">`;
   const facts = line(
-    isPositive(price) && describeMoney(price, currencyCode),
-    durationInSeconds > 0 && describeLength(durationInSeconds),
+    isPositive(price) && words.price(price),
+    durationInSeconds > 0 && words.length(describeLength(durationInSeconds)),
     description,
   );
   return `<label class="choice"><span>${line(name)}${facts}</span>${input}</label>`;
 }
 
-export function chooseAddOns(tables: Tables, business: Business, offer: ChosenOffer, isRefused: boolean) {
+export function chooseAddOns(
+  tables: Tables,
+  business: Business,
+  offer: ChosenOffer,
+  words: PageWords,
+  isRefused: boolean,
+) {
   const groups = groupsOf(tables, offer).map((group) => {
-    const hint = describeLimits(group);
+    const hint = describeLimits(group, words);
     return (
       heading(group.promptToClient || group.name, 2) +
       (isRefused && hint ? `<p role="alert">${escapeHtml(hint)}</p>` : line(hint)) +
-      rows(group.addOns.map((addOn) => draw(group, addOn, business)))
+      rows(group.addOns.map((addOn) => draw(group, addOn, words)))
     );
   });
   return sitePage(
+    words,
     business.name,
-    heading('Would you like to add anything?') +
+    heading(words.say('Would you like to add anything?')) +
       line(offer.name) +
-      `<form method="post"><input type="hidden" name="addTo" value="${escapeHtml(offer.level.id)}"><div>${groups.join('')}</div><button class="main">Continue</button></form>`,
+      `<form method="post"><input type="hidden" name="addTo" value="${escapeHtml(offer.level.id)}"><div>${groups.join('')}</div><button class="main">${words.say('Continue')}</button></form>`,
   );
 }

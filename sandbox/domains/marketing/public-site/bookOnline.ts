@@ -11,7 +11,6 @@ import { onlineBookingOf } from '#sandbox/engines/visits/onlineBooking.ts';
 import { clientsReachedBy, hasSameFirstName } from '#sandbox/engines/clients/duplicates.ts';
 import { followTeamMember } from '#sandbox/engines/orders/followAppointment.ts';
 import { counterFor } from '#sandbox/engines/orders/counter.ts';
-import { describeMoney } from '#sandbox/engines/prices/amounts.ts';
 import { rewardIdsIn } from '#sandbox/engines/prices/ledgers.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import { isWithin } from '#sandbox/engines/protection/cancelByClient.ts';
@@ -20,6 +19,7 @@ import { feesOfCart } from '#sandbox/engines/protection/protect.ts';
 import { describeStart } from '#sandbox/engines/protection/tellClient.ts';
 import { describePolicy } from '#sandbox/engines/protection/terms.ts';
 import { tellTeamOfVisit } from '#sandbox/engines/messages/staffNotifications.ts';
+import { pageWords, type PageWords } from '#sandbox/engines/messages/pageWords.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Location } from '#sandbox/model/business.ts';
@@ -31,7 +31,7 @@ import { addAmounts } from '#src/localisation/money/money.ts';
 import { formatPhoneNumber } from '#src/localisation/phones/formatPhoneNumber.ts';
 import { freeDay, type Wanted } from './freeDay.ts';
 import type { Guest } from './guestForm.ts';
-import { howToReach } from './sitePage.ts';
+import { withContact } from './sitePage.ts';
 
 export interface Request extends Wanted {
   date: string;
@@ -99,8 +99,13 @@ export function clientFor(visit: Visit, businessId: string, guest: Guest, friend
   return client;
 }
 
-export const notOnline = (tables: Tables, location: Location) =>
-  `This visit can’t be booked online. Please ${howToReach(tables, location)}.`;
+export const notOnline = (tables: Tables, location: Location, words: PageWords) =>
+  withContact(
+    tables,
+    location,
+    words.say('This visit can’t be booked online. Please contact the salon.'),
+    words,
+  );
 
 /** The person who last served the client, if the salon's clients stay with the same person. */
 function lastServedBy({ tables }: Visit, { id, businessId }: Client) {
@@ -157,6 +162,7 @@ const choiceIn = ({ location, levels, bundles, addOns, percentsOff, code }: Want
  */
 export function quoteFor(visit: Visit, wanted: Wanted, date: string, start: number, client?: Client) {
   const { location } = wanted;
+  const words = pageWords(visit, location.businessId);
   const counter = counterFor(visit, location.businessId, null);
   const anybody = freeDay(visit.world, wanted, date).at(start);
   if (!anybody) return undefined;
@@ -182,9 +188,11 @@ export function quoteFor(visit: Visit, wanted: Wanted, date: string, start: numb
     deals: [...dealIds].map((id) => visit.tables.deals.need(id)),
     /** What is cheaper because of another service. */
     together: carts[0]!.items.flatMap(({ name, discounts: own }) =>
-      own.flatMap(({ type, value }) => (type === 'MANUAL' ? `${value}% off ${name}` : [])),
+      own.flatMap(({ type, value }) =>
+        type === 'MANUAL' ? words.say('$1 off: $2', words.percent(value), name) : [],
+      ),
     ),
-    policy: [...describePolicy(visit.tables, location.businessId, fees, isTooLate), terms],
+    policy: [...describePolicy(visit.tables, location.businessId, fees, words, isTooLate), terms],
     offer: carts.some((cart) => rewardIdsIn(cart).length) ? offer : undefined,
     isOfferUsed: Boolean(offer && !reward),
   };
@@ -195,17 +203,23 @@ export function bookOnline(visit: Visit, request: Request): Outcome {
   const { world, tables } = visit;
   const { location, date, start, guest, key } = request;
   const { businessId } = location;
+  const words = pageWords(visit, businessId);
   const done = tables.appointments.find((one) => one.saveKey === key && one.businessId === businessId);
   if (done) return { appointment: done };
 
   const { known, isKnown, isBlocked } = recognise(visit, businessId, guest);
   const quote = quoteFor(visit, request, date, start, known);
-  if (!quote) return { problem: 'Someone has just booked that time. Please choose another one.' };
-  if (isBlocked) return { problem: notOnline(tables, location) };
+  if (!quote) return { problem: words.say('Someone has just booked that time. Please choose another one.') };
+  if (isBlocked) return { problem: notOnline(tables, location, words) };
   if (request.agreedPrice !== undefined && request.agreedPrice !== quote.total) {
-    const price = describeMoney(quote.total, tables.businesses.need(businessId).currencyCode);
     // No reason for it: whoever types a client's address would learn something about them.
-    return { quote, problem: `Your price for this visit is ${price}. Press “Book” to confirm.` };
+    return {
+      quote,
+      problem: words.say(
+        'Your price for this visit is $1. Press “Book” to confirm.',
+        words.price(quote.total),
+      ),
+    };
   }
   const client = known ?? addClient(visit, businessId, guest, request.friend);
   noteConsent(visit, client, guest);

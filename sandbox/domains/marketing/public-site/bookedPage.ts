@@ -1,5 +1,5 @@
 // The page behind the link to a visit. Anyone who has its key is treated as its client.
-import { clientWords } from '#sandbox/engines/messages/clientWords.ts';
+import { pageWords, type PageWords, plainPageWords } from '#sandbox/engines/messages/pageWords.ts';
 import { describeDeadline, isAwaited, opensRequest } from '#sandbox/engines/protection/protect.ts';
 import { describeRequest } from '#sandbox/engines/protection/terms.ts';
 import { visitsWithKey } from '#sandbox/engines/visits/clientsVisitPage.ts';
@@ -10,38 +10,41 @@ import type { World } from '#sandbox/world/World.ts';
 import { cancelPage, notCanceled } from './cancelPage.ts';
 import { movePage } from './movePage.ts';
 import { readVisit } from './readVisit.ts';
-import { button, heading, howToReach, line, notHere, sitePage } from './sitePage.ts';
+import { button, heading, line, notHere, sitePage, withContact } from './sitePage.ts';
 import { messageForm, sendMessage } from './writeToSalon.ts';
 
 /** Asks for the deposit or the card, as the message does that the client gets. */
-function askToConfirm(world: World, appointment: Appointment) {
+function askToConfirm(world: World, appointment: Appointment, words: PageWords) {
   const { tables } = world;
   const asked = tables.appliedProtections.get(appointment.id);
   const isAsked = asked && canMove(appointment) && isAwaited(tables, asked) && opensRequest(tables, asked);
   if (!isAsked) return '';
-  const { businessId, strategy, token } = asked;
-  const words = clientWords(tables, businessId, { languageCode: 'en' });
+  const { strategy, token } = asked;
+  const { say } = words;
   return (
-    line(`Please ${describeRequest(tables, businessId, asked)} to confirm your appointment.`) +
+    line(describeRequest(asked, words)) +
     line(describeDeadline(world, asked, words)) +
-    `<p>${button(`/confirm/${token}`, strategy === 'DEPOSIT' ? 'Pay deposit' : 'Add card', undefined, 'main')}</p>`
+    `<p>${button(`/confirm/${token}`, strategy === 'DEPOSIT' ? say('Pay deposit') : say('Add card'), undefined, 'main')}</p>`
   );
 }
 
-function describeVisit(request: RestRequest, appointment: Appointment, isOnly: boolean) {
+function describeVisit(request: RestRequest, appointment: Appointment, isOnly: boolean, words: PageWords) {
   const { world, tables } = request;
-  const { id, services, what, when, kept, search } = readVisit(request, appointment);
-  const label = (verb: string) => (isOnly ? undefined : `${verb} ${services}`);
-  const way = howToReach(tables, tables.locations.need(appointment.locationId));
+  const { id, services, what, when, kept, search } = readVisit(request, appointment, words);
+  const { say } = words;
+  const location = tables.locations.need(appointment.locationId);
+  const contactIf = (sentence: string) => line(withContact(tables, location, sentence, words));
   return [
     what,
     when,
-    askToConfirm(world, appointment),
-    search ? `<p>${button(`?move=${id}`, 'Change time', label('Move'))}</p>` : '',
+    askToConfirm(world, appointment, words),
+    search
+      ? `<p>${button(`?move=${id}`, say('Change time'), isOnly ? undefined : say('Move $1', services))}</p>`
+      : '',
     kept === undefined
-      ? line(`Please ${way} if you can’t make it.`)
-      : `<p>${button(`?cancel=${id}`, 'Cancel appointment', label('Cancel'))}</p>`,
-    search || kept === undefined ? '' : line(`Please ${way} if you need another time.`),
+      ? contactIf(say('Please contact the salon if you can’t make it.'))
+      : `<p>${button(`?cancel=${id}`, say('Cancel appointment'), isOnly ? undefined : say('Cancel $1', services))}</p>`,
+    search || kept === undefined ? '' : contactIf(say('Please contact the salon if you need another time.')),
   ].join('');
 }
 
@@ -50,7 +53,8 @@ export function bookedPage(request: RestRequest, isSent: boolean) {
   const { world, tables, params, query, body } = request;
   const visits = visitsWithKey(tables, params.key!);
   const [first] = visits;
-  if (!first) return notHere();
+  if (!first) return notHere(plainPageWords(request));
+  const words = pageWords(request, first.businessId);
 
   const sent = Object(body) as Record<string, unknown>;
   if (isSent && 'message' in sent) {
@@ -59,16 +63,19 @@ export function bookedPage(request: RestRequest, isSent: boolean) {
   }
 
   const moving = visits.find(({ id }) => id === query.get('move'));
-  const search = moving && readVisit(request, moving).search;
-  if (search) return movePage({ request, appointment: moving, search }, isSent);
+  const search = moving && readVisit(request, moving, words).search;
+  if (search) return movePage({ request, appointment: moving, search, words }, isSent);
 
-  const canceling = cancelPage(request, visits, isSent && !query.has('move'));
+  const canceling = cancelPage(request, visits, isSent && !query.has('move'), words);
   if (canceling) return canceling;
 
   const left = notCanceled(tables, visits);
-  const shown = left.map((visit) => describeVisit(request, visit, left.length === 1));
+  const shown = left.map((visit) => describeVisit(request, visit, left.length === 1, words));
   return sitePage(
+    words,
     tables.businesses.need(first.businessId).name,
-    heading('You’re booked') + shown.join('<hr>') + messageForm(tables, first, query.has('sent')),
+    heading(words.say('You’re booked')) +
+      shown.join('<hr>') +
+      messageForm(tables, first, query.has('sent'), words),
   );
 }

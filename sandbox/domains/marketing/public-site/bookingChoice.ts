@@ -1,6 +1,7 @@
 // What a client has answered so far. Each answer is in the address.
 import { describeOffer, offerWith } from '#sandbox/engines/loyalty/giveOffer.ts';
 import type { OnlineOffer } from '#sandbox/engines/visits/onlineOffers.ts';
+import type { PageWords } from '#sandbox/engines/messages/pageWords.ts';
 import type { RestRequest } from '#sandbox/http/routes.ts';
 import type { Business } from '#sandbox/model/business.ts';
 import { readDay, toSeconds } from '#sandbox/world/wallClock.ts';
@@ -31,23 +32,24 @@ export function readAnswers({ query }: RestRequest): Answers {
   return Object.fromEntries(KEPT.map((name) => [name, query.get(name)]));
 }
 
-export const sayDay = (date: string) =>
-  Temporal.PlainDate.from(date).toLocaleString('en-GB', { weekday: 'long', day: 'numeric', month: 'long' });
+export const sayPeople = (count: number, { say }: Pick<PageWords, 'say'>) =>
+  count === 1 ? say('1 person') : say('$1 people', count);
 export const startIn = ({ time }: Answers) => toSeconds(`${time}:00`);
 
 export const namesOf = (chosen: readonly OnlineOffer[]) => chosen.map(({ name }) => name).join(' + ');
 
 /** What a link's offer takes off a service. It is shown beside each price. */
-export function offerOn({ request, business, answers }: Choice, levelId: string) {
+export function offerOn({ request, business, answers, words }: Choice, levelId: string) {
   const offer = offerWith(request.tables, business.id, answers.offer);
   const isIncluded = offer && (offer.pricingLevelIds?.includes(levelId) ?? true);
-  return isIncluded && `${describeOffer(offer, business.currencyCode)} with your offer`;
+  return isIncluded && words.say('$1 with your offer', describeOffer(offer, words));
 }
 
 export interface Choice {
   request: RestRequest;
   business: Business;
   answers: Answers;
+  words: PageWords;
   /** The client has pressed "Book". */
   isSent: boolean;
   /** The same page with other answers. */

@@ -4,19 +4,12 @@ import { bookingPath } from '#sandbox/engines/visits/bookingPath.ts';
 import { onlineBookingOf, upsellingOf } from '#sandbox/engines/visits/onlineBooking.ts';
 import { offersAt, type OnlineOffer } from '#sandbox/engines/visits/onlineOffers.ts';
 import { shownTeamAt } from '#sandbox/engines/visits/shownTeam.ts';
+import { pageWords } from '#sandbox/engines/messages/pageWords.ts';
 import type { RestRequest } from '#sandbox/http/routes.ts';
 import type { Business, Location } from '#sandbox/model/business.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { addAnswer, chooseAddOns, hasAnswered, withAddOns } from './addOnsPage.ts';
-import {
-  type Answers,
-  ANYBODY,
-  type Choice,
-  MOST_PEOPLE,
-  namesOf,
-  readAnswers,
-  sayDay,
-} from './bookingChoice.ts';
+import { type Answers, ANYBODY, type Choice, MOST_PEOPLE, namesOf, readAnswers } from './bookingChoice.ts';
 import { choosePerson } from './choosePerson.ts';
 import { chooseService } from './chooseService.ts';
 import { chooseTime } from './chooseTime.ts';
@@ -37,27 +30,30 @@ const chosenIn = (tables: Tables, offers: readonly OnlineOffer[], text: string |
       : (offers.find(({ level, service }) => level.id === name || service.id === name) ?? []),
   );
 
-function choosePlace({ business, go }: Choice, places: readonly Location[]) {
+function choosePlace({ business, words, go }: Choice, places: readonly Location[]) {
   const items = places.map(
     ({ id, name, address, city }) =>
-      `<div>${line(name)}${line(address, city)}</div>${button(go({ location: id }), 'Choose', `Choose ${name}`)}`,
+      `<div>${line(name)}${line(address, city)}</div>${button(go({ location: id }), words.say('Choose'), words.say('Choose $1', name))}`,
   );
-  return sitePage(business.name, heading('Where would you like to go?') + rows(items));
+  return sitePage(words, business.name, heading(words.say('Where would you like to go?')) + rows(items));
 }
 
 /** The next question that is open; with all of them answered, the booking itself. */
 export function bookingPage(request: RestRequest, business: Business, isSent: boolean) {
   const { tables } = request;
   const answers = readAnswers(request);
+  const words = pageWords(request, business.id);
   const choice: Choice = {
     request,
     business,
     answers,
+    words,
     isSent,
     go: (changes) => bookingPath(business, { ...answers, ...changes }),
   };
   const places = publishedLocations(tables, business.id);
-  if (!places.length) return notHere(`${business.name} isn’t taking online bookings at the moment.`);
+  if (!places.length)
+    return notHere(words, words.say('$1 isn’t taking online bookings at the moment.', business.name));
   const location =
     places.find(({ id }) => id === answers.location) ?? (places.length === 1 ? places[0] : undefined);
 
@@ -74,18 +70,22 @@ export function bookingPage(request: RestRequest, business: Business, isSent: bo
 }
 
 /** The services with their add-ons, in the order and at the price in which they are booked. */
-function readChosen({ request, business, answers }: Choice, location: Location, employeeId: string | null) {
+function readChosen(
+  { request, business, answers, words }: Choice,
+  location: Location,
+  employeeId: string | null,
+) {
   const { tables } = request;
   const inOrder = chosenIn(tables, offersAt(tables, location, employeeId), answers.services);
   const { serviceUpsellingEnabled } = upsellingOf(tables, business.id);
   const priced = serviceUpsellingEnabled ? atSuggestedPrice(inOrder) : inOrder;
-  return withAddOns(tables, inBookingSequence(priced), answers.addOns);
+  return withAddOns(tables, inBookingSequence(priced), answers.addOns, words);
 }
 
-function askForAddOns({ request, business, answers, go }: Choice, offer: ChosenOffer) {
+function askForAddOns({ request, business, answers, words, go }: Choice, offer: ChosenOffer) {
   const sent = Object(request.body) as Sent;
   if (sent.addTo !== offer.level.id)
-    return chooseAddOns(request.tables, business, offer, hasAnswered(answers.addOns, offer));
+    return chooseAddOns(request.tables, business, offer, words, hasAnswered(answers.addOns, offer));
   return { status: 303, headers: { Location: go({ addOns: addAnswer(answers.addOns, offer, sent) }) } };
 }
 
@@ -94,7 +94,11 @@ function readPeople({ request, business, answers }: Choice) {
   return hasGroups ? Math.min(Math.max(Math.trunc(Number(answers.people)) || 1, 1), MOST_PEOPLE) : 1;
 }
 
-function joinWaitlist({ request, business, answers, isSent, go }: Choice, wanted: Wanted, services: string) {
+function joinWaitlist(
+  { request, business, answers, words, isSent, go }: Choice,
+  wanted: Wanted,
+  services: string,
+) {
   const today = bookingWindow(request.world, business.id).first.slice(0, 10);
   return waitPage(request, {
     business,
@@ -103,7 +107,7 @@ function joinWaitlist({ request, business, answers, isSent, go }: Choice, wanted
     from: answers.from && answers.from > today ? answers.from : today,
     friend: answers.friend,
     sent: isSent ? (Object(request.body) as Sent) : undefined,
-    sayDay,
+    words,
     backTo: go({ wait: null }),
   });
 }
@@ -112,7 +116,7 @@ const hasTime = ({ date, time }: Answers) =>
   /^\d{4}-\d\d-\d\d$/.test(date ?? '') && /^\d\d:\d\d$/.test(time ?? '');
 
 function bookingPageAt(choice: Choice, location: Location, employeeId: string | null) {
-  const { request, business, answers, go } = choice;
+  const { request, business, answers, words, go } = choice;
   const { tables } = request;
   const at: Choice = { ...choice, go: (changes) => go({ location: location.id, ...changes }) };
   // An old link may name somebody whom clients can't book any more.

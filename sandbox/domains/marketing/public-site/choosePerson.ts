@@ -10,7 +10,7 @@ import { ratingOf } from './menu.ts';
 import { button, heading, line, rows, sitePage } from './sitePage.ts';
 
 export function choosePerson(
-  { request, business, go }: Choice,
+  { request, business, words: { say, ...words }, go }: Choice,
   location: Location,
   offers: readonly OnlineOffer[],
 ) {
@@ -29,9 +29,13 @@ export function choosePerson(
   const ordered = best ? [best, ...team.filter((member) => member !== best)] : team;
   const items = ordered.map((member) => {
     const rating = showStaffRatings && member.rating !== null && `★ ${member.rating.toFixed(1)}`;
-    const words = line(member.firstName) + line(member === best && 'Recommended', member.title, rating);
-    return `<div>${words}</div>${button(go({ staff: member.id }), 'Choose', `Choose ${member.firstName}`)}`;
+    const text = line(member.firstName) + line(member === best && say('Recommended'), member.title, rating);
+    return `<div>${text}</div>${button(go({ staff: member.id }), say('Choose'), say('Choose $1', member.firstName))}`;
   });
-  const anybody = `<div>${line('Anyone')}${line('More times to choose from')}</div>${button(go({ staff: ANYBODY }), 'Choose', 'Choose anyone')}`;
-  return sitePage(business.name, heading('Who would you like to see?') + rows([anybody, ...items]));
+  const anybody = `<div>${line(say('Anyone'))}${line(say('More times to choose from'))}</div>${button(go({ staff: ANYBODY }), say('Choose'), say('Choose anyone'))}`;
+  return sitePage(
+    words,
+    business.name,
+    heading(say('Who would you like to see?')) + rows([anybody, ...items]),
+  );
 }

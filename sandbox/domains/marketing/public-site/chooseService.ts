@@ -8,21 +8,22 @@ import { describePrice } from './salonPage.ts';
 import { button, heading, line, picture, rows, section, sitePage } from './sitePage.ts';
 
 export function chooseService(choice: Choice, location: Location, offers: readonly OnlineOffer[]) {
-  const { request, business, go } = choice;
+  const { request, business, words, go } = choice;
+  const { say } = words;
   const { tables } = request;
   const settings = onlineBookingOf(tables, business.id);
   const images = settings.displayTaggedPortfolioImagesOnServices ? imagesAt(tables, location.id) : [];
   const draw = (offer: OnlineOffer) => {
     const image = images.find(({ serviceId }) => serviceId === offer.service.id);
-    const words =
+    const text =
       line(offer.name) +
       line(
-        describeLength(offer.durationInSeconds),
-        describePrice(offer, business),
+        words.length(describeLength(offer.durationInSeconds)),
+        describePrice(offer, words),
         offerOn(choice, offer.level.id),
       ) +
       line(offer.service.description);
-    return `<div>${words}</div>${image ? picture(croppedAddress(request, image), `Example of ${offer.name}`, 'small') : ''}${button(go({ services: offer.level.id }), 'Choose', `Choose ${offer.name}`)}`;
+    return `<div>${text}</div>${image ? picture(croppedAddress(request, image), say('Example of $1', offer.name), 'small') : ''}${button(go({ services: offer.level.id }), say('Choose'), say('Choose $1', offer.name))}`;
   };
   // What clients book most comes first.
   const counts = new Map<string, number>();
@@ -34,12 +35,13 @@ export function chooseService(choice: Choice, location: Location, offers: readon
     .toSorted((a, b) => counts.get(b.level.id)! - counts.get(a.level.id)!)
     .slice(0, 3);
   return sitePage(
+    words,
     business.name,
-    heading('What would you like?') +
-      section('Featured', rows(featured.map(draw))) +
+    heading(say('What would you like?')) +
+      section(say('Featured'), rows(featured.map(draw))) +
       section(
-        'All services',
-        rows(offers.map(draw)) || '<p>Online booking isn’t available here at the moment.</p>',
+        say('All services'),
+        rows(offers.map(draw)) || line(say('Online booking isn’t available here at the moment.')),
       ),
   );
 }

@@ -1,7 +1,7 @@
 import { bookingWindow } from '#sandbox/engines/visits/clientsTimes.ts';
 import { onlineBookingOf } from '#sandbox/engines/visits/onlineBooking.ts';
 import { nextDay, toTimeText } from '#sandbox/world/wallClock.ts';
-import { type Choice, MOST_PEOPLE, namesOf, sayDay } from './bookingChoice.ts';
+import { type Choice, MOST_PEOPLE, namesOf, sayPeople } from './bookingChoice.ts';
 import { freeDay, type Wanted } from './freeDay.ts';
 import type { ChosenOffer } from './menu.ts';
 import { button, heading, line, section, sitePage } from './sitePage.ts';
@@ -10,7 +10,8 @@ import { suggestions } from './suggestions.ts';
 const DAYS_A_PAGE = 7;
 
 export function chooseTime(choice: Choice, wanted: Wanted, chosen: readonly ChosenOffer[]) {
-  const { request, business, answers, go } = choice;
+  const { request, business, answers, words, go } = choice;
+  const { say, shortDay } = words;
   const { world, tables } = request;
   const { first, last } = bookingWindow(world, business.id);
   const today = first.slice(0, 10);
@@ -23,11 +24,11 @@ export function chooseTime(choice: Choice, wanted: Wanted, chosen: readonly Chos
       .starts()
       .map((start) => {
         const time = toTimeText(start).slice(0, 5);
-        return button(go({ date, time }), time, `${sayDay(date)}, ${time}`);
+        return button(go({ date, time }), time, `${shortDay(date)}, ${time}`);
       });
     return section(
-      sayDay(date),
-      times.length ? `<div class="times">${times.join('')}</div>` : line('No times available'),
+      shortDay(date),
+      times.length ? `<div class="times">${times.join('')}</div>` : line(say('No times available')),
     );
   });
   const next = nextDay(from, DAYS_A_PAGE);
@@ -36,21 +37,25 @@ export function chooseTime(choice: Choice, wanted: Wanted, chosen: readonly Chos
   const count = people.map((number) =>
     Number(number) === wanted.people
       ? `<strong aria-current="true">${number}</strong>`
-      : button(go({ people: number }), number, number === '1' ? '1 person' : `${number} people`),
+      : button(go({ people: number }), number, sayPeople(Number(number), words)),
   );
   return sitePage(
+    words,
     business.name,
     [
-      heading('When would you like to come?'),
+      heading(say('When would you like to come?')),
       line(namesOf(chosen), wanted.location.name),
       suggestions(choice, wanted, chosen),
       count.length
-        ? section('How many people are coming?', `<div class="times">${count.join('')}</div>`)
+        ? section(say('How many people are coming?'), `<div class="times">${count.join('')}</div>`)
         : '',
       ...days,
-      next <= last ? `<p>${button(go({ from: next }), 'Show later dates')}</p>` : '',
+      next <= last ? `<p>${button(go({ from: next }), say('Show later dates'))}</p>` : '',
       tables.waitlistSettingsOf(business.id).marketplaceEnabled
-        ? section('No time that suits you?', `<p>${button(go({ wait: 'yes' }), 'Join the waitlist')}</p>`)
+        ? section(
+            say('No time that suits you?'),
+            `<p>${button(go({ wait: 'yes' }), say('Join the waitlist'))}</p>`,
+          )
         : '',
     ].join('\n'),
   );

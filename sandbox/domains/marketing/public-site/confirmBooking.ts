@@ -1,70 +1,80 @@
 // The last step: the client reads what it costs, says who they are, and books.
 import { randomUUID } from 'node:crypto';
-import { describeMoney } from '#sandbox/engines/prices/amounts.ts';
 import { onlineBookingOf } from '#sandbox/engines/visits/onlineBooking.ts';
 import type { OnlineOffer } from '#sandbox/engines/visits/onlineOffers.ts';
 import { escapeHtml } from '#sandbox/http/clientPage.ts';
 import type { Deal } from '#sandbox/model/deals.ts';
 import { DEAL_TYPE } from '#src/marketing/wire.ts';
 import { bookOnline, type Quote, quoteFor } from './bookOnline.ts';
-import { type Choice, namesOf, sayDay, startIn } from './bookingChoice.ts';
+import { type Choice, namesOf, startIn } from './bookingChoice.ts';
 import type { Wanted } from './freeDay.ts';
-import { guestFields, readGuest, readNote, type Sent, WRONG_GUEST } from './guestForm.ts';
+import { guestFields, readGuest, readNote, type Sent, sayWrongGuest } from './guestForm.ts';
 import { button, heading, line, section, sitePage } from './sitePage.ts';
 
-const describeDeal = ({ name, oncePerClient }: Pick<Deal, 'name' | 'oncePerClient'>) =>
-  `Discount: “${name}”${oncePerClient ? ' (once per client)' : ''}`;
+const describeDeal = (
+  { name, oncePerClient }: Pick<Deal, 'name' | 'oncePerClient'>,
+  { say }: Choice['words'],
+) => (oncePerClient ? say('Discount: “$1” (once per client)', name) : say('Discount: “$1”', name));
 
 function askWho(
-  { business, request, answers, go }: Choice,
+  { business, request, answers, words, go }: Choice,
   wanted: Wanted,
   chosen: readonly OnlineOffer[],
   problem = '',
   price: Omit<Quote, 'found'> | undefined = quoteFor(request, wanted, answers.date!, startIn(answers)),
 ) {
+  const { say } = words;
   const { marketplaceInfo } = onlineBookingOf(request.tables, business.id);
   const sent = Object(request.body) as Sent;
   const key = typeof sent.key === 'string' ? sent.key : randomUUID();
   const isLeast = chosen.some(({ priceType }) => priceType === 'STARTS_AT');
   return sitePage(
+    words,
     business.name,
     [
-      heading('Your details'),
+      heading(say('Your details')),
       line(namesOf(chosen), wanted.location.name),
-      line(sayDay(answers.date!), answers.time),
-      `<p>${button(go({ date: null, time: null }), 'Choose another time')}</p>`,
-      line(price && `Total: ${isLeast ? 'from ' : ''}${describeMoney(price.total, business.currencyCode)}`),
-      line(...(price?.deals ?? []).map(describeDeal)),
+      line(words.shortDay(answers.date!), answers.time),
+      `<p>${button(go({ date: null, time: null }), say('Choose another time'))}</p>`,
+      line(
+        price &&
+          (isLeast
+            ? say('Total: from $1', words.price(price.total))
+            : say('Total: $1', words.price(price.total))),
+      ),
+      line(...(price?.deals ?? []).map((deal) => describeDeal(deal, words))),
       line(...(price?.together ?? [])),
-      line(price?.offer && describeDeal({ ...price.offer, oncePerClient: true })),
+      line(price?.offer && describeDeal({ ...price.offer, oncePerClient: true }, words)),
       line(
         price &&
           answers.offer &&
           !price.offer &&
           !price.isOfferUsed &&
-          'Your offer doesn’t apply to this visit.',
+          say('Your offer doesn’t apply to this visit.'),
       ),
       line(
         price &&
           answers.code &&
           !price.deals.some(({ dealType }) => dealType === DEAL_TYPE.MANUAL) &&
-          `The code ${answers.code} can’t be used for this visit.`,
+          say('The code $1 can’t be used for this visit.', answers.code),
       ),
-      marketplaceInfo ? section('Important info', `<div class="note">${line(marketplaceInfo)}</div>`) : '',
-      section('Payment policy', (price?.policy ?? []).map((text) => line(text)).join('')),
+      marketplaceInfo
+        ? section(say('Important info'), `<div class="note">${line(marketplaceInfo)}</div>`)
+        : '',
+      section(say('Payment policy'), (price?.policy ?? []).map((text) => line(text)).join('')),
       problem && `<p role="alert">${escapeHtml(problem)}</p>`,
-      `<form method="post"><input type="hidden" name="key" value="${escapeHtml(key)}"><input type="hidden" name="price" value="${escapeHtml(price?.total ?? '')}">${guestFields(sent)}<button class="main">Book</button></form>`,
+      `<form method="post"><input type="hidden" name="key" value="${escapeHtml(key)}"><input type="hidden" name="price" value="${escapeHtml(price?.total ?? '')}">${guestFields(sent, words)}<button class="main">${say('Book')}</button></form>`,
     ].join('\n'),
   );
 }
 
 /** Books it, or says what is in the way. */
 export function confirmBooking(choice: Choice, wanted: Wanted, chosen: readonly OnlineOffer[]) {
-  const { request, business, answers } = choice;
+  const { request, business, answers, words } = choice;
   if (!choice.isSent) return askWho(choice, wanted, chosen);
   const sent = Object(request.body) as Sent;
   const guest = readGuest(sent, business);
-  if (!guest) return askWho(choice, wanted, chosen, WRONG_GUEST);
+  if (!guest) return askWho(choice, wanted, chosen, sayWrongGuest(words));
   const outcome = bookOnline(request, {
     ...wanted,
     date: answers.date!,

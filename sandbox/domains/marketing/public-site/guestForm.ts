@@ -1,5 +1,6 @@
 // Who books or waits. Nobody needs an account for that.
 import { escapeHtml } from '#sandbox/http/clientPage.ts';
+import type { PageWords } from '#sandbox/engines/messages/pageWords.ts';
 import type { Business } from '#sandbox/model/business.ts';
 import { wholePhoneNumber } from '#src/localisation/phones/formatPhoneNumber.ts';
 import { isPossiblePhoneNumber } from '#src/localisation/phones/phoneNumberHelper.ts';
@@ -15,15 +16,16 @@ export interface Guest {
 
 export type Sent = Record<string, unknown>;
 
-const FIELDS = [
-  ['firstName', 'First name', 'given-name', 'text'],
-  ['lastName', 'Last name', 'family-name', 'text'],
-  ['email', 'Email', 'email', 'email'],
-  ['mobileNumber', 'Mobile number', 'tel', 'tel'],
-] as const;
+const fieldsIn = ({ say }: PageWords) =>
+  [
+    ['firstName', say('First name'), 'given-name', 'text'],
+    ['lastName', say('Last name'), 'family-name', 'text'],
+    ['email', say('Email'), 'email', 'email'],
+    ['mobileNumber', say('Mobile number'), 'tel', 'tel'],
+  ] as const;
 
-export const WRONG_GUEST =
-  'Please enter your first name and a valid email address, and check your phone number.';
+export const sayWrongGuest = ({ say }: PageWords) =>
+  say('Please enter your first name and a valid email address, and check your phone number.');
 
 export const readNote = ({ note }: Sent) =>
   String(note ?? '')
@@ -31,13 +33,15 @@ export const readNote = ({ note }: Sent) =>
     .slice(0, 500);
 
 /** With what has been typed already. */
-export const guestFields = (sent: Sent) =>
-  FIELDS.map(
-    ([name, label, autocomplete, type]) =>
-      `<label>${label}<input name="${name}" type="${type}" autocomplete="${autocomplete}" maxlength="100" value="${escapeHtml(String(sent[name] ?? ''))}"${name === 'firstName' || name === 'email' ? ' required' : ''}></label>`,
-  ).join('') +
-  `<label>Note for the salon<input name="note" maxlength="500" value="${escapeHtml(String(sent.note ?? ''))}"></label>` +
-  `<label class="choice"><span>Send me news and offers by email and text message</span><input type="checkbox" name="wantsNews" value="1"${sent.wantsNews ? ' checked' : ''}></label>`;
+export const guestFields = (sent: Sent, words: PageWords) =>
+  fieldsIn(words)
+    .map(
+      ([name, label, autocomplete, type]) =>
+        `<label>${label}<input name="${name}" type="${type}" autocomplete="${autocomplete}" maxlength="100" value="${escapeHtml(String(sent[name] ?? ''))}"${name === 'firstName' || name === 'email' ? ' required' : ''}></label>`,
+    )
+    .join('') +
+  `<label>${words.say('Note for the salon')}<input name="note" maxlength="500" value="${escapeHtml(String(sent.note ?? ''))}"></label>` +
+  `<label class="choice"><span>${words.say('Send me news and offers by email and text message')}</span><input type="checkbox" name="wantsNews" value="1"${sent.wantsNews ? ' checked' : ''}></label>`;
 
 export function readGuest(sent: Sent, { countryCode }: Business): Guest | undefined {
   const text = (name: string) =>

@@ -1,6 +1,5 @@
 // A client moves their visit: another time, then what changes. Each answer is in the address.
-import { clientWords } from '#sandbox/engines/messages/clientWords.ts';
-import { describeMoney } from '#sandbox/engines/prices/amounts.ts';
+import type { PageWords } from '#sandbox/engines/messages/pageWords.ts';
 import { describeStart } from '#sandbox/engines/protection/tellClient.ts';
 import { daysToBook, type Search } from '#sandbox/engines/visits/clientsTimes.ts';
 import { moveByClient, priceChangeByMove, startsToMoveTo } from '#sandbox/engines/visits/moveByClient.ts';
@@ -9,6 +8,7 @@ import { escapeHtml } from '#sandbox/http/clientPage.ts';
 import type { RestRequest } from '#sandbox/http/routes.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import { readDay, toSeconds, toTimeText } from '#sandbox/world/wallClock.ts';
+import { upperCaseFirstLetter } from '#src/core/values/letterCase.ts';
 import { button, heading, line, section, sitePage } from './sitePage.ts';
 
 const DAYS_A_PAGE = 7;
@@ -17,13 +17,11 @@ interface Move {
   request: RestRequest;
   appointment: Appointment;
   search: Search;
+  words: PageWords;
 }
 
 const addressWith = ({ appointment }: Move, answers: Record<string, string>) =>
   `?${new URLSearchParams({ move: appointment.id, ...answers })}`;
-
-const wordsOf = ({ request: { tables }, appointment: { businessId } }: Move) =>
-  clientWords(tables, businessId, { languageCode: 'en' });
 
 const momentOf = (date: string, start: number) => Temporal.PlainDateTime.from(`${date}T${toTimeText(start)}`);
 
@@ -33,29 +31,31 @@ const otherStarts = ({ request: { world }, appointment, search }: Move, date: st
 function chooseTime(move: Move, problem = '') {
   const { world, tables, query } = move.request;
   const { businessId, locationId } = move.appointment;
+  const { say, wholeDay } = move.words;
   const from = query.get('from');
   const dates = daysToBook(world, locationId, DAYS_A_PAGE + 1, from ? readDay(from).toString() : undefined);
   const days = dates.slice(0, DAYS_A_PAGE).map((date) => {
-    const day = wordsOf(move).wholeDay(date);
+    const day = upperCaseFirstLetter(wholeDay(date));
     const times = otherStarts(move, date).map((start) => {
       const time = toTimeText(start).slice(0, 5);
       return button(addressWith(move, { date, time }), time, `${day}, ${time}`);
     });
     return section(
       day,
-      times.length ? `<div class="times">${times.join('')}</div>` : line('No times available'),
+      times.length ? `<div class="times">${times.join('')}</div>` : line(say('No times available')),
     );
   });
   const next = dates[DAYS_A_PAGE];
   return sitePage(
+    move.words,
     tables.businesses.need(businessId).name,
     [
-      heading('When would you like to come instead?'),
+      heading(say('When would you like to come instead?')),
       problem && `<p role="alert">${escapeHtml(problem)}</p>`,
-      line(`You’re booked for ${describeStart(tables, move.appointment)}.`),
-      `<p>${button('?', 'Keep this time')}</p>`,
+      line(say('You’re booked for $1.', describeStart(tables, move.appointment, move.words))),
+      `<p>${button('?', say('Keep this time'))}</p>`,
       ...days,
-      next ? `<p>${button(addressWith(move, { from: next }), 'Show later dates')}</p>` : '',
+      next ? `<p>${button(addressWith(move, { from: next }), say('Show later dates'))}</p>` : '',
     ].join('\n'),
   );
 }
@@ -63,28 +63,29 @@ function chooseTime(move: Move, problem = '') {
 /** `isSent`: the client has pressed "Move appointment". */
 export function movePage(move: Move, isSent: boolean): Answer {
   const { world, tables, query, params, body } = move.request;
-  const { appointment } = move;
+  const { appointment, words } = move;
+  const { say } = words;
   const [date, time] = [query.get('date'), query.get('time')];
   if (!date || !time) return chooseTime(move);
   const start = toSeconds(time);
   if (!otherStarts(move, readDay(date).toString()).includes(start))
-    return chooseTime(move, 'This time isn’t available any more. Please choose another one.');
+    return chooseTime(move, say('This time isn’t available any more. Please choose another one.'));
 
-  const { name, currencyCode } = tables.businesses.need(appointment.businessId);
+  const { name } = tables.businesses.need(appointment.businessId);
   const price = priceChangeByMove(world, appointment, { date, startInSeconds: start });
   const agreed = price?.to ?? '';
   if (isSent && Object(body).price === agreed && moveByClient(world, appointment, date, start))
     return { status: 303, headers: { Location: `/booked/${encodeURIComponent(params.key!)}` } };
-  const money = (amount: string) => describeMoney(amount, currencyCode);
   return sitePage(
+    move.words,
     name,
     [
-      heading('Move your appointment?'),
-      line(`From ${describeStart(tables, appointment)}`),
-      line(`To ${wordsOf(move).start(momentOf(date, start))}`),
-      `<p>${button(addressWith(move, {}), 'Choose another time')}</p>`,
-      line(price && `It will cost ${money(price.to)} instead of ${money(price.from)}.`),
-      `<form method="post"><input type="hidden" name="price" value="${escapeHtml(agreed)}"><button class="main">Move appointment</button></form>`,
+      heading(say('Move your appointment?')),
+      line(say('Old time: $1', describeStart(tables, appointment, words))),
+      line(say('New time: $1', words.start(momentOf(date, start)))),
+      `<p>${button(addressWith(move, {}), say('Choose another time'))}</p>`,
+      line(price && say('It will cost $1 instead of $2.', words.price(price.to), words.price(price.from))),
+      `<form method="post"><input type="hidden" name="price" value="${escapeHtml(agreed)}"><button class="main">${say('Move appointment')}</button></form>`,
     ].join('\n'),
   );
 }

@@ -27,11 +27,12 @@ import { block } from '#sandbox/salons/blocks.ts';
 import type { Site } from '#sandbox/salons/Site.ts';
 import { toSeconds } from '#sandbox/world/wallClock.ts';
 import { addAmounts } from '#src/localisation/money/money.ts';
+import { pageWords } from '#sandbox/engines/messages/pageWords.ts';
 import { bookOnline, type Request } from './bookOnline.ts';
 import { freeDay } from './freeDay.ts';
 import publicSite from './rest.ts';
 import { salonPage } from './salonPage.ts';
-import { howToReach } from './sitePage.ts';
+import { contactOf, withContact } from './sitePage.ts';
 
 const DAY = '2026-04-16';
 const TEN = toSeconds('10:00:00');
@@ -255,13 +256,14 @@ test.each<[string, (salon: ReturnType<typeof openSalon>) => Partial<Request>]>([
 ])('who can’t move a visit %s reads how to reach the salon', async (_, prepare) => {
   const salon = openSalon();
   const { id } = salon.booked(null, 'ida@example.com', prepare(salon));
-  const way = howToReach(
+  const contact = contactOf(
     salon.tables,
     salon.tables.locations.need(salon.tables.appointments.need(id).locationId),
   );
   for (const query of ['', `move=${id}`, `move=${id}&date=${DAY}&time=11:00`]) {
     const page = await salon.visitPage('ida@example.com', query);
-    expect(page).toContain(`Please ${way} if you`);
+    expect(page).toMatch(/Please contact the salon if you [^<]+: /);
+    expect(page).toContain(contact);
     expect(page).not.toContain('?move=');
   }
   const before = salon.tables.bookingsOf(id);
@@ -278,13 +280,14 @@ test('who books for two reads so in the message and behind its link', async () =
 });
 
 test.each<[Partial<Location>, string]>([
-  [{}, 'call +44 20 7946 0114'],
-  [{ contactNumber: '' }, 'email marylebone@fern-and-fold.example'],
-  [{ contactNumber: '', email: '' }, 'contact the salon'],
-])('clients are told only a way that the location has: %o', (changes, way) => {
-  const { tables, workspace } = openSalon();
+  [{}, 'Please ask: +44 20 7946 0114'],
+  [{ contactNumber: '' }, 'Please ask: marylebone@fern-and-fold.example'],
+  [{ contactNumber: '', email: '' }, 'Please ask.'],
+])('clients are told only a way that the location has: %o', (changes, text) => {
+  const { visit, tables, workspace } = openSalon();
   const location = tables.locationsOf(workspace.id).find(({ name }) => name === 'Marylebone')!;
-  expect(howToReach(tables, { ...location, ...changes })).toBe(way);
+  const words = pageWords(visit, workspace.id);
+  expect(withContact(tables, { ...location, ...changes }, 'Please ask.', words)).toBe(text);
 });
 
 test('who pays another price than the page has said is asked again, and only then is it booked', async () => {

@@ -4,15 +4,17 @@ import { describeStart, peopleIn, startOf } from '#sandbox/engines/protection/te
 import { searchToMove } from '#sandbox/engines/visits/moveByClient.ts';
 import { onlineBookingOf } from '#sandbox/engines/visits/onlineBooking.ts';
 import { canMove } from '#sandbox/engines/visits/reschedule.ts';
+import type { PageWords } from '#sandbox/engines/messages/pageWords.ts';
 import type { RestRequest } from '#sandbox/http/routes.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
+import { sayPeople } from './bookingChoice.ts';
 import { line } from './sitePage.ts';
 
 /**
  * What the page says of a visit, how much of the deposit the client loses by canceling it, if they can, and where to
  * search for another time, if they can move it.
  */
-export function readVisit({ world, tables }: RestRequest, appointment: Appointment) {
+export function readVisit({ world, tables }: RestRequest, appointment: Appointment, words: PageWords) {
   const { id, businessId, locationId } = appointment;
   const { advanceTimeInMinutes } = onlineBookingOf(tables, businessId);
   const latest = startOf(tables, appointment).subtract({ minutes: advanceTimeInMinutes });
@@ -24,14 +26,14 @@ export function readVisit({ world, tables }: RestRequest, appointment: Appointme
       ({ pricingLevelId }) => tables.services.need(tables.pricingLevels.need(pricingLevelId).serviceId).name,
     )
     .join(' + ');
-  const { people, others } = peopleIn(tables, appointment);
+  const { people, others } = peopleIn(tables, appointment, words);
   return {
     id,
     services,
-    what: line(services, people > 1 && `${people} people`),
+    what: line(services, people > 1 && sayPeople(people, words)),
     when:
-      line(describeStart(tables, appointment), tables.locations.need(locationId).name) +
-      others.map((start) => line(`For friends: ${start}`)).join(''),
+      line(describeStart(tables, appointment, words), tables.locations.need(locationId).name) +
+      others.map((start) => line(words.say('For friends: $1', start))).join(''),
     kept: canCancel ? keptByCancelling(world, appointment) : undefined,
     // Near the start, the team decides about both.
     search: canCancel ? searchToMove(world, appointment) : undefined,

@@ -1,4 +1,5 @@
 // The public pages on which clients find a salon and book. They follow the business's settings for online booking.
+import { plainPageWords } from '#sandbox/engines/messages/pageWords.ts';
 import { profileOf } from '#sandbox/engines/visits/shownTeam.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
 import { bookedPage } from './bookedPage.ts';
@@ -14,23 +15,26 @@ const TARGETS = ['services', 'all-offer'];
 
 const book = (isSent: boolean) => (request: RestRequest) => {
   const { slug, target } = request.params;
-  if (isSoldTarget(target))
-    return soldPage(request.tables, businessWithSlug(request.tables, slug), target, request.query);
+  if (isSoldTarget(target)) return soldPage(request, businessWithSlug(request.tables, slug), target);
   if (target === FRIENDS)
     return friendPage(request, businessWithSlug(request.tables, slug), request.query.get('friend'));
-  if (!TARGETS.includes(target!)) return notHere('This isn’t available online at the moment.');
+  if (!TARGETS.includes(target!)) {
+    const words = plainPageWords(request);
+    return notHere(words, words.say('This isn’t available online at the moment.'));
+  }
   return bookingPage(request, businessWithSlug(request.tables, slug), isSent);
 };
 
 export default restDomain(
   {
-    'GET /': ({ tables }) => homePage(tables),
+    'GET /': homePage,
     'GET /a/:slug': (request) => {
       const { world, tables, params, query } = request;
       const location = tables.locations.find(({ slug, deletedAt }) => slug === params.slug && !deletedAt);
-      if (!location) return notHere();
+      if (!location) return notHere(plainPageWords(request));
       const isPreview = !location.isOnline;
-      if (isPreview && query.get('preview') !== profileOf(tables, location).previewToken) return notHere();
+      if (isPreview && query.get('preview') !== profileOf(tables, location).previewToken)
+        return notHere(plainPageWords(request));
       if (!isPreview) {
         const { id: locationId, businessId } = location;
         const at = world.clock.now().toString();

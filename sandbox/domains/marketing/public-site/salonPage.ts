@@ -4,7 +4,7 @@ import { profileOf, shownTeamAt } from '#sandbox/engines/visits/shownTeam.ts';
 import { describeProfile, imagesOf } from '#sandbox/engines/locations/professionalProfile.ts';
 import { offersAt, type OnlineOffer } from '#sandbox/engines/visits/onlineOffers.ts';
 import { onlineBookingOf } from '#sandbox/engines/visits/onlineBooking.ts';
-import { describeMoney } from '#sandbox/engines/prices/amounts.ts';
+import { pageWords, type PageWords } from '#sandbox/engines/messages/pageWords.ts';
 import { describeLength } from '#sandbox/engines/prices/items.ts';
 import { escapeHtml } from '#sandbox/http/clientPage.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
@@ -16,24 +16,22 @@ import { ratingOf } from './menu.ts';
 import { button, heading, line, picture, rows, section, sitePage } from './sitePage.ts';
 import { bookingPath } from '#sandbox/engines/visits/bookingPath.ts';
 
-const DAYS = ['Sunday', 'Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday'];
-
 const clock = (time: string) => time.slice(0, 5);
 
 export const describePrice = (
   { price, priceType }: Pick<OnlineOffer, 'price' | 'priceType'>,
-  { currencyCode }: Business,
+  words: PageWords,
 ) => {
-  if (priceType === 'FREE' || Number(price) === 0) return 'Free';
-  return `${priceType === 'STARTS_AT' ? 'from ' : ''}${describeMoney(price, currencyCode)}`;
+  if (priceType === 'FREE' || Number(price) === 0) return words.say('Free');
+  return priceType === 'STARTS_AT' ? words.say('from $1', words.price(price)) : words.price(price);
 };
 
-function teamMember(visit: Visit, business: Business, member: Employee) {
+function teamMember(visit: Visit, business: Business, member: Employee, { say, language }: PageWords) {
   const { tables } = visit;
   const settings = onlineBookingOf(tables, business.id);
   const rating = settings.showStaffRatings ? ratingOf(tables, member) : null;
   const account = tables.accounts.get(member.accountId);
-  const profile = account && describeProfile(visit, account, 'en');
+  const profile = account && describeProfile(visit, account, language);
   const name = fullNameOf(member);
   const shown =
     settings.displayTeamMembersPortfolioImages &&
@@ -42,16 +40,18 @@ function teamMember(visit: Visit, business: Business, member: Employee) {
   const [work] = shown ? imagesOf(tables, account.id) : [];
   const link =
     settings.displayProfessionalProfileModals && profile?.isVisibleOnMarketplace
-      ? button(`/p/${encodeURIComponent(profile.slug)}`, 'Profile', `${name}’s profile`)
+      ? button(`/p/${encodeURIComponent(profile.slug)}`, say('Profile'), say('$1’s profile', name))
       : '';
   const words = line(name) + line(member.title, rating !== null && `★ ${rating.toFixed(1)}`);
-  return `<div>${words}</div>${work ? picture(fileAddress(visit, work.id), `Work by ${name}`, 'small') : ''}${link}`;
+  return `<div>${words}</div>${work ? picture(fileAddress(visit, work.id), say('Work by $1', name), 'small') : ''}${link}`;
 }
 
 /** What clients see of a location. */
 export function salonPage(visit: Visit, location: Location, isPreview: boolean) {
   const { tables } = visit;
   const business = tables.businesses.need(location.businessId);
+  const words = pageWords(visit, business.id);
+  const { say } = words;
   const settings = onlineBookingOf(tables, business.id);
   const { about, imageIds } = profileOf(tables, location);
   const source = { location: location.id, channel: 'marketplace' };
@@ -63,38 +63,43 @@ export function salonPage(visit: Visit, location: Location, isPreview: boolean) 
   const book = (offer: OnlineOffer) =>
     isPreview
       ? ''
-      : button(bookingPath(business, { ...source, services: offer.level.id }), 'Book', `Book ${offer.name}`);
+      : button(
+          bookingPath(business, { ...source, services: offer.level.id }),
+          say('Book'),
+          say('Book $1', offer.name),
+        );
 
   const groups = Map.groupBy(offers, ({ service }) => tables.serviceGroups.get(service.groupId));
   const menu = [...groups].map(
     ([group, all]) =>
-      `<h3 dir="auto">${escapeHtml(group?.name ?? 'Services')}</h3>` +
+      `<h3 dir="auto">${escapeHtml(group?.name ?? say('Services'))}</h3>` +
       line(group?.description) +
       rows(
         all.map((offer) => {
           const image = imageOf(offer.service.id);
-          const words =
+          const text =
             line(offer.name) +
-            line(describeLength(offer.durationInSeconds), describePrice(offer, business)) +
+            line(words.length(describeLength(offer.durationInSeconds)), describePrice(offer, words)) +
             line(offer.service.description);
-          return `<div>${words}</div>${image ? picture(croppedAddress(visit, image), `Example of ${offer.name}`, 'small') : ''}${book(offer)}`;
+          return `<div>${text}</div>${image ? picture(croppedAddress(visit, image), say('Example of $1', offer.name), 'small') : ''}${book(offer)}`;
         }),
       ),
   );
   const looks = work.map((image, index) => {
     const offer = offers.find(({ service }) => service.id === image.serviceId);
     const caption = offer ? `<figcaption>${escapeHtml(offer.name)}${book(offer)}</figcaption>` : '';
-    return `<figure>${picture(croppedAddress(visit, image), `Portfolio ${index + 1}`)}${caption}</figure>`;
+    return `<figure>${picture(croppedAddress(visit, image), say('Portfolio $1', index + 1))}${caption}</figure>`;
   });
-  const hours = DAYS.map((day, weekday) => {
+  const hours = Array.from({ length: 7 }, (_, index) => {
+    const weekday = (business.weekStart + index) % 7;
     const ranges = location.openingHours.filter((one) => one.weekday === weekday);
     const times = ranges.map(({ start, end }) => `${clock(start)}–${clock(end)}`).join(', ');
-    return `<span>${day}</span><span>${times || 'Closed'}</span>`;
+    return `<span>${words.weekday(weekday)}</span><span>${times || say('Closed')}</span>`;
   });
 
   const { facebookPage, instagramPage, twitterPage } = business.socialLinks ?? {};
   const sites = Object.entries({
-    Website: business.website,
+    [say('Website')]: business.website,
     Facebook: facebookPage,
     Instagram: instagramPage,
     X: twitterPage,
@@ -103,9 +108,12 @@ export function salonPage(visit: Visit, location: Location, isPreview: boolean) 
   // A salon with one location has usually given it its own name.
   const title = [...new Set([business.name, location.name])].join(', ');
   return sitePage(
+    words,
     title,
     [
-      isPreview ? '<p class="note" role="status">Preview: clients can’t see this page yet.</p>' : '',
+      isPreview
+        ? `<p class="note" role="status">${say('Preview: clients can’t see this page yet.')}</p>`
+        : '',
       cover ? picture(cover, location.name, 'cover') : '',
       heading(title),
       line(
@@ -119,19 +127,19 @@ export function salonPage(visit: Visit, location: Location, isPreview: boolean) 
       line(settings.displayContactNumber && location.contactNumber),
       line(about),
       settings.marketplaceInfo
-        ? section('Important info', `<div class="note">${line(settings.marketplaceInfo)}</div>`)
+        ? section(say('Important info'), `<div class="note">${line(settings.marketplaceInfo)}</div>`)
         : '',
       others.length
-        ? `<div class="tiles">${others.map((url, index) => picture(url, `Picture ${index + 2}`)).join('')}</div>`
+        ? `<div class="tiles">${others.map((url, index) => picture(url, say('Picture $1', index + 2))).join('')}</div>`
         : '',
-      section('Services', menu.join('')),
-      section('Portfolio', looks.length ? `<div class="tiles">${looks.join('')}</div>` : ''),
+      section(say('Services'), menu.join('')),
+      section(say('Portfolio'), looks.length ? `<div class="tiles">${looks.join('')}</div>` : ''),
       section(
-        'Team',
-        rows(shownTeamAt(tables, location).map((member) => teamMember(visit, business, member))),
+        say('Team'),
+        rows(shownTeamAt(tables, location).map((member) => teamMember(visit, business, member, words))),
       ),
-      section('Opening hours', rows(hours)),
-      section('Find us online', sites.length ? `<div class="times">${sites.join('')}</div>` : ''),
+      section(say('Opening hours'), rows(hours)),
+      section(say('Find us online'), sites.length ? `<div class="times">${sites.join('')}</div>` : ''),
     ].join('\n'),
   );
 }

@@ -1,7 +1,8 @@
 import { onlineBookingOf } from '#sandbox/engines/visits/onlineBooking.ts';
 import { page, Refusal } from '#sandbox/http/answers.ts';
-import { escapeHtml } from '#sandbox/http/clientPage.ts';
+import { escapeHtml, languageMark } from '#sandbox/http/clientPage.ts';
 import type { Business, Location } from '#sandbox/model/business.ts';
+import type { PageWords } from '#sandbox/engines/messages/pageWords.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 
 const STYLE = `
@@ -46,17 +47,20 @@ const STYLE = `
   [role=alert] { color: light-dark(#d4163a, #ff4360) }`;
 
 /** A page of the public site. `content` is HTML: escape what goes into it. */
-export const sitePage = (title: string, content: string) =>
+export const sitePage = (words: { language: string }, title: string, content: string) =>
   page(`<!doctype html>
-<html lang="en">
+<html ${languageMark(words)}>
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width">
 <title>${escapeHtml(title)}</title>
 <style>${STYLE}</style>
 <main>${content}</main>`);
 
-export const notHere = (words = 'This page doesn’t exist or hasn’t been published.') => ({
-  ...sitePage('Not found', `<h1>Page not available</h1><p>${escapeHtml(words)}</p>`),
+export const notHere = (
+  words: Pick<PageWords, 'language' | 'say'>,
+  reason = words.say('This page doesn’t exist or hasn’t been published.'),
+) => ({
+  ...sitePage(words, words.say('Not found'), heading(words.say('Page not available')) + line(reason)),
   status: 404,
 });
 
@@ -73,14 +77,16 @@ export const rows = (items: readonly string[]) =>
 export const button = (address: string, text: string, name = text, look = '') =>
   `<a class="button ${look}" href="${escapeHtml(address)}" aria-label="${escapeHtml(name)}">${escapeHtml(text)}</a>`;
 
-/**
- * Tells clients how to contact the salon about something they can't do online. A new location has neither number nor
- * email address.
- */
-export function howToReach(tables: Tables, { businessId, contactNumber, email }: Location): string {
+/** How clients contact the salon about something they can't do online. A new location has neither number nor address. */
+export function contactOf(tables: Tables, { businessId, contactNumber, email }: Location): string {
   const isCalled = contactNumber && onlineBookingOf(tables, businessId).displayContactNumber;
-  if (isCalled) return `call ${contactNumber}`;
-  return email ? `email ${email}` : 'contact the salon';
+  return isCalled ? contactNumber : email || '';
+}
+
+/** "Please contact the salon if you can’t make it: +44 20 7946 0018" */
+export function withContact(tables: Tables, location: Location, sentence: string, { say }: PageWords) {
+  const contact = contactOf(tables, location);
+  return contact ? say('$1: $2', sentence.replace(/\.$/, ''), contact) : sentence;
 }
 
 /** Where clients can book. */

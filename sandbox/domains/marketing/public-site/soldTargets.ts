@@ -1,10 +1,11 @@
 // What a link leads to when it is bought and not booked.
-import { describeMoney } from '#sandbox/engines/prices/amounts.ts';
 import { termsForBuyers } from '#sandbox/engines/prepaid/tellMember.ts';
+import { pageWords, type PageWords } from '#sandbox/engines/messages/pageWords.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Business } from '#sandbox/model/business.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { LINK_GENERATOR_TYPES as TYPE } from '#src/catalog/paths.ts';
-import { heading, howToReach, line, publishedLocations, rows, section, sitePage } from './sitePage.ts';
+import { heading, contactOf, line, publishedLocations, rows, section, sitePage } from './sitePage.ts';
 
 interface Sold {
   id: string;
@@ -20,6 +21,8 @@ interface Target {
   read: (tables: Tables, businessId: string) => readonly Sold[];
   /** Also of what isn't sold online any more. */
   nameOf?: (tables: Tables, id: string) => string | undefined;
+  /** What buyers agree to. */
+  termsOf?: (tables: Tables, id: string, words: PageWords) => string | undefined;
 }
 
 const TARGETS: Record<string, Target> = {
@@ -36,14 +39,8 @@ const TARGETS: Record<string, Target> = {
     title: 'Memberships',
     key: 'paidPlans',
     read: (tables, businessId) =>
-      tables
-        .membershipTemplateList(businessId, { where: (one) => one.availableOnline })
-        .rows.map((membership) => ({
-          ...membership,
-          description: [membership.description, termsForBuyers(tables, membership)]
-            .filter(Boolean)
-            .join('\n'),
-        })),
+      tables.membershipTemplateList(businessId, { where: (one) => one.availableOnline }).rows,
+    termsOf: (tables, id, words) => termsForBuyers(tables.membershipTemplates.need(id), words),
     nameOf: (tables, id) => tables.membershipTemplates.get(id)?.name,
   },
   [TYPE.PACKAGES]: {
@@ -61,7 +58,7 @@ const TARGETS: Record<string, Target> = {
     read: (tables, businessId) => {
       const setting = tables.giftCardSettingsOf(businessId).at(-1);
       if (!setting?.isActive || setting.saleChannel === 'in_store') return [];
-      return setting.values.map((price) => ({ id: price, name: 'Gift card', price }));
+      return setting.values.map((price) => ({ id: price, name: '', price }));
     },
   },
 };
@@ -81,20 +78,24 @@ export function missingBehind(tables: Tables, { id, slug }: Business, address: s
   return missing === undefined ? undefined : (nameOf?.(tables, missing) ?? title);
 }
 
-export function soldPage(tables: Tables, business: Business, target: string, query: URLSearchParams) {
-  const { title, key, read } = TARGETS[target]!;
+export function soldPage(visit: Visit, business: Business, target: string) {
+  const { tables, query } = visit;
+  const words = pageWords(visit, business.id);
+  const { say } = words;
+  const { title, key, read, termsOf } = TARGETS[target]!;
   const named = query.get(key)?.split(',');
   const items = read(tables, business.id).filter(({ id }) => !named || named.includes(id));
-  const draw = ({ name, description, price }: Sold) =>
-    `<div>${line(name)}${line(description)}</div>${line(describeMoney(price, business.currencyCode))}`;
+  const draw = ({ id, name, description, price }: Sold) =>
+    `<div>${line(name || say('Gift card'))}${line(description)}${line(termsOf?.(tables, id, words))}</div>${line(words.price(price))}`;
   const places = publishedLocations(tables, business.id).map((location) =>
-    line(location.name, location.address, location.city, howToReach(tables, location)),
+    line(location.name, location.address, location.city, contactOf(tables, location)),
   );
   return sitePage(
+    words,
     business.name,
-    heading(title) +
+    heading(say(title)) +
       line(business.name) +
-      (rows(items.map(draw)) || line('Nothing is available at the moment.')) +
-      section('How to buy', line('Buy at the salon, or get in touch:') + places.join('')),
+      (rows(items.map(draw)) || line(say('Nothing is available at the moment.'))) +
+      section(say('How to buy'), line(say('Buy at the salon, or get in touch:')) + places.join('')),
   );
 }

@@ -1,5 +1,4 @@
 import { coveredBy, hasNothingLeft } from '#sandbox/engines/prepaid/offMenu.ts';
-import { describeMoney } from '#sandbox/engines/prices/amounts.ts';
 import { upsellingOf } from '#sandbox/engines/visits/onlineBooking.ts';
 import { offersAt } from '#sandbox/engines/visits/onlineOffers.ts';
 import { type Choice, offerOn } from './bookingChoice.ts';
@@ -14,7 +13,8 @@ export function suggestions(
   { location, employeeId }: Wanted,
   chosen: readonly ChosenOffer[],
 ) {
-  const { request, business, answers, go } = choice;
+  const { request, business, answers, words, go } = choice;
+  const { say } = words;
   const { tables } = request;
   const upselling = upsellingOf(tables, business.id);
   const offers = offersAt(tables, location, employeeId);
@@ -52,16 +52,15 @@ export function suggestions(
   const items = [
     ...more.map(
       (offer) =>
-        `<div>${line(offer.name)}${line(describePrice(offer, business), offer.percentOff !== undefined && `${offer.percentOff}% off with your booking`, offerOn(choice, offer.level.id))}</div>${button(go({ services: [answers.services, offer.level.id].join() }), 'Add', `Add ${offer.name}`)}`,
+        `<div>${line(offer.name)}${line(describePrice(offer, words), offer.percentOff !== undefined && say('$1 off with your booking', words.percent(offer.percentOff)), offerOn(choice, offer.level.id))}</div>${button(go({ services: [answers.services, offer.level.id].join() }), say('Add'), say('Add $1', offer.name))}`,
     ),
     ...bundles.map(
       ({ id, name, description }) =>
-        `<div>${line(name)}${line('Package', description)}</div>${button(go({ services: `p_${id}` }), 'Choose', `Choose ${name}`)}`,
+        `<div>${line(name)}${line(say('Package'), description)}</div>${button(go({ services: `p_${id}` }), say('Choose'), say('Choose $1', name))}`,
     ),
     ...(plansOfServices.length ? plansOfServices : [plan].filter((one) => one !== undefined)).map(
-      ({ name, price }) =>
-        `<div>${line(name)}${line('Membership', describeMoney(price, business.currencyCode))}</div>`,
+      ({ name, price }) => `<div>${line(name)}${line(say('Membership'), words.price(price))}</div>`,
     ),
   ];
-  return section('Often booked together', rows(items));
+  return section(say('Often booked together'), rows(items));
 }

@@ -5,22 +5,27 @@ import { openWaitlist } from '#sandbox/engines/waitlist/openWaitlist.ts';
 import { tellOfJoining } from '#sandbox/engines/waitlist/tellOfJoining.ts';
 import { daysToBook } from '#sandbox/engines/visits/clientsTimes.ts';
 import { escapeHtml } from '#sandbox/http/clientPage.ts';
+import { clientWords } from '#sandbox/engines/messages/clientWords.ts';
+import type { PageWords } from '#sandbox/engines/messages/pageWords.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Business } from '#sandbox/model/business.ts';
 import type { WaitlistEntry, WantedItem } from '#sandbox/model/waitlist.ts';
 import { clientFor, newAddressOf, notOnline } from './bookOnline.ts';
+import { sayPeople } from './bookingChoice.ts';
 import type { Wanted } from './freeDay.ts';
-import { type Guest, guestFields, readGuest, readNote, type Sent, WRONG_GUEST } from './guestForm.ts';
+import { type Guest, guestFields, readGuest, readNote, type Sent, sayWrongGuest } from './guestForm.ts';
 import { button, heading, line, sitePage } from './sitePage.ts';
 
 const DAYS = 14;
 
-const HOURS: Record<string, { name: string; fromTime: string | null; toTime: string | null }> = {
-  any: { name: 'Any time', fromTime: null, toTime: null },
-  morning: { name: 'Before 12:00', fromTime: null, toTime: '12:00:00' },
-  afternoon: { name: '12:00 to 17:00', fromTime: '12:00:00', toTime: '17:00:00' },
-  evening: { name: 'After 17:00', fromTime: '17:00:00', toTime: null },
-};
+const hoursIn = ({
+  say,
+}: PageWords): Record<string, { name: string; fromTime: string | null; toTime: string | null }> => ({
+  any: { name: say('Any time'), fromTime: null, toTime: null },
+  morning: { name: say('Before $1', '12:00'), fromTime: null, toTime: '12:00:00' },
+  afternoon: { name: say('$1 to $2', '12:00', '17:00'), fromTime: '12:00:00', toTime: '17:00:00' },
+  evening: { name: say('After $1', '17:00'), fromTime: '17:00:00', toTime: null },
+});
 
 /** A bundle is waited for as a whole. */
 function itemsOf({ levels, bundles, addOns, employeeId }: Wanted): WantedItem[] {
@@ -79,57 +84,63 @@ interface Asked {
   friend?: string | null;
   /** What was typed, once it was sent. */
   sent?: Sent;
-  sayDay: (date: string) => string;
+  words: PageWords;
   backTo: string;
 }
 
 export function waitPage(
   visit: Visit,
-  { business, wanted, services, from, friend, sent, sayDay, backTo }: Asked,
+  { business, wanted, services, from, friend, sent, words, backTo }: Asked,
 ) {
   const days = daysToBook(visit.world, wanted.location.id, DAYS, from);
   const chosen = days.filter((date) => sent?.[`day-${date}`]);
-  const hours = HOURS[String(sent?.hours)] ?? HOURS.any!;
+  const { say, shortDay } = words;
+  const allHours = hoursIn(words);
+  const hours = allHours[String(sent?.hours)] ?? allHours.any!;
   // An entry is for one person's services, so the team reads in its note how many want to come together.
-  const together = wanted.people > 1 ? `${wanted.people} people` : '';
-  const what = line(services, wanted.location.name, together);
+  const together = (by: Pick<PageWords, 'say'>) => (wanted.people > 1 ? sayPeople(wanted.people, by) : '');
+  const what = line(services, wanted.location.name, together(words));
 
   function ask(problem = '') {
     const boxes = days.map(
       (date) =>
-        `<label class="choice"><span>${sayDay(date)}</span><input type="checkbox" name="day-${date}" value="1"${chosen.includes(date) ? ' checked' : ''}></label>`,
+        `<label class="choice"><span>${shortDay(date)}</span><input type="checkbox" name="day-${date}" value="1"${chosen.includes(date) ? ' checked' : ''}></label>`,
     );
-    const options = Object.entries(HOURS).map(
+    const options = Object.entries(allHours).map(
       ([key, { name }]) =>
-        `<option value="${key}"${HOURS[key] === hours ? ' selected' : ''}>${name}</option>`,
+        `<option value="${key}"${allHours[key] === hours ? ' selected' : ''}>${name}</option>`,
     );
     const key = typeof sent?.key === 'string' ? sent.key : randomUUID();
     return sitePage(
+      words,
       business.name,
-      heading('Join the waitlist') +
+      heading(say('Join the waitlist')) +
         what +
-        line('Choose the days that suit you. You’ll hear from the salon if a time opens up.') +
-        `<p>${button(backTo, 'Back to the free times')}</p>` +
+        line(say('Choose the days that suit you. You’ll hear from the salon if a time opens up.')) +
+        `<p>${button(backTo, say('Back to the free times'))}</p>` +
         (problem && `<p role="alert">${escapeHtml(problem)}</p>`) +
-        `<form method="post"><input type="hidden" name="key" value="${escapeHtml(key)}"><fieldset><legend>Days</legend>${boxes.join('')}</fieldset><label>Time<select name="hours">${options.join('')}</select></label>${guestFields(sent ?? {})}<button class="main">Join the waitlist</button></form>`,
+        `<form method="post"><input type="hidden" name="key" value="${escapeHtml(key)}"><fieldset><legend>${say('Days')}</legend>${boxes.join('')}</fieldset><label>${say('Time')}<select name="hours">${options.join('')}</select></label>${guestFields(sent ?? {}, words)}<button class="main">${say('Join the waitlist')}</button></form>`,
     );
   }
 
   if (!sent) return ask();
   const guest = readGuest(sent, business);
-  if (!chosen.length) return ask('Please choose at least one day.');
-  if (!guest) return ask(WRONG_GUEST);
+  if (!chosen.length) return ask(say('Please choose at least one day.'));
+  if (!guest) return ask(sayWrongGuest(words));
   const { fromTime, toTime } = hours;
   const entry = join(visit, wanted, {
     guest,
     friend,
     preferredTimes: chosen.map((date) => ({ date, fromTime, toTime })),
-    note: [together, readNote(sent)].filter(Boolean).join('\n'),
+    note: [together(clientWords(visit.tables, business.id)), readNote(sent)].filter(Boolean).join('\n'),
     saveKey: String(sent.key || randomUUID()),
   });
-  if (!entry) return ask(notOnline(visit.tables, wanted.location));
+  if (!entry) return ask(notOnline(visit.tables, wanted.location, words));
   return sitePage(
+    words,
     business.name,
-    heading('You’re on the waitlist') + what + chosen.map((date) => line(sayDay(date), hours.name)).join(''),
+    heading(say('You’re on the waitlist')) +
+      what +
+      chosen.map((date) => line(shortDay(date), hours.name)).join(''),
   );
 }

@@ -3,6 +3,7 @@
 import { chatSettingOf, openWith, whyClosed, write } from '#sandbox/engines/conversations/writing.ts';
 import { sendLink } from '#sandbox/engines/conversations/sendLink.ts';
 import { letAnswer } from '#sandbox/engines/conversations/letAnswer.ts';
+import type { PageWords } from '#sandbox/engines/messages/pageWords.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { World } from '#sandbox/world/World.ts';
@@ -14,14 +15,19 @@ const isInvited = (tables: Tables, { businessId, clientId }: Appointment) =>
   chatSettingOf(tables, businessId).shouldShowContactAfterBooking &&
   whyClosed(tables, { businessId, clientId }) === null;
 
-export function messageForm(tables: Tables, appointment: Appointment, isSent: boolean): string {
+export function messageForm(
+  tables: Tables,
+  appointment: Appointment,
+  isSent: boolean,
+  { say }: PageWords,
+): string {
   if (!isInvited(tables, appointment)) return '';
   const { name } = tables.businesses.need(appointment.businessId);
   return section(
-    'Any questions?',
+    say('Any questions?'),
     isSent
-      ? `<div role="status">${line(`Your message has been sent. ${name} will answer by text message or email.`)}</div>`
-      : `<form method="post"><input type="hidden" name="key" value="${crypto.randomUUID()}"><label>Message<textarea name="message" rows="3" maxlength="${CONNECT_LIMITS.TEXT_LENGTH}" required></textarea></label><button>Send message</button></form>`,
+      ? `<div role="status">${line(say('Your message has been sent. $1 will answer by text message or email.', name))}</div>`
+      : `<form method="post"><input type="hidden" name="key" value="${crypto.randomUUID()}"><label>${say('Message')}<textarea name="message" rows="3" maxlength="${CONNECT_LIMITS.TEXT_LENGTH}" required></textarea></label><button>${say('Send message')}</button></form>`,
   );
 }
 

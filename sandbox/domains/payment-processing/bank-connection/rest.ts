@@ -1,4 +1,5 @@
 // The bank's side of the instant connection: people who come from the application have already signed in there.
+import { pageWords } from '#sandbox/engines/messages/pageWords.ts';
 import { Refusal, type Answer } from '#sandbox/http/answers.ts';
 import { clientPage, escapeHtml } from '#sandbox/http/clientPage.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
@@ -15,19 +16,24 @@ export default restDomain(
     'GET /:id': (request) => {
       const { state, legalEntityId, returnAddress } = find(request);
       const { tables } = request;
+      const { businessId } = tables.legalEntities.need(legalEntityId);
+      const words = pageWords(request, businessId);
+      const { say } = words;
       if (state !== 'OPEN')
         return clientPage(
-          state === 'CONNECTED' ? 'Your account is connected' : 'Your account wasn’t connected',
-          `<p><a href="${escapeHtml(returnAddress)}">Back to Quorvel</a></p>`,
+          state === 'CONNECTED' ? say('Your account is connected') : say('Your account wasn’t connected'),
+          `<p><a href="${escapeHtml(returnAddress)}">${say('Back to Quorvel')}</a></p>`,
+          words,
         );
-      const { name } = tables.businesses.need(tables.legalEntities.need(legalEntityId).businessId);
+      const { name } = tables.businesses.need(businessId);
       return clientPage(
-        'Share your account details with Quorvel?',
-        `<p>The sandbox stands in for ${escapeHtml(name)}’s bank here. Quorvel can see the account holder and the account number, but can’t move any money.</p>
+        say('Share your account details with Quorvel?'),
+        `<p>${say('The sandbox stands in for the bank of $1 here. Quorvel can see the account holder and the account number, but can’t move any money.', escapeHtml(name))}</p>
 <form method="post">
-<button name="answer" value="connect">Connect</button>
-<button name="answer" value="cancel">Cancel</button>
+<button name="answer" value="connect">${say('Connect')}</button>
+<button name="answer" value="cancel">${say('Cancel')}</button>
 </form>`,
+        words,
       );
     },
 

@@ -1,10 +1,10 @@
 // The page of the bank whose card pays for a top-up: people who come from the application have already signed in
 // there.
 import type { WalletTopUp } from '#sandbox/domains/payment-processing/wallet-top-ups/model.ts';
+import { pageWords } from '#sandbox/engines/messages/pageWords.ts';
 import { Refusal, type Answer } from '#sandbox/http/answers.ts';
 import { clientPage, escapeHtml } from '#sandbox/http/clientPage.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
-import { describeMoney } from '#sandbox/engines/prices/amounts.ts';
 
 function find({ tables, params }: RestRequest): WalletTopUp {
   const [topUp] = tables.topUpsPaidBy(params.id ?? '');
@@ -23,19 +23,22 @@ export default restDomain(
   {
     'GET /:id': (request) => {
       const topUp = find(request);
+      const words = pageWords(request, topUp.businessId);
+      const { say } = words;
       if (topUp.redirectResult)
         return clientPage(
-          'You’ve already responded',
-          `<p><a href="${escapeHtml(wayBack(topUp))}">Back to Quorvel</a></p>`,
+          say('You’ve already responded'),
+          `<p><a href="${escapeHtml(wayBack(topUp))}">${say('Back to Quorvel')}</a></p>`,
+          words,
         );
-      const { currencyCode } = request.tables.businesses.need(topUp.businessId);
       return clientPage(
-        `Pay ${describeMoney(topUp.amount, currencyCode)} to Quorvel?`,
-        `<p>The sandbox stands in for the bank here.</p>
+        say('Pay $1 to Quorvel?', words.price(topUp.amount)),
+        `<p>${say('The sandbox stands in for the bank here.')}</p>
 <form method="post">
-<button name="answer" value="confirm">Confirm</button>
-<button name="answer" value="cancel">Cancel</button>
+<button name="answer" value="confirm">${say('Confirm')}</button>
+<button name="answer" value="cancel">${say('Cancel')}</button>
 </form>`,
+        words,
       );
     },
 

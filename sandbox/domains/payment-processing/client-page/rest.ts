@@ -3,16 +3,16 @@ import { counterFor } from '#sandbox/engines/orders/counter.ts';
 import { endPayment } from '#sandbox/engines/orders/pay.ts';
 import { isPaidOnPage, PAID_IN_PERSON } from '#sandbox/engines/payments/charges.ts';
 import { termsForBuyers } from '#sandbox/engines/prepaid/tellMember.ts';
-import { describeMoney } from '#sandbox/engines/prices/amounts.ts';
 import { teller } from '#sandbox/engines/messages/staffNotifications.ts';
-import { spellFor } from '#sandbox/engines/messages/words.ts';
+import { invalidLink } from '#sandbox/engines/messages/invalidLink.ts';
+import { pageWords, type PageWords } from '#sandbox/engines/messages/pageWords.ts';
 import { clientPage, escapeHtml } from '#sandbox/http/clientPage.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
 import type { Payment } from '#sandbox/model/orders.ts';
 
-const CHOICE = `<form method="post">
-<button name="answer" value="pay">Pay</button>
-<button name="answer" value="decline">Decline</button>
+const choiceIn = ({ say }: PageWords) => `<form method="post">
+<button name="answer" value="pay">${say('Pay')}</button>
+<button name="answer" value="decline">${say('Decline')}</button>
 </form>`;
 
 function paymentOf({ tables, params }: RestRequest): Payment | undefined {
@@ -22,28 +22,24 @@ function paymentOf({ tables, params }: RestRequest): Payment | undefined {
 
 function show(request: RestRequest) {
   const payment = paymentOf(request);
-  if (!payment)
-    return {
-      ...clientPage('This link isn’t valid', '<p>Please ask the salon for a new one.</p>'),
-      status: 404,
-    };
-  const { name, countryCode, currencyCode } = request.tables.businesses.need(payment.businessId);
-  const amount = describeMoney(payment.amount, currencyCode);
-  const salon = escapeHtml(name);
+  if (!payment) return invalidLink(request);
+  const words = pageWords(request, payment.businessId);
+  const { say } = words;
+  const amount = words.price(payment.amount);
+  const salon = escapeHtml(request.tables.businesses.need(payment.businessId).name);
+  const tell = (title: string, text: string) => clientPage(title, `<p>${text}</p>`, words);
   if (payment.status === 'COMPLETED')
-    return clientPage('Paid', `<p>You paid ${amount} to ${salon}. Thank you!</p>`);
-  if (payment.status === 'FAILED') return clientPage('Declined', '<p>Nothing was charged.</p>');
+    return tell(say('Paid'), say('You paid $1 to $2. Thank you!', amount, salon));
+  if (payment.status === 'FAILED') return tell(say('Declined'), say('Nothing was charged.'));
   if (payment.status === 'CANCELLED')
-    return clientPage(
-      spellFor(countryCode, 'Canceled'),
-      `<p>${salon} ${spellFor(countryCode, 'has canceled')} this payment. Nothing was charged.</p>`,
-    );
+    return tell(say('Canceled'), say('$1 has canceled this payment. Nothing was charged.', salon));
   const terms = request.tables.orders
     .need(payment.orderId)
-    .items.flatMap(({ membership }) => (membership && termsForBuyers(request.tables, membership)) ?? []);
+    .items.flatMap(({ membership }) => (membership && termsForBuyers(membership, words)) ?? []);
   return clientPage(
-    `Pay ${amount}`,
-    `${terms.map((line) => `<p>${escapeHtml(line)}</p>`).join('')}<p>You’re paying ${salon} with the test card Visa *4242.</p>${CHOICE}`,
+    say('Pay $1', amount),
+    `${terms.map((line) => `<p>${escapeHtml(line)}</p>`).join('')}<p>${say('You’re paying $1 with the test card Visa *4242.', salon)}</p>${choiceIn(words)}`,
+    words,
   );
 }
 

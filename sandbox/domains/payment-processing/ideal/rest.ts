@@ -1,5 +1,6 @@
 // The bank's page for iDEAL: people who come from the application have already signed in there.
 import { tokenizationOf } from '#sandbox/engines/platform/platformMethods.ts';
+import { pageWords } from '#sandbox/engines/messages/pageWords.ts';
 import type { Answer } from '#sandbox/http/answers.ts';
 import { clientPage, escapeHtml } from '#sandbox/http/clientPage.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
@@ -21,20 +22,24 @@ export default restDomain(
     'GET /:id': (request) => {
       const process = find(request);
       const { name } = request.tables.businesses.need(process.businessId);
+      const words = pageWords(request, process.businessId);
+      const { say } = words;
       if (process.redirectResult)
         return clientPage(
-          'You’ve already responded',
-          `<p><a href="${escapeHtml(wayBack(process))}">Back to Quorvel</a></p>`,
+          say('You’ve already responded'),
+          `<p><a href="${escapeHtml(wayBack(process))}">${say('Back to Quorvel')}</a></p>`,
+          words,
         );
       const banks = BANKS.map((bank) => `<option>${bank}</option>`).join('');
       return clientPage(
-        'Allow Quorvel to debit your account?',
-        `<p>The sandbox stands in for ${escapeHtml(name)}’s bank here. No money will be taken now.</p>
+        say('Allow Quorvel to debit your account?'),
+        `<p>${say('The sandbox stands in for the bank of $1 here. No money will be taken now.', escapeHtml(name))}</p>
 <form method="post">
-<p><select name="bank" aria-label="Bank">${banks}</select></p>
-<button name="answer" value="agree">Agree</button>
-<button name="answer" value="cancel">Cancel</button>
+<p><select name="bank" aria-label="${say('Bank')}">${banks}</select></p>
+<button name="answer" value="agree">${say('Agree')}</button>
+<button name="answer" value="cancel">${say('Cancel')}</button>
 </form>`,
+        words,
       );
     },
 

@@ -1,5 +1,8 @@
 // The page behind the link in the mail that asks for bank details. Only who has the mail has the link.
 import { provenAccountOf } from '#sandbox/engines/messages/addresses.ts';
+import type { Telling } from '#sandbox/engines/messages/clientWords.ts';
+import { invalidLink } from '#sandbox/engines/messages/invalidLink.ts';
+import { pageWords } from '#sandbox/engines/messages/pageWords.ts';
 import { clientPage, escapeHtml } from '#sandbox/http/clientPage.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
 import { fullNameOf } from '#src/core/values/fullNameOf.ts';
@@ -10,29 +13,32 @@ const FIELD =
 
 const profileOf = ({ tables, params }: RestRequest) => tables.payProfilesByRequest(params.id || '-')[0];
 
-function show(request: RestRequest, problem = '') {
+function show(request: RestRequest, problem?: Telling) {
   const { tables } = request;
   const profile = profileOf(request);
   const employee = tables.employees.get(profile?.id);
-  if (!profile || !employee)
-    return {
-      ...clientPage('This link isn’t valid', '<p>Please ask the salon for a new one.</p>'),
-      status: 404,
-    };
+  if (!profile || !employee) return invalidLink(request);
+  const words = pageWords(request, employee.businessId);
+  const { say } = words;
   const salon = escapeHtml(tables.businesses.need(employee.businessId).name);
   const present = profile.bankAccount?.accountNumber.slice(-4);
   const standing = present
-    ? `${salon} currently sends your pay to your account ending in ${escapeHtml(present)}. To change this, enter another account.`
-    : `Enter the account that ${salon} should send your pay to.`;
+    ? say(
+        '$1 currently sends your pay to your account ending in $2. To change this, enter another account.',
+        salon,
+        escapeHtml(present),
+      )
+    : say('Enter the account that $1 should send your pay to.', salon);
   const name = escapeHtml(fullNameOf(employee));
   return clientPage(
-    'Your bank details',
-    `<p>${standing}</p>${problem && `<p role="alert">${escapeHtml(problem)}</p>`}
+    say('Your bank details'),
+    `<p>${standing}</p>${problem ? `<p role="alert">${escapeHtml(problem(words))}</p>` : ''}
 <form method="post">
-<label>Account holder <input name="holder" value="${name}" autocomplete="name" required ${FIELD}></label>
-<label>Account number or IBAN <input name="accountNumber" autocomplete="off" required ${FIELD}></label>
-<button>Save</button>
+<label>${say('Account holder')} <input name="holder" value="${name}" autocomplete="name" required ${FIELD}></label>
+<label>${say('Account number or IBAN')} <input name="accountNumber" autocomplete="off" required ${FIELD}></label>
+<button>${say('Save')}</button>
 </form>`,
+    words,
   );
 }
 
@@ -45,7 +51,9 @@ export default restDomain(
       const number = readAccountNumber(accountNumber);
       if (!profile) return show(request);
       if (!holder.trim() || !number)
-        return show(request, 'That isn’t a valid account number. Check for missing or incorrect characters.');
+        return show(request, ({ say }) =>
+          say('That isn’t a valid account number. Check for missing or incorrect characters.'),
+        );
       const { tables, world } = request;
       const { businessId, accountId } = tables.employees.need(profile.id);
       // Where the address is proven to be theirs, the account stays when they get another address.
@@ -57,7 +65,13 @@ export default restDomain(
         bankRequestSentTo: isTheirs ? undefined : sentTo,
       });
       world.publish({ table: 'payProfiles', businessId, ids: [profile.id] });
-      return clientPage('Thank you', '<p>From now on, your pay will be sent to this account.</p>');
+      const words = pageWords(request, businessId);
+      const { say } = words;
+      return clientPage(
+        say('Thank you'),
+        `<p>${say('From now on, your pay will be sent to this account.')}</p>`,
+        words,
+      );
     },
   },
   '/bank-details',

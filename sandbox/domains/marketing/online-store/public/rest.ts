@@ -7,7 +7,7 @@ import {
   section,
   sitePage,
 } from '#sandbox/domains/marketing/public-site/sitePage.ts';
-import { describeMoney } from '#sandbox/engines/prices/amounts.ts';
+import { pageWords } from '#sandbox/engines/messages/pageWords.ts';
 import { offeredProducts, storeCategories } from '#sandbox/engines/goods/storeOffers.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 
@@ -15,17 +15,21 @@ const MOST_OF_A_CATEGORY = 200;
 
 export default restDomain(
   {
-    'GET /store/:slug': ({ tables, params }) => {
+    'GET /store/:slug': (request) => {
+      const { tables, params } = request;
       const business = businessWithSlug(tables, params.slug);
+      const words = pageWords(request, business.id);
+      const { say } = words;
       const shop = tables.shops.get(business.id);
-      if (!shop?.publishedAt) return notHere(`${business.name} has no online store at the moment.`);
+      if (!shop?.publishedAt)
+        return notHere(words, say('$1 has no online store at the moment.', business.name));
       const sections = storeCategories(tables, shop).map(({ id: categoryId, name }) => {
         const products = offeredProducts(tables, shop, { categoryId, limit: MOST_OF_A_CATEGORY }).rows;
         const draw = (product: (typeof products)[number]) =>
-          `<div>${line(product.name)}</div>${line(describeMoney(product.retailPrice, business.currencyCode))}`;
+          `<div>${line(product.name)}</div>${line(words.price(product.retailPrice))}`;
         return section(name, rows(products.map(draw)));
       });
-      return sitePage(business.name, heading(`${business.name} store`) + sections.join(''));
+      return sitePage(words, business.name, heading(say('$1 store', business.name)) + sections.join(''));
     },
   },
   '',

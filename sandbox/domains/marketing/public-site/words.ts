@@ -1,0 +1,137 @@
+// English, German, Czech, Arabic.
+export default `
+  Not found | Nicht gefunden | Nenalezeno | غير موجود
+  Page not available | Seite nicht verfügbar | Stránka není dostupná | الصفحة غير متاحة
+  This page doesn’t exist or hasn’t been published. | Diese Seite gibt es nicht, oder sie ist noch nicht veröffentlicht. | Tato stránka neexistuje nebo ještě není zveřejněná. | هذه الصفحة غير موجودة أو لم تُنشر بعد.
+  This isn’t available online at the moment. | Das ist online gerade nicht verfügbar. | Toto teď není online dostupné. | هذا غير متاح عبر الإنترنت حاليًا.
+  $1 isn’t taking online bookings at the moment. | Bei $1 kann man gerade nicht online buchen. | Online rezervace teď nejsou dostupné: $1. | الحجز عبر الإنترنت غير متاح حاليًا لدى $1.
+  $1 has no online store at the moment. | $1 hat zurzeit keinen Onlineshop. | $1 teď nemá internetový obchod. | لا يوجد متجر إلكتروني حاليًا لدى $1.
+  $1 store | $1: Shop | $1: obchod | $1: المتجر
+  Find your salon | Ihren Salon finden | Najděte svůj salon | ابحث عن صالونك
+  Book your next visit here. Already booked? To change your visit, open the link in your confirmation. | Buchen Sie hier Ihren nächsten Besuch. Schon gebucht? Zum Ändern öffnen Sie den Link in Ihrer Bestätigung. | Tady si objednáte další návštěvu. Už ji máte? Změníte ji přes odkaz v potvrzení. | احجز زيارتك القادمة من هنا. هل لديك حجز؟ لتغييره، افتح الرابط الموجود في رسالة التأكيد.
+  Book | Buchen | Objednat | حجز
+  Book $1 | Buchen: $1 | Objednat: $1 | حجز: $1
+  Book at $1 | Buchen bei $1 | Objednat: $1 | الحجز لدى $1
+  Free | Kostenlos | Zdarma | مجانًا
+  from $1 | ab $1 | od $1 | من $1
+  Profile | Profil | Profil | الملف الشخصي
+  $1’s profile | Profil: $1 | Profil: $1 | الملف الشخصي: $1
+  Work by $1 | Arbeit von $1 | Práce: $1 | من أعمال $1
+  Example of $1 | Beispiel: $1 | Ukázka: $1 | مثال: $1
+  Portfolio | Portfolio | Portfolio | معرض الأعمال
+  Portfolio $1 | Portfolio $1 | Portfolio $1 | معرض الأعمال $1
+  Picture $1 | Bild $1 | Obrázek $1 | صورة $1
+  Closed | Geschlossen | Zavřeno | مغلق
+  Website | Website | Web | الموقع الإلكتروني
+  Preview: clients can’t see this page yet. | Vorschau: Kunden sehen diese Seite noch nicht. | Náhled: klienti tuto stránku ještě nevidí. | معاينة: لا يرى العملاء هذه الصفحة بعد.
+  Important info | Wichtige Hinweise | Důležité informace | معلومات مهمة
+  Team | Team | Tým | الفريق
+  Opening hours | Öffnungszeiten | Otevírací doba | ساعات العمل
+  Find us online | Hier finden Sie uns online | Najdete nás i online | تابعنا على الإنترنت
+  Nothing is available at the moment. | Zurzeit ist nichts verfügbar. | Teď není nic k dispozici. | لا يوجد شيء متاح حاليًا.
+  How to buy | So können Sie kaufen | Jak nakoupit | طريقة الشراء
+  Buy at the salon, or get in touch: | Kaufen Sie im Salon, oder melden Sie sich: | Nakupte v salonu nebo se ozvěte: | الشراء من الصالون أو بالتواصل معه:
+  Where would you like to go? | Wohin möchten Sie gehen? | Kam to bude? | أي فرع يناسبك؟
+  Choose | Auswählen | Vybrat | اختيار
+  Choose $1 | Auswählen: $1 | Vybrat: $1 | اختيار: $1
+  What would you like? | Was darf es sein? | Co si přejete? | ما الخدمة التي تريدها؟
+  Featured | Beliebt | Oblíbené | الأكثر طلبًا
+  All services | Alle Leistungen | Všechny služby | كل الخدمات
+  Online booking isn’t available here at the moment. | Hier kann man gerade nicht online buchen. | Online rezervace tady teď nejsou dostupné. | الحجز عبر الإنترنت غير متاح هنا حاليًا.
+  Would you like to add anything? | Möchten Sie etwas hinzufügen? | Chcete něco přidat? | هل تودّ إضافة شيء؟
+  Choose one | Wählen Sie eines | Vyberte jednu možnost | يُرجى اختيار خيار واحد
+  Choose exactly $1 | Wählen Sie genau $1 | Vyberte právě $1 | عدد الخيارات المطلوب: $1
+  Choose at least $1 | Wählen Sie mindestens $1 | Vyberte alespoň $1 | الحد الأدنى للاختيار: $1
+  Choose $1 to $2 | Wählen Sie $1 bis $2 | Vyberte $1 až $2 | عدد الخيارات: من $1 إلى $2
+  Choose up to $1 | Wählen Sie bis zu $1 | Vyberte nejvýše $1 | الحد الأقصى للاختيار: $1
+  Continue | Weiter | Pokračovat | متابعة
+  Who would you like to see? | Zu wem möchten Sie? | Ke komu chcete přijít? | مع من تودّ الحجز؟
+  Recommended | Empfohlen | Doporučujeme | موصى به
+  Anyone | Egal wer | Kdokoli | أي شخص
+  More times to choose from | Mehr Termine zur Auswahl | Větší výběr časů | مواعيد أكثر للاختيار
+  Choose anyone | Egal wer | Vybrat kohokoli | اختيار أي شخص
+  When would you like to come? | Wann möchten Sie kommen? | Kdy chcete přijít? | متى تودّ الحضور؟
+  When would you like to come instead? | Wann möchten Sie stattdessen kommen? | Kdy chcete přijít místo toho? | ما الموعد البديل الذي يناسبك؟
+  No times available | Keine Zeiten frei | Žádný volný čas | لا توجد مواعيد متاحة
+  1 person | 1 Person | 1 osoba | شخص واحد
+  $1 people | $1 Personen | $1 osoby | عدد الأشخاص: $1
+  How many people are coming? | Wie viele Personen kommen? | Kolik vás přijde? | كم شخصًا سيحضر؟
+  Show later dates | Spätere Tage anzeigen | Zobrazit pozdější dny | عرض أيام لاحقة
+  No time that suits you? | Keine passende Zeit dabei? | Nic se vám nehodí? | لا يوجد موعد مناسب؟
+  Join the waitlist | Auf die Warteliste | Na čekací listinu | الانضمام إلى قائمة الانتظار
+  Choose the days that suit you. You’ll hear from the salon if a time opens up. | Wählen Sie die Tage, die Ihnen passen. Der Salon meldet sich, sobald etwas frei wird. | Vyberte dny, které se vám hodí. Salon se ozve, jakmile se něco uvolní. | يُرجى اختيار الأيام المناسبة. سيتواصل الصالون عند توفر موعد.
+  Back to the free times | Zurück zu den freien Zeiten | Zpět na volné časy | العودة إلى المواعيد المتاحة
+  Time | Uhrzeit | Čas | الوقت
+  Any time | Jederzeit | Kdykoli | أي وقت
+  Before $1 | Vor $1 | Před $1 | قبل $1
+  After $1 | Nach $1 | Po $1 | بعد $1
+  $1 to $2 | $1 bis $2 | $1 až $2 | من $1 إلى $2
+  Please choose at least one day. | Bitte wählen Sie mindestens einen Tag. | Vyberte prosím alespoň jeden den. | يُرجى اختيار يوم واحد على الأقل.
+  Your details | Ihre Angaben | Vaše údaje | بياناتك
+  Note for the salon | Notiz für den Salon | Poznámka pro salon | ملاحظة للصالون
+  Send me news and offers by email and text message | Ich möchte Neuigkeiten und Angebote per E-Mail und SMS erhalten | Chci dostávat novinky a nabídky e-mailem a SMS | أودّ تلقي الأخبار والعروض بالبريد الإلكتروني والرسائل النصية
+  Please enter your first name and a valid email address, and check your phone number. | Bitte geben Sie Ihren Vornamen und eine gültige E-Mail-Adresse ein, und prüfen Sie Ihre Telefonnummer. | Zadejte prosím své jméno a platný e-mail a zkontrolujte telefonní číslo. | يُرجى إدخال الاسم الأول وبريد إلكتروني صحيح، والتحقق من رقم الهاتف.
+  Choose another time | Andere Zeit wählen | Vybrat jiný čas | اختيار موعد آخر
+  Total: $1 | Summe: $1 | Celkem: $1 | الإجمالي: $1
+  Total: from $1 | Summe: ab $1 | Celkem: od $1 | الإجمالي: من $1
+  Discount: “$1” | Rabatt: „$1“ | Sleva: „$1“ | خصم: «$1»
+  Discount: “$1” (once per client) | Rabatt: „$1“ (einmal pro Kunde) | Sleva: „$1“ (jednou pro každého klienta) | خصم: «$1» (مرة واحدة لكل عميل)
+  $1 with your offer | $1 mit Ihrem Angebot | $1 s vaší nabídkou | $1 مع عرضك
+  $1 off with your booking | $1 Rabatt bei Ihrer Buchung | Sleva $1 k vaší rezervaci | خصم $1 مع حجزك
+  $1 off: $2 | $1 Rabatt: $2 | Sleva $1: $2 | خصم $1: $2
+  Your offer doesn’t apply to this visit. | Ihr Angebot gilt nicht für diesen Besuch. | Vaše nabídka na tuto návštěvu neplatí. | لا ينطبق عرضك على هذه الزيارة.
+  The code $1 can’t be used for this visit. | Der Code $1 gilt nicht für diesen Besuch. | Kód $1 na tuto návštěvu neplatí. | لا يمكن استخدام الرمز $1 لهذه الزيارة.
+  Payment policy | Zahlungsbedingungen | Platební podmínky | سياسة الدفع
+  This visit can’t be booked online. Please contact the salon. | Dieser Besuch kann nicht online gebucht werden. Bitte wenden Sie sich an den Salon. | Tuto návštěvu nelze objednat online. Obraťte se prosím na salon. | لا يمكن حجز هذه الزيارة عبر الإنترنت. يُرجى التواصل مع الصالون.
+  Someone has just booked that time. Please choose another one. | Diese Zeit wurde gerade gebucht. Bitte wählen Sie eine andere. | Tento čas si právě někdo objednal. Vyberte prosím jiný. | حُجز هذا الموعد للتو. يُرجى اختيار موعد آخر.
+  Your price for this visit is $1. Press “Book” to confirm. | Ihr Preis für diesen Besuch ist $1. Mit „Buchen“ bestätigen Sie. | Vaše cena za tuto návštěvu je $1. Potvrdíte ji tlačítkem „Objednat“. | سعر هذه الزيارة هو $1. للتأكيد، اضغط «حجز».
+  Often booked together | Oft zusammen gebucht | Často se objednává společně | يُحجز معها كثيرًا
+  Add | Hinzufügen | Přidat | إضافة
+  Add $1 | Hinzufügen: $1 | Přidat: $1 | إضافة: $1
+  Package | Paket | Balíček | باقة
+  Membership | Mitgliedschaft | Členství | عضوية
+  You’re booked | Ihr Termin steht | Máte objednáno | تم الحجز
+  You’re booked for $1. | Ihr Termin: $1. | Váš termín: $1. | موعدك: $1.
+  For friends: $1 | Für Freunde: $1 | Pro přátele: $1 | للأصدقاء: $1
+  Change time | Zeit ändern | Změnit čas | تغيير الوقت
+  Move $1 | Verschieben: $1 | Přesunout: $1 | نقل: $1
+  Cancel appointment | Termin stornieren | Zrušit termín | إلغاء الموعد
+  Cancel $1 | Stornieren: $1 | Zrušit: $1 | إلغاء: $1
+  Cancel your appointment? | Termin stornieren? | Zrušit termín? | إلغاء موعدك؟
+  Keep appointment | Termin behalten | Ponechat termín | الاحتفاظ بالموعد
+  Your appointment has been canceled. | Ihr Termin wurde storniert. | Váš termín je zrušený. | تم إلغاء موعدك.
+  View your other appointment | Ihren anderen Termin ansehen | Zobrazit druhý termín | عرض موعدك الآخر
+  The salon still has $1 that you’ve paid. Please contact the salon to get it back. | Der Salon hat noch $1 von Ihnen. Bitte wenden Sie sich an den Salon, um das Geld zurückzubekommen. | Salon má ještě vaše peníze: $1. Obraťte se prosím na salon, aby vám je vrátil. | لا يزال لدى الصالون $1 من مدفوعاتك. يُرجى التواصل مع الصالون لاستردادها.
+  Please contact the salon if you can’t make it. | Bitte melden Sie sich beim Salon, wenn Sie nicht kommen können. | Pokud nemůžete přijít, ozvěte se prosím salonu. | يُرجى التواصل مع الصالون إذا تعذّر الحضور.
+  Please contact the salon if you need another time. | Bitte melden Sie sich beim Salon, wenn Sie eine andere Zeit brauchen. | Pokud potřebujete jiný čas, ozvěte se prosím salonu. | يُرجى التواصل مع الصالون لتغيير الموعد.
+  Keep this time | Diese Zeit behalten | Ponechat tento čas | الاحتفاظ بهذا الموعد
+  This time isn’t available any more. Please choose another one. | Diese Zeit ist nicht mehr frei. Bitte wählen Sie eine andere. | Tento čas už není volný. Vyberte prosím jiný. | لم يعد هذا الموعد متاحًا. يُرجى اختيار موعد آخر.
+  Move your appointment? | Termin verschieben? | Přesunout termín? | نقل موعدك؟
+  Move appointment | Termin verschieben | Přesunout termín | نقل الموعد
+  Old time: $1 | Bisher: $1 | Dosud: $1 | الموعد السابق: $1
+  New time: $1 | Neu: $1 | Nově: $1 | الموعد الجديد: $1
+  It will cost $1 instead of $2. | Der Besuch kostet dann $1 statt $2. | Bude stát $1 místo $2. | ستكون التكلفة $1 بدلًا من $2.
+  Any questions? | Noch Fragen? | Máte dotaz? | هل لديك سؤال؟
+  Message | Nachricht | Zpráva | الرسالة
+  Send message | Nachricht senden | Odeslat zprávu | إرسال الرسالة
+  Your message has been sent. $1 will answer by text message or email. | Ihre Nachricht ist unterwegs. $1 antwortet per SMS oder E-Mail. | Zpráva je odeslaná. $1 odpoví SMS nebo e-mailem. | تم إرسال رسالتك. سيصلك الرد من $1 برسالة نصية أو بالبريد الإلكتروني.
+  Bring a friend | Freunde mitbringen | Přiveďte přátele | دعوة صديق
+  Share your link with friends who might like $1. | Teilen Sie Ihren Link mit Freunden, denen $1 gefallen könnte. | Pošlete odkaz přátelům, kterým by se $1 mohl líbit. | شارك رابطك مع الأصدقاء الذين قد يعجبهم $1.
+  For your friend: $1 | Für Ihre Freunde: $1 | Pro vaše přátele: $1 | لصديقك: $1
+  For you, after your friend’s first visit: $1 | Für Sie, nach deren erstem Besuch: $1 | Pro vás po jejich první návštěvě: $1 | لك بعد أول زيارة لصديقك: $1
+  I go to $1. Book your first visit here: $2 | Ich gehe zu $1. Hier können Sie Ihren ersten Besuch buchen: $2 | Chodím sem: $1. První návštěvu si objednáte tady: $2 | أنصحك بزيارة $1. احجز زيارتك الأولى من هنا: $2
+  Your link | Ihr Link | Váš odkaz | رابطك
+  Share on WhatsApp | Per WhatsApp teilen | Sdílet přes WhatsApp | مشاركة عبر واتساب
+  Share by text message | Per SMS teilen | Sdílet SMS | مشاركة برسالة نصية
+  Share by email | Per E-Mail teilen | Sdílet e-mailem | مشاركة بالبريد الإلكتروني
+  Terms | Bedingungen | Podmínky | الشروط
+  This invitation isn’t valid. | Diese Einladung ist ungültig. | Tato pozvánka není platná. | هذه الدعوة غير صالحة.
+  $1 has invited you to Quorvel | $1 lädt Sie zu Quorvel ein | $1 vás zve do Quorvelu | دعوة إلى Quorvel من $1
+  Manage your calendar, clients and payments in one place. | Kalender, Kunden und Zahlungen an einem Ort. | Kalendář, klienti a platby na jednom místě. | التقويم والعملاء والمدفوعات في مكان واحد.
+  Create your business | Betrieb anlegen | Vytvořit podnik | إنشاء نشاطك التجاري
+  Would you like to unsubscribe from our emails? | Möchten Sie unsere E-Mails abbestellen? | Chcete odhlásit naše e-maily? | هل تودّ إلغاء الاشتراك في رسائلنا؟
+  Unsubscribed | Abgemeldet | Odhlášeno | تم إلغاء الاشتراك
+  We won’t email you any more news. | Sie erhalten keine Neuigkeiten mehr per E-Mail. | Další novinky vám už posílat nebudeme. | لن نرسل إليك المزيد من الأخبار بالبريد الإلكتروني.
+  This link isn’t valid | Dieser Link ist ungültig | Tento odkaz není platný | هذا الرابط غير صالح
+  Please ask the salon for a new one. | Bitte fragen Sie im Salon nach einem neuen. | Požádejte prosím salon o nový. | يُرجى طلب رابط جديد من الصالون.
+  $1 costs $2 $3. You’ll get a link with which you can renew or cancel it at any time. Nothing more is charged unless you agree. | $1 kostet $2 $3. Sie erhalten einen Link, mit dem Sie jederzeit verlängern oder kündigen können. Mehr wird nur mit Ihrer Zustimmung berechnet. | $1 stojí $2 $3. Dostanete odkaz, přes který ho můžete kdykoli prodloužit nebo zrušit. Nic dalšího vám bez souhlasu nestrhneme. | تكلفة $1: $2 $3. سيصلك رابط للتجديد أو الإلغاء في أي وقت. لا يُخصم أي مبلغ آخر دون موافقتك.`;

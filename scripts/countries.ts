@@ -140,10 +140,13 @@ function cityIn(language: string, zone: string): string {
   return city === cityOf(zone) || city === countryNames.of(countryOf(zone)) ? '' : city;
 }
 
+/** English cities are those of the zones' names. */
+const CITY_LANGUAGES = ['de', 'cs', 'ar', 'fr', 'es', 'it', 'pt'];
+
 const sharedCountries = Map.groupBy(timeZones, countryOf);
 const cityRows = timeZones
   .filter((zone) => sharedCountries.get(countryOf(zone))!.length > 1)
-  .map((zone) => [zone, ...['de', 'cs', 'ar'].map((language) => cityIn(language, zone))])
+  .map((zone) => [zone, ...CITY_LANGUAGES.map((language) => cityIn(language, zone))])
   .filter(([, ...cities]) => cities.some(Boolean))
   .map((row) => row.join('|'));
 
@@ -162,7 +165,7 @@ write(
 write(
   'src/localisation/places/cityRows.ts',
   'CITY_ROWS',
-  'The cities of time zones in German, Czech and Arabic, where they differ from the name of the zone.',
+  `The cities of time zones, where they differ from the name of the zone: ${CITY_LANGUAGES.join('|')}.`,
   cityRows,
 );
 write(

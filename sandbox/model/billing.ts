@@ -31,8 +31,10 @@ export interface PlatformInvoice {
   billedTo: BillingInformation;
   /** Earlier invoices lack the day, and how they are paid. */
   issuedOn?: string;
-  /** The payment method of that day. Null if there was none. */
+  /** What it was paid with. Null as long as there is no payment method. */
   paidBy?: string | null;
+  /** The day on which it was paid, if that was later. */
+  paidOn?: string;
 }
 
 /** How many team members took bookings until they became more or fewer. */

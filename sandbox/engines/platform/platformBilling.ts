@@ -7,6 +7,7 @@ import type { LegalEntity } from '#sandbox/model/legalEntities.ts';
 import { todayIn } from '#sandbox/world/wallClock.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { World } from '#sandbox/world/World.ts';
+import { upperCaseFirstLetter } from '#src/core/values/letterCase.ts';
 import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { multiplyAmount, roundAmount, subtractAmounts } from '#src/localisation/money/money.ts';
@@ -80,7 +81,7 @@ export function detailsOfEntity({ fields, childEntities }: LegalEntity): Billing
   };
 }
 
-/** Who has signed up is billed at the first location with an address, until they enter something else. */
+/** Who has signed up is billed as their first location with an address is, until they enter something else. */
 function detailsOfLocation({ tables }: World, { id, name, countryCode, signedUpOn }: Business) {
   const location = tables
     .locationsOf(id)
@@ -89,18 +90,29 @@ function detailsOfLocation({ tables }: World, { id, name, countryCode, signedUpO
   // In the United States the state decides about the tax.
   if (!signedUpOn || !location || (countryCode === 'US' && !stateProvince)) return undefined;
   const owner = tables.employeesOf(id).find(({ roleId }) => roleId === 'owner');
+  const { billing } = location;
+  const hasOwnAddress = billing?.street && billing.city && !billing.useLocationAddressForBilling;
   return {
     ...NO_BILLING_INFORMATION,
     id,
     firstName: owner?.firstName ?? '',
     lastName: owner?.lastName ?? '',
-    companyName: name,
-    address: location.address,
+    companyName: billing?.companyName || name,
+    address: [location.address, location.apartment].filter(Boolean).join(', '),
     city: location.city,
     stateProvince,
     postalCode: location.postcode,
+    ...(hasOwnAddress && {
+      address: [billing.street, billing.apartment].filter(Boolean).join(', '),
+      city: billing.city,
+      stateProvince: billing.state,
+      postalCode: billing.postalCode,
+    }),
     countryCode,
-    district: location.district ?? '',
+    district: (!hasOwnAddress && location.district) || '',
+    vatNumber: billing?.vatNumber ?? '',
+    companyNumber: billing?.branchNumber ?? '',
+    activityCode: billing?.activityCode ?? '',
   };
 }
 
@@ -144,9 +156,24 @@ function methodInUse(tables: Tables, businessId: string): string | null {
   const [latest] = tables.paymentPreferences
     .where((one) => one.businessId === businessId)
     .toSorted((a, b) => b.chosenAt - a.chosenAt);
-  const method = tables.platformPaymentMethods.get(latest?.methodId);
+  const method =
+    tables.platformPaymentMethods.get(latest?.methodId) ?? tables.platformPaymentMethodsOf(businessId).at(-1);
   if (latest?.walletId) return WALLET;
-  return method ? `•••• ${method.last4}` : null;
+  return method ? `${upperCaseFirstLetter(method.brand)} •••• ${method.last4}` : null;
+}
+
+/** Only who has signed up can owe anything: the demo salons have always paid. */
+export const isUnpaid = ({ signedUpOn }: Business, { items, paidBy }: PlatformInvoice) =>
+  signedUpOn !== undefined && items.length > 0 && paidBy === null;
+
+/** Call it once there is a new payment method: it pays what was waiting for one. */
+export function payOpenInvoices(world: World, businessId: string) {
+  const { tables } = world;
+  const business = tables.businesses.need(businessId);
+  const paidOn = todayIn(world, business.timeZone).toString();
+  const paidBy = methodInUse(tables, businessId);
+  for (const invoice of tables.platformInvoicesOf(businessId))
+    if (isUnpaid(business, invoice)) tables.platformInvoices.change(invoice.id, { paidBy, paidOn });
 }
 
 const invoicedAt = (month: string, { timeZone }: Business) =>

@@ -1,3 +1,4 @@
+import { payOpenInvoices } from './platformBilling.ts';
 import { topUpWithNewMethod } from '#sandbox/engines/automatedMessages/topUps.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
@@ -80,6 +81,7 @@ export function putOnFile(world: World, { id, businessId, type, card }: Tokeniza
     tables.platformPaymentMethods.remove(old.id);
   }
   choose(world, added);
+  payOpenInvoices(world, businessId);
   topUpWithNewMethod(world, businessId);
   return tables.tokenizations.change(id, { status: 'COMPLETED' });
 }

@@ -9,6 +9,7 @@ import {
 import { merchantsAt } from '#sandbox/engines/wallets/whoseMoney.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { World } from '#sandbox/world/World.ts';
+import { TAX_NUMBER_NAMES } from '#src/localisation/places/taxNumberNames.ts';
 import { cityLine } from '#src/localisation/places/cityLine.ts';
 import type { Words } from '#sandbox/engines/messages/words.ts';
 
@@ -20,10 +21,16 @@ export function joined(parts: readonly (string | null | undefined)[]) {
 
 export function addressLine(
   tables: Tables,
-  { businessId, name, address, postcode, city, region1 }: Location,
+  { businessId, name, address, apartment, district, postcode, city, region1 }: Location,
 ) {
   const { countryCode } = tables.businesses.need(businessId);
-  return joined([name, address, cityLine({ city, postalCode: postcode, state: region1 }, countryCode)]);
+  return joined([
+    name,
+    address,
+    apartment,
+    district,
+    cityLine({ city, postalCode: postcode, state: region1 }, countryCode),
+  ]);
 }
 
 /** Who sells at a location now. */
@@ -79,7 +86,7 @@ export function sellerLines(seller: Seller, { countryCode }: Pick<Business, 'cou
   const { companyName, address, vatNumber, branchNumber, activityCode } = seller;
   const branch = branchNumber.length === 14 ? 'SIRET number' : 'SIREN number';
   const numbers = [
-    ['VAT number', vatNumber],
+    [TAX_NUMBER_NAMES[countryCode] ?? 'VAT number', vatNumber],
     ...(countryCode === 'FR' ? [[branch, branchNumber] as const] : []),
     ...(countryCode === 'FR' ? [['NAF/APE code', activityCode] as const] : []),
   ] as const;

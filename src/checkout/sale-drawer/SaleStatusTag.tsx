@@ -1,19 +1,19 @@
-import { __ } from '#src/checkout/texts.ts';
+import { p__ } from '#src/checkout/texts.ts';
 import type { LinkedSaleFragment } from '#src/core/graphql/types.ts';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { getSaleDisplayStatus } from './saleFacts.ts';
 
 const looks = () =>
   ({
-    completed: [__('Completed'), 'positive'],
-    refunded: [__('Refunded'), 'danger'],
-    part_refunded: [__('Partially refunded'), 'warning'],
-    exchanged: [__('Exchanged'), 'neutral'],
-    voided: [__('Voided'), 'danger'],
-    unpaid: [__('Unpaid'), 'warning'],
-    part_paid: [__('Part paid'), 'warning'],
-    processing: [__('Processing'), 'neutral'],
-    edited: [__('Edited'), 'neutral'],
+    completed: [p__('sale', 'Completed'), 'positive'],
+    refunded: [p__('sale', 'Refunded'), 'danger'],
+    part_refunded: [p__('sale', 'Partially refunded'), 'warning'],
+    exchanged: [p__('sale', 'Exchanged'), 'neutral'],
+    voided: [p__('sale', 'Voided'), 'danger'],
+    unpaid: [p__('sale', 'Unpaid'), 'warning'],
+    part_paid: [p__('sale', 'Part paid'), 'warning'],
+    processing: [p__('sale', 'Processing'), 'neutral'],
+    edited: [p__('sale', 'Edited'), 'neutral'],
   }) as const;
 
 export function SaleStatusTag({ sale, size }: { sale: LinkedSaleFragment; size?: 'm' | 'l' }) {

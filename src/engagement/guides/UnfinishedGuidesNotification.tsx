@@ -3,6 +3,7 @@ import { useSelector } from 'react-redux';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { getPlacementNotificationConfig } from '#src/core/notices/placementConfigs.ts';
 import { placementNotificationsStore } from '#src/core/notices/placementNotifications.ts';
+import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
 import { STORAGE_KEYS } from '#src/core/startup/localStorage.ts';
 import { SparkleIcon } from '#src/design-icons/SparkleIcon.tsx';
 import { __ } from '#src/engagement/texts.ts';
@@ -24,6 +25,10 @@ export function ContinueSetupAction({ isMobile }: { isMobile: boolean }) {
   const tip = `continueSetup:${business}`;
   const [isNew, setIsNew] = useState(() => !guideTooltipAcknowledgements.isAcknowledged(tip));
   const isOnTurn = useHintTurn({ isWanted: isNew, control: button });
+  const page = useLocationValue(({ pathname }) => pathname);
+  const [shownOn, setShownOn] = useState<string>();
+  if (isOnTurn && !shownOn) setShownOn(page);
+
   function close() {
     guideTooltipAcknowledgements.acknowledge(tip);
     setIsNew(false);
@@ -32,6 +37,11 @@ export function ContinueSetupAction({ isMobile }: { isMobile: boolean }) {
     close();
     return continueSetup();
   }
+  // Whoever goes on to another page has read it.
+  useEffect(() => {
+    if (shownOn && shownOn !== page) close();
+  }, [page]);
+
   const Action = isMobile ? MobileTopAction : NavigationHeaderAction;
   return (
     <div ref={button}>

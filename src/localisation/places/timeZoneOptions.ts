@@ -77,8 +77,8 @@ const translatedCities = new Map(
   CITY_ROWS.trim()
     .split('\n')
     .map((row) => {
-      const [timeZone = '', de, cs, ar] = row.split('|');
-      return [timeZone, { de, cs, ar } as Record<string, string | undefined>];
+      const [timeZone = '', de, cs, ar, fr, es, it, pt] = row.split('|');
+      return [timeZone, { de, cs, ar, fr, es, it, pt } as Record<string, string | undefined>];
     }),
 );
 

@@ -1,3 +1,5 @@
+import { useSelector } from 'react-redux';
+import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
@@ -22,6 +24,7 @@ import { SettingsPageSkeleton } from '#src/settings/shared/SettingsPageSkeleton.
 import { SettingsErrorPlaceholder } from '#src/settings/shared/settingsPlaceholders.tsx';
 import { SettingsSubpage } from '#src/settings/shared/SettingsSubpage.tsx';
 import { describeBilledEntity, useBillingProfile } from '#src/settings/shared/useBillingProfile.ts';
+import { addressLabels } from '#src/shared-ui/address/addressLabels.ts';
 import { EDIT_BILLING } from './editBilling.ts';
 import { TaxFormsCard } from './TaxFormsCard.tsx';
 
@@ -78,20 +81,28 @@ interface DetailsCardProps {
   onEdit: () => void;
 }
 
-const DetailsCard = ({ title, address, vatNumber, isBilled, onEdit }: DetailsCardProps) => (
-  <SettingsCard
-    title={<bdi>{title}</bdi>}
-    description={isBilled && <Tag variant="info">{__('On your invoices')}</Tag>}
-    titleSuffix={
-      <Link text={__('Edit')} aria-label={__('Edit %{name}', { name: title })} onAction={onEdit} />
-    }
-  >
-    <DescriptionList>
-      <DescriptionList.Item title={__('Address')} description={<bdi>{address || '-'}</bdi>} />
-      {vatNumber && <DescriptionList.Item title={__('VAT number')} description={<bdi>{vatNumber}</bdi>} />}
-    </DescriptionList>
-  </SettingsCard>
-);
+function DetailsCard({ title, address, vatNumber, isBilled, onEdit }: DetailsCardProps) {
+  const countryCode = useSelector(providerSelectors.getProviderCountryCode);
+  return (
+    <SettingsCard
+      title={<bdi>{title}</bdi>}
+      description={isBilled && <Tag variant="info">{__('On your invoices')}</Tag>}
+      titleSuffix={
+        <Link text={__('Edit')} aria-label={__('Edit %{name}', { name: title })} onAction={onEdit} />
+      }
+    >
+      <DescriptionList>
+        <DescriptionList.Item title={__('Address')} description={<bdi>{address || '-'}</bdi>} />
+        {vatNumber && (
+          <DescriptionList.Item
+            title={addressLabels(countryCode).taxNumber}
+            description={<bdi>{vatNumber}</bdi>}
+          />
+        )}
+      </DescriptionList>
+    </SettingsCard>
+  );
+}
 
 function EntityCard({ entity, isBilled }: { entity: LegalEntity; isBilled: boolean }) {
   const { title, description } = describeBilledEntity(entity);

@@ -52,7 +52,7 @@ function StatementRow({ statement, title, lines, merchantId, hasXml }: Statement
 
 interface MonthsViewProps extends ReturnType<typeof useFeeMonths> {
   merchantId?: string;
-  /** For the business itself, a past month without an invoice says nothing, because there was nothing to pay. */
+  /** The business itself may also have an invoice without any card payments. */
   isOwnBusiness?: boolean;
   hasXml?: boolean;
 }
@@ -60,8 +60,11 @@ interface MonthsViewProps extends ReturnType<typeof useFeeMonths> {
 /** Each document has a line of its own. */
 export function MonthsView({ months, merchantId, isOwnBusiness, hasXml, ...reading }: MonthsViewProps) {
   function describe(month: Statement) {
-    if (month.invoiceExists) return [kindOf(month)];
-    return isOwnBusiness && !month.invoiceDate ? [] : [invoiceMessage(month.invoiceDate)];
+    const { invoiceExists, invoiceDate, isUnpaid, paidBy, isFree } = month;
+    if (isUnpaid) return [kindOf(month), __('Not paid yet')];
+    if (invoiceExists) return [kindOf(month), ...(paidBy ? [__('Paid: %{method}', { method: paidBy })] : [])];
+    if (!isOwnBusiness || invoiceDate) return [invoiceMessage(invoiceDate)];
+    return [isFree ? __('Your first month was free') : __('Nothing to pay')];
   }
   return (
     <YearList entries={months} {...reading}>

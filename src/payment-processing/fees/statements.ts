@@ -14,6 +14,11 @@ export interface StatementResource {
     paymentFees: string;
     newClientFees: string;
     total: string;
+    /** These three only for the business's own invoices. */
+    isUnpaid?: boolean;
+    paidBy?: string | null;
+    /** The month in which the business signed up. */
+    isFree?: boolean;
   };
 }
 

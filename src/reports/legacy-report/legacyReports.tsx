@@ -28,7 +28,7 @@ import {
   TRANSACTION_FILTER_LABELS,
   TRANSACTION_TYPE_OPTIONS,
 } from '#src/reports/shared/salesListFilters.tsx';
-import { __ } from '#src/reports/texts.ts';
+import { __, p__ } from '#src/reports/texts.ts';
 import type { LegacyReportType } from '#src/reports/paths.ts';
 import type { ReportQuery, ReportRow } from '#src/reports/wire.ts';
 import { getStatusLabelTagVariant } from '#src/settings/shared/AppointmentStatusCaption.tsx';
@@ -116,14 +116,14 @@ const NoStoreOrders = nothingSold(
 );
 
 const saleStatusLooks = (): StatusLooks<ValueOf<typeof SALE_PAYMENT_STATUSES>> => ({
-  paid: [__('Completed'), 'positive'],
-  part_paid: [__('Part paid'), 'warning'],
-  unpaid: [__('Unpaid'), 'warning'],
-  refund: [__('Refunded'), 'danger'],
-  exchange: [__('Exchanged'), 'neutral'],
-  voided: [__('Voided'), 'danger'],
-  processing: [__('Processing'), 'neutral'],
-  edited: [__('Edited'), 'neutral'],
+  paid: [p__('sale', 'Completed'), 'positive'],
+  part_paid: [p__('sale', 'Part paid'), 'warning'],
+  unpaid: [p__('sale', 'Unpaid'), 'warning'],
+  refund: [p__('sale', 'Refunded'), 'danger'],
+  exchange: [p__('sale', 'Exchanged'), 'neutral'],
+  voided: [p__('sale', 'Voided'), 'danger'],
+  processing: [p__('sale', 'Processing'), 'neutral'],
+  edited: [p__('sale', 'Edited'), 'neutral'],
 });
 
 const balanceColumns = () => [

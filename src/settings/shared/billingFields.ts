@@ -33,6 +33,7 @@ interface BillingField {
 const WITH_STATES = ['AU', 'BR', 'CA', 'IN', 'MX', 'MY', 'US'];
 const SAUDI_ARABIA = 'SA';
 const FRANCE = 'FR';
+const BRAZIL = 'BR';
 
 interface Place {
   countryCode: string;
@@ -57,7 +58,12 @@ export function billingFields({ countryCode, eInvoicingMode }: Place): BillingFi
     },
     { name: 'address', label: __('Address'), autoComplete: 'address-line1', isRequired: true },
     isSaudi && { name: 'buildingNumber', label: __('Building number'), width: 6, isRequired: true },
-    isSaudi && { name: 'district', label: district, width: 6, isRequired: true },
+    (isSaudi || countryCode === BRAZIL) && {
+      name: 'district',
+      label: district,
+      width: 6,
+      isRequired: isSaudi,
+    },
     { name: 'city', label: __('City'), width: 6, autoComplete: 'address-level2', isRequired: true },
     {
       name: 'postalCode',

@@ -1,4 +1,5 @@
 // The labels of the fields about a legal entity. The server sends only their keys.
+import { TAX_NUMBER_NAMES } from '#src/localisation/places/taxNumberNames.ts';
 import { __ } from '#src/settings/texts.ts';
 import { lastWordOf } from './legalEntityFieldOrder.ts';
 
@@ -47,6 +48,8 @@ const LOOKS: Record<string, () => Looks> = {
       GB: { example: 'GB123456789' },
       DE: { example: 'DE123456789' },
       CZ: { example: 'CZ12345678' },
+      BR: { label: TAX_NUMBER_NAMES.BR, example: '12.345.678/0001-95' },
+      ES: { label: TAX_NUMBER_NAMES.ES, example: 'B12345674' },
     },
   }),
   firstName: () => ({ label: __('First name'), autoComplete: 'off' }),

@@ -1,3 +1,4 @@
+import { TAX_NUMBER_NAMES } from '#src/localisation/places/taxNumberNames.ts';
 import { __ } from '#src/shared-ui/texts.ts';
 
 const STATES = ['AU', 'BR', 'IN', 'MX', 'MY', 'US'];
@@ -10,6 +11,6 @@ export function addressLabels(countryCode: string | null | undefined = '') {
     district: isBrazil ? __('Neighborhood') : __('District'),
     postcode: isBrazil ? 'CEP' : countryCode === 'US' ? __('ZIP code') : __('Postcode'),
     state: isState ? __('State') : countryCode === 'CA' ? __('Province') : __('State or county'),
-    taxNumber: isBrazil ? 'CNPJ' : countryCode === 'ES' ? __('Tax number (NIF)') : __('VAT number'),
+    taxNumber: TAX_NUMBER_NAMES[countryCode ?? ''] ?? __('VAT number'),
   };
 }

@@ -42,7 +42,9 @@ function BookingsField() {
       <Switch
         name="providesServices"
         label={__('Allow calendar bookings')}
-        description={__('They have a column on the calendar and can be booked.')}
+        description={__(
+          'They have a column on the calendar and can be booked. Everybody who can be booked adds to your monthly Quorvel invoice.',
+        )}
         isSelected={values.providesServices}
         onChange={({ target }) =>
           !target.checked && person?.providesServices ? setIsAsking(true) : void change(target.checked)

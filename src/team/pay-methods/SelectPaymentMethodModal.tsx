@@ -113,7 +113,7 @@ function Methods({
                 description={
                   isBankAccountRequested
                     ? __(
-                        'We’ve asked for their bank details by email. Once we have them, you can choose bank transfers.',
+                        'We’ve asked for their bank details by email. Once we have them, they’ll be paid by bank transfer.',
                       )
                     : person?.email
                       ? __('We’ll email %{email} to ask for their bank details.', { email: person.email })

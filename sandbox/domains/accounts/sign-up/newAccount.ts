@@ -9,6 +9,7 @@ import type { Account } from '#sandbox/model/people.ts';
 import { newAccountId } from '#sandbox/salons/people.ts';
 import { evenIfRefused } from '#sandbox/world/footprint.ts';
 import { isTimeZone } from '#sandbox/world/wallClock.ts';
+import { formatPhoneNumber } from '#src/localisation/phones/formatPhoneNumber.ts';
 import { type IdentityProvider, type MergeOffer, SIGN_UP_ERRORS } from '#src/accounts/wire.ts';
 import { businessTypes } from '#sandbox/engines/locations/businessTypes.ts';
 
@@ -121,7 +122,7 @@ export function readNewAccount(visit: Visit & { body?: unknown }, target: string
     firstName: sent.firstName!.trim(),
     lastName: sent.lastName?.trim() ?? '',
     email,
-    mobileNumber: sent.mobileNumber!,
+    mobileNumber: formatPhoneNumber(sent.mobileNumber!),
     password,
     localeCode: sent.localeCode || 'en-US',
     identityProviders: [provider],

@@ -118,6 +118,8 @@ export function salonPage(visit: Visit, location: Location, isPreview: boolean) 
       heading(title),
       line(
         location.address,
+        location.apartment,
+        location.district,
         cityLine(
           { city: location.city, postalCode: location.postcode, state: location.region1 },
           business.countryCode,

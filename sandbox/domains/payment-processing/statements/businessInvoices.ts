@@ -1,15 +1,21 @@
 import { cityLine } from '#src/localisation/places/cityLine.ts';
 import type { Block, Document } from '#sandbox/documents/Document.ts';
-import { isBilledFor, issueInvoices, nameOnInvoices } from '#sandbox/engines/platform/platformBilling.ts';
+import {
+  isBilledFor,
+  issueInvoices,
+  isUnpaid,
+  nameOnInvoices,
+} from '#sandbox/engines/platform/platformBilling.ts';
 import { sumOf } from '#sandbox/engines/prices/amounts.ts';
 import type { Words } from '#sandbox/engines/messages/words.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { PlatformInvoice } from '#sandbox/model/billing.ts';
 import { todayIn } from '#sandbox/world/wallClock.ts';
+import { TAX_NUMBER_NAMES } from '#src/localisation/places/taxNumberNames.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 
 /** The latest month first. The present one waits for its invoice, and until the 3rd so does the last. */
-export function invoicedMonths({ world, workspace }: Visit) {
+export function invoicedMonths({ world, workspace, words }: Visit) {
   issueInvoices(world, workspace);
   const { currencyCode, id, timeZone } = workspace;
   const issued = world.tables.platformInvoicesOf(id).map((invoice) => {
@@ -22,6 +28,8 @@ export function invoicedMonths({ world, workspace }: Visit) {
       billingDocumentType,
       invoiceExists: items.length > 0,
       total: totalOf(invoice),
+      isUnpaid: isUnpaid(workspace, invoice),
+      paidBy: invoice.paidBy && words.say(invoice.paidBy),
     };
   });
   const today = todayIn(world, timeZone);
@@ -37,7 +45,13 @@ export function invoicedMonths({ world, workspace }: Visit) {
       total: '0',
       billingDocumentType: 'invoice' as const,
     }));
-  return [...waiting, ...issued].toSorted((a, b) => b.year - a.year || b.month - a.month);
+  const signedUpIn = workspace.signedUpOn?.slice(0, 7);
+  return [...waiting, ...issued]
+    .map((one) => ({
+      ...one,
+      isFree: `${one.year}-${String(one.month).padStart(2, '0')}` === signedUpIn,
+    }))
+    .toSorted((a, b) => b.year - a.year || b.month - a.month);
 }
 
 const netOf = ({ items, currencyCode }: PlatformInvoice) =>
@@ -58,12 +72,14 @@ export const issuerLines = ({ say }: Words): Block[] => [
 
 /** When it was issued, and how it is paid. */
 export function describePayment(
-  { issuedOn, paidBy }: Pick<PlatformInvoice, 'issuedOn' | 'paidBy'>,
+  { issuedOn, paidBy, paidOn }: Pick<PlatformInvoice, 'issuedOn' | 'paidBy' | 'paidOn'>,
   { say, date }: Words,
 ): string[] {
   if (!issuedOn) return [];
+  const issued = say('Issued on $1.', date(issuedOn));
+  if (paidBy && paidOn) return [issued, say('Paid on $1: $2.', date(paidOn), say(paidBy))];
   return [
-    say('Issued on $1.', date(issuedOn)),
+    issued,
     paidBy
       ? say('We charge it on that day: $1.', say(paidBy))
       : say('There is no payment method on file. Please add one under Settings, Billing.'),
@@ -81,7 +97,7 @@ export function paperOfInvoice(invoice: PlatformInvoice, words: Words): Document
     [buildingNumber, address].filter(Boolean).join(' '),
     district,
     cityLine({ city, postalCode, state: stateProvince }, billedTo.countryCode),
-    vatNumber && `${say('VAT number')} ${vatNumber}`,
+    vatNumber && `${TAX_NUMBER_NAMES[billedTo.countryCode] ?? say('VAT number')} ${vatNumber}`,
   ];
   return {
     title,

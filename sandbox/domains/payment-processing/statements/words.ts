@@ -13,4 +13,5 @@ export default `
   We charge it on that day: $1. | Wir ziehen den Betrag an diesem Tag ein: $1. | Částku strhneme tentýž den: $1. | نخصم المبلغ في اليوم نفسه: $1.
   There is no payment method on file. Please add one under Settings, Billing. | Es ist keine Zahlungsmethode hinterlegt. Bitte fügen Sie unter „Einstellungen“, „Abrechnung“ eine hinzu. | Nemáte uložený žádný způsob platby. Přidejte ho v Nastavení, Fakturace. | لا توجد وسيلة دفع محفوظة. أضف واحدة من الإعدادات، الفوترة.
   Your invoice for $1: $2 | Ihre Rechnung für $1: $2 | Vaše faktura za $1: $2 | فاتورتك عن $1: $2
-  Wallet balance | Wallet-Guthaben | Zůstatek v peněžence | رصيد المحفظة`;
+  Wallet balance | Wallet-Guthaben | Zůstatek v peněžence | رصيد المحفظة
+  Paid on $1: $2. | Bezahlt am $1: $2. | Zaplaceno $1: $2. | دُفعت في $1: $2.`;

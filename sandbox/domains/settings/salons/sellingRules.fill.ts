@@ -1,3 +1,4 @@
+import { wordsIn } from '#sandbox/engines/messages/words.ts';
 import { isTaxAddedIn, taxIn } from '#sandbox/engines/sales/countryTax.ts';
 import { type Filling, SIGNED_UP } from '#sandbox/salons/Filling.ts';
 
@@ -18,6 +19,9 @@ const CHARGES = [
     percentageRate: '10',
   },
 ];
+
+/** How else people pay there. */
+const USUAL_THERE: Partial<Record<string, string[]>> = { BR: ['Pix'], FR: ['Check'], US: ['Check'] };
 
 export default {
   tables: ['taxRates', 'sellingSettings', 'locationSelling', 'serviceChargeTemplates', 'paymentTypes'],
@@ -49,7 +53,14 @@ export default {
       });
     }
 
-    const types = ['Cash', 'Other', ...(isMain ? ['Card machine', 'Bank transfer'] : [])];
+    const owner = tables.employeesOf(businessId).find(({ roleId }) => roleId === 'owner');
+    const { say } = wordsIn(tables.accounts.get(owner?.accountId)?.localeCode ?? 'en');
+    const others = [
+      say('Card machine'),
+      say('Bank transfer'),
+      ...(USUAL_THERE[countryCode] ?? []).map((name) => say(name)),
+    ];
+    const types = ['Cash', 'Other', ...(isMain || isNew ? others : [])];
     for (const [index, name] of types.entries()) {
       const id = tables.paymentTypes.newId(businessId);
       tables.paymentTypes.add({

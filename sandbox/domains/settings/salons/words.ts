@@ -11,4 +11,7 @@ export default `
   Manager | Leitung | Vedoucí | مدير
   Stylist | Stylist | Stylista | مصفف شعر
   Front desk | Empfang | Recepce | الاستقبال
-  Trainee | Azubi | Učeň | متدرب`;
+  Trainee | Azubi | Učeň | متدرب
+  Card machine | Kartengerät | Platební terminál | جهاز البطاقات
+  Bank transfer | Überweisung | Bankovní převod | تحويل بنكي
+  Check | Scheck | Šek | شيك`;

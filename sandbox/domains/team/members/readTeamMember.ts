@@ -9,6 +9,7 @@ import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Employee } from '#sandbox/model/people.ts';
 import { uploadedFile } from '#sandbox/storage/storage.ts';
 import { isPossiblePhoneNumber } from '#src/localisation/phones/phoneNumberHelper.ts';
+import { formatPhoneNumber } from '#src/localisation/phones/formatPhoneNumber.ts';
 import {
   EMPLOYMENT_TYPES,
   TEAM_MEMBER_ERRORS,
@@ -104,8 +105,8 @@ export function readTeamMember(request: RestRequest, employee?: Employee): Parti
     lastName: sent.lastName?.trim(),
     title: sent.title?.trim(),
     email: sent.email?.trim(),
-    mobileNumber: sent.mobileNumber,
-    additionalMobileNumber: sent.additionalMobileNumber,
+    mobileNumber: sent.mobileNumber && formatPhoneNumber(sent.mobileNumber),
+    additionalMobileNumber: sent.additionalMobileNumber && formatPhoneNumber(sent.additionalMobileNumber),
     birthday: sent.birthday,
     photoId: sent.photoId,
     appointmentColor: sent.appointmentColor,

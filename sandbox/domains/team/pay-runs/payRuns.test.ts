@@ -261,7 +261,7 @@ test('who stays below zero while others are paid early owes all of it, until the
 test('bank details are asked for by mail, and then pay leaves the wallet, if it holds that much', async () => {
   const { answer, control, ask, payOf } = await openPay();
   const input = `input: { employeeId: "${AMARA}"`;
-  const method = '{ paymentMethodAvailabilities { name value } bankAccount }';
+  const method = '{ paymentMethod paymentMethodAvailabilities { name value } bankAccount }';
   const useBank = () =>
     answer(`mutation { updatePayMethod(${input}, paymentMethod: "bank_transfer" }) ${method} }`);
   expect(await useBank()).toBe('pay_method_unavailable');
@@ -273,6 +273,9 @@ test('bank details are asked for by mail, and then pay leaves the wallet, if it 
     ask(page.pathname + page.search, { method: 'POST', body: { holder: 'Amara Osei', accountNumber } });
   expect(await (await fill('12')).text()).toContain('isn’t a valid account number');
   await fill('GB33 BUKB 2020 1555 5555 55');
+  expect(await answer(`{ payMethods(employeeId: "${AMARA}") ${method} }`)).toMatchObject({
+    paymentMethod: 'bank_transfer',
+  });
   expect(await useBank()).toMatchObject({ bankAccount: '5555' });
 
   // The link works once. A new account takes a new one.

@@ -2,14 +2,36 @@
 import { provenAccountOf } from '#sandbox/engines/messages/addresses.ts';
 import type { Telling } from '#sandbox/engines/messages/clientWords.ts';
 import { invalidLink } from '#sandbox/engines/messages/invalidLink.ts';
-import { pageWords } from '#sandbox/engines/messages/pageWords.ts';
+import { pageWords, type PageWords } from '#sandbox/engines/messages/pageWords.ts';
 import { clientPage, escapeHtml } from '#sandbox/http/clientPage.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
 import { fullNameOf } from '#src/core/values/fullNameOf.ts';
+import { TEAM_MEMBER_PAY_METHODS } from '#src/team/wire.ts';
 import { readAccountNumber } from '#src/localisation/money/ibans.ts';
 
 const FIELD =
   'style="font: inherit; width: 100%; height: 3rem; margin: 0 0 1rem; padding: 0 .75rem; box-sizing: border-box"';
+
+/** What banks there ask for beside the account's number, which is too short to say it alone. */
+const BRAZIL = 'BR';
+
+function fieldsIn(countryCode: string, { say }: PageWords) {
+  return countryCode === BRAZIL
+    ? ([
+        ['bankCode', say('Bank code')],
+        ['branch', say('Branch')],
+        ['accountNumber', say('Account number with check digit')],
+      ] as const)
+    : ([['accountNumber', say('Account number or IBAN')]] as const);
+}
+
+/** As it is stored; undefined if it can't be an account's. */
+function readAccount(countryCode: string, sent: Record<string, string | undefined>): string | undefined {
+  const { bankCode = '', branch = '', accountNumber = '' } = sent;
+  if (countryCode !== BRAZIL) return readAccountNumber(accountNumber);
+  const parts = [bankCode, branch, accountNumber].map((part) => part.replaceAll(/[\s.]/g, '').toUpperCase());
+  return /^\d{3} \d{4}(-?[\dX])? \d{3,12}-?[\dX]$/.test(parts.join(' ')) ? parts.join(' ') : undefined;
+}
 
 const profileOf = ({ tables, params }: RestRequest) => tables.payProfilesByRequest(params.id || '-')[0];
 
@@ -20,7 +42,13 @@ function show(request: RestRequest, problem?: Telling) {
   if (!profile || !employee) return invalidLink(request);
   const words = pageWords(request, employee.businessId);
   const { say } = words;
-  const salon = escapeHtml(tables.businesses.need(employee.businessId).name);
+  const { name: salonName, countryCode } = tables.businesses.need(employee.businessId);
+  const salon = escapeHtml(salonName);
+  const typed = Object(request.body) as Record<string, unknown>;
+  const fields = fieldsIn(countryCode, words).map(
+    ([key, label]) =>
+      `<label>${label} <input name="${key}" value="${escapeHtml(String(typed[key] ?? ''))}" autocomplete="off" required ${FIELD}></label>`,
+  );
   const present = profile.bankAccount?.accountNumber.slice(-4);
   const standing = present
     ? say(
@@ -35,7 +63,7 @@ function show(request: RestRequest, problem?: Telling) {
     `<p>${standing}</p>${problem ? `<p role="alert">${escapeHtml(problem(words))}</p>` : ''}
 <form method="post">
 <label>${say('Account holder')} <input name="holder" value="${name}" autocomplete="name" required ${FIELD}></label>
-<label>${say('Account number or IBAN')} <input name="accountNumber" autocomplete="off" required ${FIELD}></label>
+${fields.join('\n')}
 <button>${say('Save')}</button>
 </form>`,
     words,
@@ -47,20 +75,23 @@ export default restDomain(
     'GET /:id': (request) => show(request),
     'POST /:id': (request) => {
       const profile = profileOf(request);
-      const { holder = '', accountNumber = '' } = Object(request.body) as Record<string, string | undefined>;
-      const number = readAccountNumber(accountNumber);
       if (!profile) return show(request);
+      const { tables, world } = request;
+      const { businessId, accountId } = tables.employees.need(profile.id);
+      const sent = Object(request.body) as Record<string, string | undefined>;
+      const { holder = '' } = sent;
+      const number = readAccount(tables.businesses.need(businessId).countryCode, sent);
       if (!holder.trim() || !number)
         return show(request, ({ say }) =>
           say('That isn’t a valid account number. Check for missing or incorrect characters.'),
         );
-      const { tables, world } = request;
-      const { businessId, accountId } = tables.employees.need(profile.id);
       // Where the address is proven to be theirs, the account stays when they get another address.
       const { bankRequestSentTo: sentTo } = profile;
       const isTheirs = accountId !== null && provenAccountOf(tables, sentTo)?.id === accountId;
       tables.payProfiles.change(profile.id, {
         bankAccount: { holder: holder.trim(), accountNumber: number },
+        // Whoever asked for a first account has chosen transfers.
+        ...(!profile.bankAccount && { paymentMethod: TEAM_MEMBER_PAY_METHODS.BANK_TRANSFER }),
         bankRequestId: undefined,
         bankRequestSentTo: isTheirs ? undefined : sentTo,
       });

@@ -8,4 +8,7 @@ export default `
   Account number or IBAN | Kontonummer oder IBAN | Číslo účtu nebo IBAN | رقم الحساب أو الآيبان
   Save | Speichern | Uložit | حفظ
   That isn’t a valid account number. Check for missing or incorrect characters. | Das ist keine gültige Kontonummer. Prüfen Sie, ob etwas fehlt oder vertippt ist. | Toto není platné číslo účtu. Zkontrolujte, jestli nic nechybí nebo není špatně. | رقم الحساب غير صحيح. يُرجى التحقق من الأحرف والأرقام.
-  From now on, your pay will be sent to this account. | Ab jetzt geht Ihr Lohn auf dieses Konto. | Výplata vám teď bude chodit na tento účet. | سيُرسل راتبك إلى هذا الحساب من الآن فصاعدًا.`;
+  From now on, your pay will be sent to this account. | Ab jetzt geht Ihr Lohn auf dieses Konto. | Výplata vám teď bude chodit na tento účet. | سيُرسل راتبك إلى هذا الحساب من الآن فصاعدًا.
+  Bank code | Bankleitzahl | Kód banky | رمز البنك
+  Branch | Filiale | Pobočka | الفرع
+  Account number with check digit | Kontonummer mit Prüfziffer | Číslo účtu s kontrolní číslicí | رقم الحساب مع رقم التحقق`;

@@ -1,0 +1,2 @@
+/** What a business's number at the tax office is called where nobody knows it as a VAT number, in every language. */
+export const TAX_NUMBER_NAMES: Partial<Record<string, string>> = { BR: 'CNPJ', ES: 'NIF' };

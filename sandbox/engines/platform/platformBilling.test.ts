@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest';
 import { World } from '#sandbox/world/World.ts';
-import { issueInvoices, NAME_OF_PLAN, rememberTeam } from './platformBilling.ts';
+import { NO_BILLING_DETAILS } from '#src/settings/wire.ts';
+import { billingRecordOf, issueInvoices, isUnpaid, NAME_OF_PLAN, rememberTeam } from './platformBilling.ts';
+import { putOnFile } from './platformMethods.ts';
 
 test('an invoice counts the team of its day, whenever somebody first opens it', () => {
   const world = new World('invoices');
@@ -55,4 +57,38 @@ test('what is given back after its invoice is credited on the next one, once', (
     .slice(-3)
     .map(({ items }) => items.filter(({ text }) => text === 'Text messages').map(({ amount }) => amount));
   expect(texts).toEqual([['12.00'], ['-12.00'], []]);
+});
+
+test('an invoice without a payment method waits for one, and is paid by it', () => {
+  const world = new World('unpaid');
+  world.clock.set(Temporal.Instant.from('2026-04-10T11:00:00Z'));
+  world.open('main');
+  const { tables } = world;
+  const business = tables.businesses.change('7', { signedUpOn: '2026-02-10' });
+  for (const { id } of tables.platformPaymentMethodsOf(business.id)) tables.platformPaymentMethods.remove(id);
+  issueInvoices(world, business);
+  const latest = () => tables.platformInvoicesOf(business.id).at(-1)!;
+  expect(isUnpaid(business, latest())).toBe(true);
+
+  const adding = tables.tokenizations.add({
+    id: 't',
+    businessId: business.id,
+    type: 'BANK_CARD',
+    paymentId: 'p',
+    status: 'PENDING',
+    card: { brand: 'visa', last4: '1111', expiresOn: '2030-01-01' },
+  });
+  putOnFile(world, adding);
+  expect(latest()).toMatchObject({ paidBy: 'Visa •••• 1111', paidOn: '2026-04-10' });
+});
+
+test('who has entered a VAT number for their location is billed with it', () => {
+  const world = new World('billed as the location');
+  world.open('main');
+  const { tables } = world;
+  const business = tables.businesses.change('5', { signedUpOn: '2026-02-10' });
+  tables.billingInformation.remove(business.id);
+  const [location] = tables.locationsOf(business.id);
+  tables.locations.change(location!.id, { billing: { ...NO_BILLING_DETAILS, vatNumber: 'GB123456789' } });
+  expect(billingRecordOf(world, business)).toMatchObject({ vatNumber: 'GB123456789' });
 });

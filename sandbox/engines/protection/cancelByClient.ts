@@ -3,7 +3,7 @@ import type { ClientWords } from '#sandbox/engines/messages/clientWords.ts';
 import type { Author } from '#sandbox/engines/visits/appointmentActivity.ts';
 import { depositsFor } from '#sandbox/engines/orders/balance.ts';
 import { type Counter, counterFor } from '#sandbox/engines/orders/counter.ts';
-import { describeMoney, isPositive, smallerOf, sumOf } from '#sandbox/engines/prices/amounts.ts';
+import { isPositive, smallerOf, sumOf } from '#sandbox/engines/prices/amounts.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { World } from '#sandbox/world/World.ts';

@@ -28,6 +28,8 @@ export function ContinueSetupAction({ isMobile }: { isMobile: boolean }) {
   const page = useLocationValue(({ pathname }) => pathname);
   const [shownOn, setShownOn] = useState<string>();
   if (isOnTurn && !shownOn) setShownOn(page);
+  const isRead = shownOn !== undefined && shownOn !== page;
+  if (isRead && isNew) setIsNew(false);
 
   function close() {
     guideTooltipAcknowledgements.acknowledge(tip);
@@ -39,8 +41,8 @@ export function ContinueSetupAction({ isMobile }: { isMobile: boolean }) {
   }
   // Whoever goes on to another page has read it.
   useEffect(() => {
-    if (shownOn && shownOn !== page) close();
-  }, [page]);
+    if (isRead) guideTooltipAcknowledgements.acknowledge(tip);
+  }, [isRead, tip]);
 
   const Action = isMobile ? MobileTopAction : NavigationHeaderAction;
   return (

@@ -1,7 +1,7 @@
 import { getCountries, getExampleNumber } from 'libphonenumber-js/max';
 import examples from 'libphonenumber-js/mobile/examples';
 import { expect, test } from 'vitest';
-import { formatPhoneNumber, isSamePhoneNumber } from './formatPhoneNumber.ts';
+import { fitsNumberPlan, formatPhoneNumber, isSamePhoneNumber } from './formatPhoneNumber.ts';
 import { getMappedCountriesForPhone } from './phoneCountries.ts';
 import {
   isPossiblePhoneNumber,
@@ -58,3 +58,13 @@ test.each([
 ])('"%s" and "%s" ring at the same phone: %s', (one, other, isSame) =>
   expect(isSamePhoneNumber(one, other, 'GB')).toBe(isSame),
 );
+
+test.each([
+  ['+447700900555', true],
+  ['+33612345678', true],
+  // A French number behind the British calling code.
+  ['+44612345678', false],
+  ['', false],
+])('whether anybody can have the number “%s”: %s', (number, is) => {
+  expect(fitsNumberPlan(number)).toBe(is);
+});

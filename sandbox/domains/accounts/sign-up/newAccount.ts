@@ -1,4 +1,3 @@
-import { parsePhoneNumberFromString } from 'libphonenumber-js/min';
 import { isFresh } from '#sandbox/domains/accounts/sign-in/sessions.ts';
 import { issueToken } from '#sandbox/engines/access/accountTokens.ts';
 import { provenAccountOf } from '#sandbox/engines/messages/addresses.ts';
@@ -9,7 +8,7 @@ import type { Account } from '#sandbox/model/people.ts';
 import { newAccountId } from '#sandbox/salons/people.ts';
 import { evenIfRefused } from '#sandbox/world/footprint.ts';
 import { isTimeZone } from '#sandbox/world/wallClock.ts';
-import { formatPhoneNumber } from '#src/localisation/phones/formatPhoneNumber.ts';
+import { fitsNumberPlan, formatPhoneNumber } from '#src/localisation/phones/formatPhoneNumber.ts';
 import { type IdentityProvider, type MergeOffer, SIGN_UP_ERRORS } from '#src/accounts/wire.ts';
 import { businessTypes } from '#sandbox/engines/locations/businessTypes.ts';
 
@@ -101,7 +100,7 @@ export function readNewAccount(visit: Visit & { body?: unknown }, target: string
     [!PLAIN_EMAIL.test(email), 'email', SIGN_UP_ERRORS.INVALID_EMAIL_CHARACTERS],
     [!sent.confirmationToken && isInvited(world, email), 'email', SIGN_UP_ERRORS.EMAIL_ALREADY_INVITED],
     [!sent.firstName?.trim(), 'firstName'],
-    [!parsePhoneNumberFromString(sent.mobileNumber ?? '')?.isValid(), 'mobileNumber'],
+    [!fitsNumberPlan(sent.mobileNumber ?? ''), 'mobileNumber'],
     [provider === 'quorvel' && !target.startsWith('validate') && !isStrong(password), 'password'],
     ...regionChecks(sent),
     [

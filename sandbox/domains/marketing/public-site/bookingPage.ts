@@ -116,7 +116,7 @@ const hasTime = ({ date, time }: Answers) =>
   /^\d{4}-\d\d-\d\d$/.test(date ?? '') && /^\d\d:\d\d$/.test(time ?? '');
 
 function bookingPageAt(choice: Choice, location: Location, employeeId: string | null) {
-  const { request, business, answers, words, go } = choice;
+  const { request, business, answers, go } = choice;
   const { tables } = request;
   const at: Choice = { ...choice, go: (changes) => go({ location: location.id, ...changes }) };
   // An old link may name somebody whom clients can't book any more.

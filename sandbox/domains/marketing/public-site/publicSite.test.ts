@@ -851,3 +851,24 @@ test('a ticked box allows news at the typed address alone, and an empty one take
   expect(consentAfter('2026-04-21', true, { mobileNumber: '+44 7700 900999' }).sms).toBe(false);
   expect(consentAfter('2026-04-22', true, { mobileNumber: '+44 7700 900123' }).sms).toBe(true);
 });
+
+test.each([
+  [undefined, 'GB', 'What would you like?'],
+  ['en-US', 'FR', 'What would you like?'],
+  ['pt-BR,pt;q=0.9', 'GB', 'O que você gostaria de fazer?'],
+  // Where no language is asked for, or none of ours, it is the salon's.
+  [undefined, 'FR', 'Que souhaitez-vous'],
+  ['ja-JP', 'DE', 'Was darf es sein?'],
+])('a browser in %s reads the booking page of a salon in %s: “%s”', async (language, countryCode, words) => {
+  const { visit, tables, workspace } = openSalon();
+  tables.businesses.change(workspace.id, { countryCode });
+  const [location] = tables.locationsOf(workspace.id);
+  const request = Object.assign(
+    new Visit(`/?sandbox-world=${visit.world.name}&location=${location!.id}`, {
+      'accept-language': language,
+    }),
+    { params: { slug: workspace.slug, target: 'services' }, body: undefined },
+  );
+  const answer = Object(await publicSite.routes['GET /book-now/:slug/:target']!(request));
+  expect(answer.body).toContain(`<h1 dir="auto">${words}`);
+});

@@ -1,7 +1,5 @@
 import { useSelector } from 'react-redux';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
-import { Callout } from '#src/design-system/callout/Callout.tsx';
-import { Link } from '#src/design-system/links/Link.tsx';
 import {
   DEFAULT_FEES_FILTERS,
   FeesFiltersProvider,
@@ -12,7 +10,6 @@ import { useFeeMonths } from '#src/payment-processing/fees/merchantStatements.ts
 import { BillingPaymentFailedCallout } from '#src/payment-processing/shared/BillingPaymentFailedCallout.tsx';
 import { useHasChargeFailed } from '#src/payment-processing/shared/useHasChargeFailed.ts';
 import { __ } from '#src/payment-processing/texts.ts';
-import { BILLING_PATHS } from '#src/settings/paths.ts';
 import { SettingsSectionTitle } from '#src/settings/shared/SettingsCard.tsx';
 import { SettingsSubpage } from '#src/settings/shared/SettingsSubpage.tsx';
 
@@ -30,15 +27,6 @@ export default function InvoicesAndFeesPage() {
       description={__('Each month’s invoice is ready on the 3rd of the following month.')}
     >
       {hasChargeFailed && <BillingPaymentFailedCallout editBillingInfo />}
-      {!hasChargeFailed && reading.months.some(({ isUnpaid }) => isUnpaid) && (
-        <Callout
-          variant="warning"
-          title={__('An invoice is waiting for your payment')}
-          description={__('Add a payment method, and we’ll charge it at once.')}
-        >
-          <Link text={__('Add payment method')} linkTo={BILLING_PATHS.PAYMENT_METHODS} />
-        </Callout>
-      )}
       <FeesThisMonth />
       <SettingsSectionTitle title={__('Invoices')} />
       <FeesFiltersProvider defaultFilters={DEFAULT_FEES_FILTERS}>

@@ -15,14 +15,15 @@ const TARGETS = ['services', 'all-offer'];
 
 const book = (isSent: boolean) => (request: RestRequest) => {
   const { slug, target } = request.params;
-  if (isSoldTarget(target)) return soldPage(request, businessWithSlug(request.tables, slug), target);
-  if (target === FRIENDS)
-    return friendPage(request, businessWithSlug(request.tables, slug), request.query.get('friend'));
+  const business = businessWithSlug(request.tables, slug);
+  if (!business) return notHere(plainPageWords(request));
+  if (isSoldTarget(target)) return soldPage(request, business, target);
+  if (target === FRIENDS) return friendPage(request, business, request.query.get('friend'));
   if (!TARGETS.includes(target!)) {
     const words = plainPageWords(request);
     return notHere(words, words.say('This isn’t available online at the moment.'));
   }
-  return bookingPage(request, businessWithSlug(request.tables, slug), isSent);
+  return bookingPage(request, business, isSent);
 };
 
 export default restDomain(

@@ -1,5 +1,5 @@
 import { onlineBookingOf } from '#sandbox/engines/visits/onlineBooking.ts';
-import { page, Refusal } from '#sandbox/http/answers.ts';
+import { page } from '#sandbox/http/answers.ts';
 import { escapeHtml, languageMark } from '#sandbox/http/clientPage.ts';
 import type { Business, Location } from '#sandbox/model/business.ts';
 import type { PageWords } from '#sandbox/engines/messages/pageWords.ts';
@@ -96,8 +96,5 @@ export const publishedLocations = (tables: Tables, businessId: string): Location
     .filter(({ isOnline, deletedAt }) => isOnline && !deletedAt)
     .toSorted((a, b) => a.sortingId - b.sortingId);
 
-export function businessWithSlug(tables: Tables, slug: string | undefined): Business {
-  const business = tables.businesses.find((one) => one.slug === slug);
-  if (!business) throw new Refusal(404, 'This business isn’t online at the moment.');
-  return business;
-}
+export const businessWithSlug = (tables: Tables, slug: string | undefined): Business | undefined =>
+  tables.businesses.find((one) => one.slug === slug);

@@ -7,7 +7,7 @@ import {
   section,
   sitePage,
 } from '#sandbox/domains/marketing/public-site/sitePage.ts';
-import { pageWords } from '#sandbox/engines/messages/pageWords.ts';
+import { pageWords, plainPageWords } from '#sandbox/engines/messages/pageWords.ts';
 import { offeredProducts, storeCategories } from '#sandbox/engines/goods/storeOffers.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 
@@ -18,6 +18,7 @@ export default restDomain(
     'GET /store/:slug': (request) => {
       const { tables, params } = request;
       const business = businessWithSlug(tables, params.slug);
+      if (!business) return notHere(plainPageWords(request));
       const words = pageWords(request, business.id);
       const { say } = words;
       const shop = tables.shops.get(business.id);

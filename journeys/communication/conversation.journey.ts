@@ -50,6 +50,35 @@ test('the salon and a client write to each other, and each sees the other type, 
   await expect(page).toHaveURL(start);
 });
 
+test('what a client types while a message is under way stays, and a file that is too large says so at once', async ({
+  page,
+  openAs,
+  world,
+}) => {
+  const { conversationId } = await caseNamed(world, 'an unread conversation');
+  await page.goto(`/messages/clients/conversation/${conversationId}`);
+  await send(page, 'When would suit you?');
+  const client = await openAs(null);
+  await openAsClient(client, world);
+  const text = client.getByLabel('Message', { exact: true });
+
+  const answer = await world.hold({ method: 'POST', address: '/messages?' });
+  await writeAsClient(client, 'Friday');
+  await text.pressSequentially('Or Saturday');
+  await answer();
+  await expect(client.getByText('Friday', { exact: true })).toBeVisible();
+  await expect(text).toHaveValue('Or Saturday');
+  await button(client, 'Send').click();
+  await expect(messages(page).last()).toContainText('Or Saturday');
+
+  const huge = { name: 'huge.jpg', mimeType: 'image/jpeg', buffer: Buffer.alloc(10_485_761) };
+  await client.getByLabel('Add files').setInputFiles([huge, picture('me.png')]);
+  await expect(client.getByRole('alert')).toContainText('huge.jpg: too large. Pictures can have up to 10 MB');
+  await expect(client.getByText('me.png')).toBeVisible();
+  await button(client, 'Send').click();
+  await expect(button(messages(page).last(), 'Open picture me.png')).toBeVisible();
+});
+
 test.describe('what the line does to a message', () => {
   test('whatever is late or refused, the client has each message once', async ({ page, world }) => {
     const { conversationId } = await caseNamed(world, 'an unread conversation');

@@ -20,6 +20,8 @@ export interface Appointment {
   version: number;
   /** The key of the save that made it. */
   saveKey?: string;
+  /** The key of the page that booked it online, if an earlier visit from there has that one as its own. */
+  pageKey?: string;
   /** Its purchase order, draft order and sale, as far as there are any. */
   purchaseOrderId?: string;
   salesOrderId?: string;

@@ -104,12 +104,15 @@ export function write(
 ): Message {
   const { tables, clock } = world;
   const { id: conversationId, businessId } = conversation;
-  const [earlier] = clientMessageId
-    ? tables.messagesWithClientId(`${conversationId} ${clientMessageId}`)
-    : [];
+  const text = body.text.trim();
+  // Other words are another message: whoever goes back in the browser writes with the same id.
+  const earlier = clientMessageId
+    ? tables
+        .messagesWithClientId(`${conversationId} ${clientMessageId}`)
+        .find((one) => one.body.text === text)
+    : undefined;
   if (earlier) return earlier;
 
-  const text = body.text.trim();
   const { attachments = [] } = written;
   if (body.type === MESSAGE_BODY_TYPE.CONTENT && !text && !attachments.length)
     throw new Refusal(422, 'Write a message or add a file.');

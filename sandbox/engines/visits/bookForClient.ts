@@ -28,7 +28,7 @@ interface Quoted extends ClientsChoice, Pick<Appointment, 'channel'> {
   reward?: Reward;
 }
 
-export interface Agreed extends Quoted, Pick<Appointment, 'isOfKnownClient' | 'typedEmail'> {
+export interface Agreed extends Quoted, Pick<Appointment, 'isOfKnownClient' | 'typedEmail' | 'pageKey'> {
   clientId: string;
   /** Who was asked for. */
   employeeId?: string | null;
@@ -57,7 +57,16 @@ function priceIn({ items, places }: Cart, index: number) {
 }
 
 function write(outside: Outside, agreed: Agreed, person: number, groupId: string | null): Appointment {
-  const { channel, isOfKnownClient, typedEmail, visits, employeeId: asked, note = '', saveKey } = agreed;
+  const {
+    channel,
+    isOfKnownClient,
+    typedEmail,
+    pageKey,
+    visits,
+    employeeId: asked,
+    note = '',
+    saveKey,
+  } = agreed;
   const { locationId, date, levels, bundles, addOns } = agreed;
   const { tables } = outside.world;
   const { businessId } = tables.locations.need(locationId);
@@ -79,6 +88,7 @@ function write(outside: Outside, agreed: Agreed, person: number, groupId: string
     version: 1,
     saveKey: clientId ? saveKey : undefined,
     typedEmail: clientId ? typedEmail : undefined,
+    pageKey: clientId ? pageKey : undefined,
   });
   const cart = cartOfPerson(counter, agreed, person);
   const bookings = visits[person]!.map((item, index) => {

@@ -60,7 +60,6 @@ function draw({ messages, readAt, isTyping, closed }) {
   find('main').scrollTop = 1e9;
 }
 
-let key = crypto.randomUUID();
 let isNewToClient = false;
 
 function markRead() {
@@ -70,10 +69,28 @@ function markRead() {
 }
 addEventListener('visibilitychange', markRead);
 
-function drawFiles() {
-  find('#files').replaceChildren(...[...picker.files].map(({ name }) => make('li', { textContent: name })));
+function choose(files) {
+  const chosen = new DataTransfer();
+  for (const file of files) chosen.items.add(file);
+  picker.files = chosen.files;
+  find('#files').replaceChildren(...files.map(({ name }) => make('li', { textContent: name })));
 }
-picker.onchange = drawFiles;
+
+const { largest, largestPicture } = picker.dataset;
+const isTooLarge = ({ type, size }) => size > Number(type.startsWith('image/') ? largestPicture : largest);
+const inMegabytes = (bytes) => `${Math.round(bytes / 2 ** 20)} MB`;
+
+picker.onchange = () => {
+  const files = [...picker.files];
+  const tooLarge = files.filter(isTooLarge);
+  const isTogether = !tooLarge.length && files.reduce((sum, { size }) => sum + size, 0) > Number(largest);
+  alertLine.textContent = tooLarge.length
+    ? `${tooLarge.map(({ name }) => name).join(', ')}: too large. Pictures can have up to ${inMegabytes(largestPicture)}, other files ${inMegabytes(largest)}.`
+    : isTogether
+      ? 'Together, these files are too large. Please send them one at a time.'
+      : '';
+  choose(isTogether ? files.slice(0, 1) : files.filter((file) => !isTooLarge(file)));
+};
 
 let typedAt = 0;
 text.oninput = () => {
@@ -87,23 +104,32 @@ text.onkeydown = (event) => {
   form.requestSubmit();
 };
 
+/** The last message, if it wasn't sent. Its key makes it count as the same one, should it have arrived after all. */
+let unsent;
+
 form.onsubmit = async (event) => {
   event.preventDefault();
-  if (!text.value.trim() && !picker.files.length) return;
+  const words = text.value;
+  const files = [...picker.files];
+  if (!words.trim() && !files.length) return;
+  const key = words && unsent?.words === words ? unsent.key : crypto.randomUUID();
   const content = new FormData();
-  // The key makes a message that is sent again after a lost answer count as the same one.
   content.set('key', key);
-  content.set('text', text.value);
-  for (const file of picker.files) content.append('file', file);
-  const answer = await ask('messages', { method: 'POST', body: content }).catch(() => undefined);
+  content.set('text', words);
+  for (const file of files) content.append('file', file);
+  // What is typed from now on is the next message.
+  text.value = '';
+  typedAt = 0;
+  choose([]);
+  const send = () => ask('messages', { method: 'POST', body: content }).catch(() => undefined);
+  const answer = (await send()) ?? (await send());
   alertLine.textContent = answer?.ok
     ? ''
     : ((await answer?.json())?.error ?? 'Your message wasn’t sent. Please try again.');
-  if (!answer?.ok) return;
-  key = crypto.randomUUID();
-  typedAt = 0;
-  form.reset();
-  drawFiles();
+  unsent = answer?.ok ? undefined : { key, words };
+  if (!unsent) return;
+  text.value = [words, text.value].filter(Boolean).join('\n');
+  choose([...files, ...picker.files]);
 };
 
 let newest;

@@ -1,4 +1,5 @@
 import { readFileSync } from 'node:fs';
+import { CONNECT_LIMITS } from '#src/communication/wire.ts';
 import { page } from '#sandbox/http/answers.ts';
 import { escapeHtml } from '#sandbox/http/clientPage.ts';
 
@@ -19,7 +20,7 @@ export const chatPage = (salon: string) =>
 <p id="closed" hidden></p>
 <form>
   <ul id="files"></ul>
-  <label class="picker"><input type="file" multiple aria-label="Add files"><span aria-hidden="true">+</span></label>
+  <label class="picker"><input type="file" multiple aria-label="Add files" data-largest-picture="${CONNECT_LIMITS.IMAGE_SIZE}" data-largest="${CONNECT_LIMITS.DOCUMENT_SIZE}"><span aria-hidden="true">+</span></label>
   <textarea name="text" rows="1" aria-label="Message" placeholder="Write a message"></textarea>
   <button>Send</button>
   <p role="alert"></p>

@@ -1,10 +1,13 @@
+import { randomUUID } from 'node:crypto';
+import { confirmAppointment } from '#sandbox/engines/automatedMessages/send.ts';
+import { readerOf } from '#sandbox/engines/visits/companions.ts';
 import { changeMarketingConsent } from '#sandbox/engines/messages/marketingConsent.ts';
 import { noteActivity } from '#sandbox/engines/visits/appointmentActivity.ts';
 import { bookForClient, cartOfPerson } from '#sandbox/engines/visits/bookForClient.ts';
 import { welcomeReferred } from '#sandbox/engines/loyalty/earning.ts';
 import { clientNamesFor } from '#sandbox/engines/access/sight.ts';
 import { colleagueAt, withoutLinks } from '#sandbox/engines/messages/clientWords.ts';
-import { isSameAddress } from '#sandbox/engines/messages/addresses.ts';
+import { isSameAddress, stillReaches } from '#sandbox/engines/messages/addresses.ts';
 import { claimOffer, offerLeft, offerWith } from '#sandbox/engines/loyalty/giveOffer.ts';
 import { ledgerOf } from '#sandbox/engines/loyalty/ledger.ts';
 import { onlineBookingOf } from '#sandbox/engines/visits/onlineBooking.ts';
@@ -43,7 +46,7 @@ export interface Request extends Wanted {
   note: string;
   /** What the page has told the client to pay. */
   agreedPrice?: string;
-  /** Sent twice, it books once. */
+  /** Sent twice for the same person, it books once. */
   key: string;
 }
 
@@ -198,14 +201,39 @@ export function quoteFor(visit: Visit, wanted: Wanted, date: string, start: numb
   };
 }
 
+/**
+ * What the same page has booked before for the same person: they see the visit that they have. Whoever goes back and
+ * books for their daughter, or again after a cancellation, gets a new one.
+ */
+function bookedBefore({ tables }: Visit, businessId: string, { key, guest }: Request) {
+  const earlier = tables.appointments.where(
+    (one) => one.businessId === businessId && (one.saveKey === key || one.pageKey === key),
+  );
+  const done = earlier.find(({ clientId, status }) => {
+    const client = tables.clients.get(clientId);
+    return client && status !== 'CANCELLED' && hasSameFirstName(client, guest);
+  });
+  return { done, keys: earlier.length ? { saveKey: randomUUID(), pageKey: key } : { saveKey: key } };
+}
+
+/** Who goes back to correct their address gets the confirmation there. */
+function followTypedAddress({ world, tables }: Visit, appointment: Appointment, { email }: Guest) {
+  if (stillReaches(readerOf(tables, appointment), email)) return;
+  tables.appointments.change(appointment.id, { typedEmail: email });
+  confirmAppointment(world, appointment.id, { isAnew: true });
+}
+
 /** Books if the time is still free. */
 export function bookOnline(visit: Visit, request: Request): Outcome {
   const { world, tables } = visit;
-  const { location, date, start, guest, key } = request;
+  const { location, date, start, guest } = request;
   const { businessId } = location;
   const words = pageWords(visit, businessId);
-  const done = tables.appointments.find((one) => one.saveKey === key && one.businessId === businessId);
-  if (done) return { appointment: done };
+  const { done, keys } = bookedBefore(visit, businessId, request);
+  if (done) {
+    followTypedAddress(visit, done, guest);
+    return { appointment: tables.appointments.need(done.id) };
+  }
 
   const { known, isKnown, isBlocked } = recognise(visit, businessId, guest);
   const quote = quoteFor(visit, request, date, start, known);
@@ -255,7 +283,7 @@ export function bookOnline(visit: Visit, request: Request): Outcome {
     isOfKnownClient: isKnown,
     typedEmail: newAddressOf(client, guest),
     visits: found.visits,
-    saveKey: key,
+    ...keys,
   });
   tellOthers(visit, appointment);
   world.publish({ table: 'bookings', businessId, ids: found.moves.map(({ bookingId }) => bookingId) });

@@ -93,6 +93,23 @@ test('a time is booked once, however often it is sent, and is gone then', () => 
   expect(book('Priya', 'late@example.com')).toHaveProperty('problem');
 });
 
+test('whoever goes back and books for her daughter books anew, and for herself sees the visit that she has', () => {
+  const { visit, tables, booked } = openSalon();
+  const own = booked(null, 'ida@example.com', { key: 'page' });
+  const daughter = { firstName: 'Leo', lastName: '', email: 'ida@example.com', mobileNumber: '' };
+  const other = booked(null, 'ida@example.com', { key: 'page', guest: daughter });
+  expect(other.id).not.toBe(own.id);
+  expect(other.saveKey).not.toBe(own.saveKey);
+  expect(booked(null, '', { key: 'page', guest: daughter }).id).toBe(other.id);
+
+  const sentTo = (address: string) => visit.world.outbox.filter(({ to }) => to === address).length;
+  const corrected = { ...daughter, firstName: 'Ida', email: 'ida@corrected.example' };
+  expect(booked(null, '', { key: 'page', date: '2026-04-17', guest: corrected }).id).toBe(own.id);
+  expect(sentTo('ida@corrected.example')).toBe(1);
+  tables.appointments.change(own.id, { status: 'CANCELLED' });
+  expect(booked(null, 'ida@example.com', { key: 'page' }).id).not.toBe(own.id);
+});
+
 test('who comes too late for a time goes on to those that are left', async () => {
   const { member, levelsOf, booked, bookingPage } = openSalon();
   const { locationId } = booked('Priya', 'ida@example.com');
@@ -714,11 +731,12 @@ test('a client writes to the salon from the page of the visit, and reads there n
   const { clientId } = booked(null, 'ida@example.com');
   const message = { message: 'Is there parking?', key: 'once' };
   for (const _ of [1, 2]) await visitPage('ida@example.com', '', message);
+  await visitPage('ida@example.com', '', { ...message, message: 'For a van?' });
   const [conversation] = tables.conversationsOfClient(clientId!);
   const said = tables
     .messagesIn(conversation!.id)
     .map(({ senderType, body }) => `${senderType}: ${body.text}`);
-  expect(said).toEqual(['customer: Is there parking?']);
+  expect(said).toEqual(['customer: Is there parking?', 'customer: For a van?']);
   expect(visit.world.outbox.at(-1)).toMatchObject({
     to: 'ida@example.com',
     text: expect.stringContaining('/client-messages/'),

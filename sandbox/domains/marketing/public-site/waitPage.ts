@@ -54,11 +54,16 @@ interface Wish {
 function join(visit: Visit, wanted: Wanted, { guest, friend, ...wish }: Wish): WaitlistEntry | undefined {
   const { world, tables } = visit;
   const { id: locationId, businessId } = wanted.location;
-  const isIt = (one: WaitlistEntry) => one.saveKey === wish.saveKey && one.businessId === businessId;
-  const done = tables.waitlistEntries.find(isIt);
-  if (done) return done;
+  const items = itemsOf(wanted);
   const client = clientFor(visit, businessId, guest, friend);
   if (!client) return undefined;
+  // Whoever goes back and wishes for something else, or waits for somebody else, sends the same key.
+  const isIt = (one: WaitlistEntry) =>
+    one.saveKey === wish.saveKey &&
+    one.clientId === client.id &&
+    JSON.stringify([one.items, one.preferredTimes]) === JSON.stringify([items, wish.preferredTimes]);
+  const done = tables.waitlistEntries.find(isIt);
+  if (done) return done;
   const entry = tables.waitlistEntries.add({
     ...wish,
     id: tables.waitlistEntries.newId(businessId),
@@ -66,7 +71,7 @@ function join(visit: Visit, wanted: Wanted, { guest, friend, ...wish }: Wish): W
     locationId,
     clientId: client.id,
     typedEmail: newAddressOf(client, guest),
-    items: itemsOf(wanted),
+    items,
     createdAt: world.clock.now().toString(),
   });
   noteSlots(world, openWaitlist(world, locationId), entry);

@@ -487,9 +487,9 @@ test('what a location that closes has to come and in stock moves to another one,
   const { body: moving } = await send(`GET /api/inventory/stock-orders/${order.body.data.id}`);
   expect(moving.data.attributes.location.id).toBe(MARYLEBONE);
   expect(await dependentsOf('locations', MARYLEBONE)).toMatchObject({ MOVING_APPOINTMENTS: before + count });
-  const moved = (await mailsSent()).filter(({ subject }) => subject === 'Your appointment has been moved');
+  const moved = (await mailsSent()).filter(({ subject }) => subject === 'Your appointment has changed');
   expect(moved.length).toBeGreaterThan(100);
-  expect(moved.every(({ text }) => text.includes('Marylebone'))).toBe(true);
+  expect(moved.every(({ text }) => text.includes('is now at Marylebone'))).toBe(true);
 });
 
 const archive = (employeeIds: string[], more: object = {}) =>
@@ -600,7 +600,7 @@ test('whoever archives several people is told of overlaps first, and clients lea
   // Nobody on the waitlist is offered the times of those who leave.
   const mails = (await mailsSent()).map(({ subject, text }) => `${subject}: ${text}`);
   expect(mails).toEqual(
-    team.map(() => expect.stringMatching(/^Your appointment has been moved: .*3:00 pm.* with Tomasz/)),
+    team.map(() => expect.stringMatching(/^Your appointment has changed: .*3:00 pm.* with Tomasz/)),
   );
 });
 
@@ -613,6 +613,6 @@ test('who leaves by themselves hands over as well', async () => {
   expect(metaOf(refused, 'INHERITED_APPOINTMENTS')).toMatchObject({ count: 1, names: [expect.any(String)] });
   expect((await leave('(isConfirmed: true)')).data.Partners_leaveWorkspace).toEqual({ success: true });
   expect(
-    (await mailsSent()).filter(({ subject }) => subject === 'Your appointment has been moved'),
+    (await mailsSent()).filter(({ subject }) => subject === 'Your appointment has changed'),
   ).toHaveLength(1);
 });

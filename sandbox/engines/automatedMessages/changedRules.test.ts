@@ -123,6 +123,7 @@ test.each(
   for (const at of [
     '2026-03-19T11:02:00Z',
     '2026-03-20T11:00:00Z',
+    '2026-03-25T09:00:00Z',
     '2026-04-10T11:00:00Z',
     '2026-05-20T11:00:00Z',
   ])
@@ -143,7 +144,9 @@ test('who comes tomorrow isn’t reminded twice when a reminder three days befor
   });
   keepReminding(world);
   changeMessage(world, '5', 'REMINDER_2', { status: 'ENABLED' });
-  goTo('2026-03-22T09:00:00Z');
+  // A clock that has passed a visit reminds nobody of it.
+  addVisit(addClient('past').id, '2026-03-21', 'CONFIRMED');
+  for (const at of ['2026-03-20T09:00:00Z', '2026-03-22T09:00:00Z']) goTo(at);
   const reminders = clients.map((id) => tables.clientMessagesOf(id).map(({ type }) => type));
   expect(reminders).toEqual([['REMINDER_1'], ['REMINDER_2', 'REMINDER_1']]);
 });

@@ -1,5 +1,6 @@
 // What clients have already been told, so that a new rule doesn't tell them again.
 import { startOf } from '#sandbox/engines/protection/tellClient.ts';
+import { whoHearsOf } from '#sandbox/engines/visits/companions.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { ClientMessage } from '#sandbox/model/automatedMessages.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
@@ -35,7 +36,7 @@ export function isReminded(
 ) {
   const isForVisit = isFor(timeOfVisit(tables, appointment));
   return tables
-    .clientMessagesOf(appointment.clientId!)
+    .clientMessagesOf(whoHearsOf(tables, appointment) ?? '')
     .some(
       (message) =>
         message.appointmentId === appointment.id &&

@@ -3,8 +3,9 @@
 import type { ClientWords } from '#sandbox/engines/messages/clientWords.ts';
 import { nextBirthday } from '#sandbox/engines/clientSegments/birthdays.ts';
 import { daysOf, newTimesIn, type Span } from '#sandbox/world/everyMinute.ts';
+import { lossOf } from '#sandbox/engines/protection/protect.ts';
 import { startOf } from '#sandbox/engines/protection/tellClient.ts';
-import { readerOf } from '#sandbox/engines/visits/companions.ts';
+import { readerOf, whoHearsOf } from '#sandbox/engines/visits/companions.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Business } from '#sandbox/model/business.ts';
 import { dayKey } from '#sandbox/world/keys.ts';
@@ -18,23 +19,42 @@ import { pointSummaries, rewardSummaries } from './loyaltySummaries.ts';
 import { sendAutomated } from './send.ts';
 import { isSwitchedOn, settingsOf, triggerOf } from './settings.ts';
 import { bookedWithDelay, delaysOf } from './serviceDelays.ts';
+import { tellOfDeadline } from './tellOfDeadline.ts';
 import { tellOfVisits } from './visitWords.ts';
 import { type SentType, wordingOf } from './wording.ts';
 
 const MINUTE = 60_000;
 const DAY = 1440 * MINUTE;
 
-/** The appointments of clients that begin in a span. */
-function appointmentsIn(tables: Tables, business: Business, span: Span) {
+/** The appointments that begin in a span, without walk-ins. */
+function allAppointmentsIn(tables: Tables, business: Business, span: Span) {
   const days = daysOf(business, span).map(String);
   const bookings = tables
     .locationsOf(business.id)
     .flatMap(({ id }) => days.flatMap((day) => tables.bookingsAt(dayKey(id, day))));
   return [...new Set(bookings.map(({ appointmentId }) => appointmentId))]
     .map((id) => tables.appointments.need(id))
-    .filter(({ clientId }) => clientId)
+    .filter(({ clientId, channel }) => clientId || channel)
     .map((appointment) => ({ appointment, start: startOf(tables, appointment).epochMilliseconds }))
     .filter(({ start }) => start > span.after && start <= span.until);
+}
+
+/** Those of clients, without the friends who come along. */
+const appointmentsIn = (...inSpan: Parameters<typeof allAppointmentsIn>) =>
+  allAppointmentsIn(...inSpan).filter(({ appointment }) => appointment.clientId);
+
+/** Who is reminded. A friend on the day of the client’s own visit is in its reminder. */
+function whoIsReminded(tables: Tables, appointment: Appointment): string | null {
+  const reader = whoHearsOf(tables, appointment);
+  if (appointment.clientId || !reader) return reader;
+  const dayOf = ({ id }: Appointment) => tables.bookingsOf(id)[0]?.date;
+  const isTogether = tables
+    .appointmentsOfGroup(appointment.groupId!)
+    .some(
+      (one) =>
+        one.clientId === reader && !isFinalBookingStatus(one.status) && dayOf(one) === dayOf(appointment),
+    );
+  return isTogether ? null : reader;
 }
 
 const ruleSince = (tables: Tables, businessId: string, type: SentType) =>
@@ -52,30 +72,40 @@ const isRemindedSoon = (tables: Tables, businessId: string, type: SentType, star
       start - aheadOf(tables, businessId, other) < at + DAY,
   );
 
-/** A new rule, or a corrected clock, may have put the time of a reminder into the past: then it goes out at once. */
+/**
+ * A new rule, or a corrected clock, may have put the time of a reminder into the past: then it goes out at once. Nobody is
+ * reminded of a visit that has begun, or that they have lost by not paying their deposit.
+ */
 function reminders(tables: Tables, business: Business, { after, until }: Span): Due[] {
   return Object.values(REMINDER_TYPES).flatMap((type) => {
     if (!isSwitchedOn(tables, business.id, type)) return [];
     const ahead = aheadOf(tables, business.id, type);
     const since = Math.max(ruleSince(tables, business.id, type), business.clockCorrected?.at ?? 0);
     const next = since > after ? Math.min(until, after + ahead) : after + ahead;
-    return appointmentsIn(tables, business, { after: next, until: until + ahead })
+    return allAppointmentsIn(tables, business, { after: next, until: until + ahead })
       .map(({ appointment, start }) => ({ appointment, start, at: Math.max(start - ahead, since) }))
       .filter(
         ({ appointment: { status, createdAt }, start, at }) =>
-          (status === 'CONFIRMED' || status === 'UNCONFIRMED') && Date.parse(createdAt) < at && at < start,
+          (status === 'CONFIRMED' || status === 'UNCONFIRMED') && Date.parse(createdAt) < at && start > until,
       )
       .filter(({ appointment, start }) => !isReminded(tables, appointment, type, start - ahead))
       .filter(
         ({ start, at }) => at === start - ahead || !isRemindedSoon(tables, business.id, type, start, at),
       )
-      .map(({ appointment, at }) => ({
+      .map((one) => ({ ...one, lostAt: lossOf(tables, one.appointment) }))
+      .filter(({ lostAt }) => !lostAt || Date.parse(lostAt) > until)
+      .map(({ appointment, at, lostAt }) => ({
         at,
         type,
-        client: readerOf(tables, appointment),
+        client: readerOf(tables, appointment, whoIsReminded(tables, appointment)),
         appointmentId: appointment.id,
         occasions: [timeOfVisit(tables, appointment)],
-        text: tellOfVisits(tables, type, [appointment]),
+        text: tellOfVisits(
+          tables,
+          type,
+          [appointment],
+          tellOfDeadline(tables, lostAt ? { id: appointment.id, autoCancelAt: lostAt } : undefined),
+        ),
       }));
   });
 }

@@ -12,12 +12,14 @@ import { priceOf } from './account.ts';
 import { noteUnpaid, payForMessage } from './payForMessage.ts';
 import { dealOf, isMarketing, waysTo } from './settings.ts';
 import { tellOfVisits, visitsToCome } from './visitWords.ts';
-import { type SentType, wordingOf } from './wording.ts';
+import { mailOf, type SentType, withSubject, wordingOf } from './wording.ts';
 import { aftercareOf, servicesOf, withAddresses, withBookingLink, writeMessages } from './write.ts';
 
 interface Happening {
   /** The text after the greeting with the client's first name. */
   text: Telling;
+  /** Instead of the usual one, unless the business has written its own. */
+  subject?: string;
   appointmentId?: string;
   /** What it is for, if a new rule could bring it again. */
   occasions?: readonly string[];
@@ -71,12 +73,15 @@ export function sendAutomated(
     offerKey,
     locationId: place,
   };
-  const written = writeMessages(tables, businessId, type, occasion);
+  const usual = wordingOf(tables, businessId, type).subject;
+  const { subject: title = usual } = happening;
+  const written = writeMessages(tables, businessId, type, occasion, {
+    mail: withSubject(mailOf(tables, businessId, type), [usual], title),
+  });
   const { mail, whatsapp } = written;
   const withLink = (line: string) => withBookingLink(world, businessId, line, offerKey);
   const letter = { ...mail, text: withLink(mail.text), html: withAddresses(world, mail.html) };
-  const subject = words.say(wordingOf(tables, businessId, type).subject);
-  const short = { subject, text: withLink(written.text) };
+  const short = { subject: words.say(title), text: withLink(written.text) };
   const contents = {
     [MESSAGE_CHANNEL.EMAIL]: mail.html,
     [MESSAGE_CHANNEL.SMS]: short.text,
@@ -117,7 +122,7 @@ export function sendOfAppointment(
   appointment: Appointment,
   type: SentType,
   text: Telling,
-  more?: Pick<Happening, 'linkFor' | 'isFor'>,
+  more?: Pick<Happening, 'linkFor' | 'isFor' | 'subject'>,
 ) {
   const { tables } = world;
   // Nobody has to hear from us that their friend stayed away.

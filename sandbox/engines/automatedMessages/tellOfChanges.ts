@@ -4,22 +4,21 @@ import type { ChangedVisit, WholeVisit } from '#sandbox/engines/visits/changedVi
 import { whoHearsOf } from '#sandbox/engines/visits/companions.ts';
 import { movedServices } from '#sandbox/engines/visits/movedServices.ts';
 import { daysApart } from '#sandbox/engines/work/workingDays.ts';
-import type { Appointment, Booking } from '#sandbox/model/appointments.ts';
+import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { ClientMessage } from '#sandbox/model/automatedMessages.ts';
 import type { Trace } from '#sandbox/world/traces.ts';
 import { DAY } from '#sandbox/world/wallClock.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { isFinalBookingStatus } from '#src/appointments/wire.ts';
+import { tellOfChange } from './changeWords.ts';
 import { confirmAppointment, sendOfAppointment } from './send.ts';
-import { tellOfMovedServices, tellOfVisits, visitsToCome } from './visitWords.ts';
+import { tellOfVisits, visitsToCome } from './visitWords.ts';
 
 interface News {
   type: 'CONFIRMATION' | 'RESCHEDULE' | 'CANCELLATION';
   appointment: Appointment;
   clientId: string;
   start: string;
-  /** Those that somebody else does now, although the client had chosen who does them. */
-  services?: readonly Booking[];
 }
 
 const OF_VISITS = ['CONFIRMATION', 'RESCHEDULE', 'CANCELLATION', 'NO_SHOW'];
@@ -40,8 +39,9 @@ function hasMoved(was: WholeVisit, is: WholeVisit) {
   return movedServices(timed(was), timed(is)).isMoved;
 }
 
-const givenToOthers = (was: WholeVisit, is: WholeVisit) =>
-  is.bookings.filter(({ id, employeeId }) =>
+/** Whether somebody else serves a client who had chosen a person. */
+const isGivenToOthers = (was: WholeVisit, is: WholeVisit) =>
+  is.bookings.some(({ id, employeeId }) =>
     was.bookings.some((one) => one.id === id && one.employeeRequested && one.employeeId !== employeeId),
   );
 
@@ -52,9 +52,7 @@ function newsOf({ tables, clock }: World, { was, is }: ChangedVisit, isKnown: (i
   const start = bookings.map((booking) => timesOf(booking, timeZone).start).toSorted()[0]!;
   const clientId = whoHearsOf(tables, appointment);
   if (!clientId || Temporal.ZonedDateTime.from(start).epochMilliseconds <= clock.milliseconds) return [];
-  const tell = (type: News['type'], services?: readonly Booking[]): News[] => [
-    { type, appointment, clientId, start, services },
-  ];
+  const tell = (type: News['type']): News[] => [{ type, appointment, clientId, start }];
 
   if (!is || isOver(is))
     return was && !isOver(was) && appointment.status !== 'COMPLETED' ? tell('CANCELLATION') : [];
@@ -64,22 +62,18 @@ function newsOf({ tables, clock }: World, { was, is }: ChangedVisit, isKnown: (i
   // Of two records that are merged, one is gone.
   if (former !== clientId && (!former || tables.clients.get(former))) return tell('CONFIRMATION');
   if (isOver(was)) return [];
-  if (hasMoved(was, is)) return tell('RESCHEDULE');
-  const services = appointment.clientId ? givenToOthers(was, is) : [];
-  return services.length ? tell('RESCHEDULE', services) : [];
+  return hasMoved(was, is) || (appointment.clientId && isGivenToOthers(was, is)) ? tell('RESCHEDULE') : [];
 }
 
 /** One message for what happened to the visits of a series. */
 function send(world: World, news: readonly [News, ...News[]]) {
   const { tables } = world;
   const isOf = (type: News['type']) => news.some((one) => one.type === type);
-  const [{ appointment, clientId, services = [] }] = news;
+  const [{ appointment, clientId }] = news;
   if (isOf('RESCHEDULE')) {
     const visits = news.map((one) => one.appointment) as [Appointment, ...Appointment[]];
-    const text = services.length
-      ? tellOfMovedServices(tables, services, visits)
-      : tellOfVisits(tables, 'RESCHEDULE', visits);
-    sendOfAppointment(world, appointment, 'RESCHEDULE', text);
+    const { text, subject } = tellOfChange(tables, visits);
+    sendOfAppointment(world, appointment, 'RESCHEDULE', text, { subject });
   } else if (isOf('CONFIRMATION')) {
     const first = visitsToCome(world, appointment).find((one) => whoHearsOf(tables, one) === clientId);
     if (first) confirmAppointment(world, first.id);

@@ -1,24 +1,12 @@
-import type { Telling } from '#sandbox/engines/messages/clientWords.ts';
 import { changeDeadline, deadlineSinceMove } from '#sandbox/engines/protection/protect.ts';
+import { tellOfChange } from './changeWords.ts';
 import { sendOfAppointment } from './send.ts';
-import { tellOfMovedServices, tellOfVisits, visitsToCome } from './visitWords.ts';
+import { tellOfDeadline } from './tellOfDeadline.ts';
+import { tellOfMovedServices, visitsToCome } from './visitWords.ts';
 import { startOf } from '#sandbox/engines/protection/tellClient.ts';
 import type { UpdateType } from '#sandbox/engines/visits/reschedule.ts';
 import type { Appointment, Booking } from '#sandbox/model/appointments.ts';
 import type { World } from '#sandbox/world/World.ts';
-
-/** "Please pay the deposit by Friday, 20 March 2026 at 11:38, or your appointment will be canceled." */
-const tellOfDeadline =
-  ({ tables }: World, changed: { id: string; autoCancelAt: string } | undefined): Telling =>
-  (words) => {
-    if (!changed) return '';
-    const { businessId, strategy } = tables.appliedProtections.need(changed.id);
-    const { timeZone } = tables.businesses.need(businessId);
-    const latest = Temporal.Instant.from(changed.autoCancelAt).toZonedDateTimeISO(timeZone).toPlainDateTime();
-    return strategy === 'DEPOSIT'
-      ? words.say('Please pay the deposit by $1, or your appointment will be canceled.', words.start(latest))
-      : words.say('Please add your card by $1, or your appointment will be canceled.', words.start(latest));
-  };
 
 /** One of a series may have been given to another client, so each is told of their own visits only. */
 function tellOfOwn(
@@ -36,12 +24,12 @@ function tellOfOwn(
     const autoCancelAt = deadlineSinceMove(outside, visit);
     return autoCancelAt ? [{ id: visit.id, autoCancelAt }] : [];
   });
-  const payBy = tellOfDeadline(world, deadlines[0]);
-  const text =
+  const payBy = tellOfDeadline(world.tables, deadlines[0]);
+  const { text, subject } =
     services.length && appointment.clientId
-      ? tellOfMovedServices(world.tables, services, [first, ...repeats], payBy)
-      : tellOfVisits(world.tables, 'RESCHEDULE', [first, ...repeats], payBy);
-  const isRead = sendOfAppointment(world, appointment, 'RESCHEDULE', text);
+      ? { text: tellOfMovedServices(world.tables, services, [first, ...repeats], payBy) }
+      : tellOfChange(world.tables, [first, ...repeats], payBy);
+  const isRead = sendOfAppointment(world, appointment, 'RESCHEDULE', text, { subject });
   for (const { id, autoCancelAt } of isRead ? deadlines : []) changeDeadline(outside, id, autoCancelAt);
 }
 

@@ -58,7 +58,7 @@ function isLastOfSeries(tables: Tables, visit: Appointment) {
 const MOST_REPEATS = 4;
 
 /** Lists the next days of the visits, with their times if these differ. "And so on" passes over no gap. */
-function describeRepeats(
+export function describeRepeats(
   tables: Tables,
   visits: readonly Appointment[],
   words: ClientWords,
@@ -100,7 +100,11 @@ function describeRepeats(
 }
 
 /** Friends who come along have no record, so whoever has booked for them hears of their visits. */
+const REMINDER_OF_FRIEND = 'we look forward to seeing your friend on $1.';
 const OF_FRIEND: Partial<Record<VisitType, string>> = {
+  REMINDER_1: REMINDER_OF_FRIEND,
+  REMINDER_2: REMINDER_OF_FRIEND,
+  REMINDER_3: REMINDER_OF_FRIEND,
   CONFIRMATION: 'your friend’s appointment is now on $1.',
   RESCHEDULE: 'your friend’s appointment is now on $1.',
   CANCELLATION: 'your friend’s appointment on $1 has been canceled.',

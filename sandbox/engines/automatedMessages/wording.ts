@@ -106,6 +106,9 @@ export const WORDINGS = {
   },
 } satisfies Partial<Record<ClientNotificationType, Wording>>;
 
+/** The subject if a visit keeps its time, but somebody or somewhere else awaits the client. */
+export const CHANGED = 'Your appointment has changed';
+
 const EARLY_GREETING: Wording = {
   subject: 'Your birthday is coming up',
   icon: 'cake',
@@ -149,14 +152,21 @@ export const telling =
     // Czech hours end in a full stop: "10:00 dop."
     say(WORDINGS[type].tell, ...about).replace('..', '.');
 
-/** A birthday mail without text by the business matches its day: before the birthday it doesn't congratulate yet. */
-export function inTime(mail: WrittenMail, type: SentType, trigger: TriggerSettings): WrittenMail {
-  if (type !== 'BIRTHDAY') return mail;
-  const first = [WORDINGS.BIRTHDAY.subject, EARLY_GREETING.subject];
-  const { subject } = wordingFor(type, trigger);
-  const follow = (words: string) => (first.includes(keyOfWords(words)) ? subject : words);
+/** Another subject and headline, unless the business has written its own. */
+export function withSubject(mail: WrittenMail, usual: readonly string[], subject: string): WrittenMail {
+  const follow = (words: string) => (usual.includes(keyOfWords(words)) ? subject : words);
   return { ...mail, emailSubject: follow(mail.emailSubject), headline: follow(mail.headline) };
 }
+
+/** A birthday mail without text by the business matches its day: before the birthday it doesn't congratulate yet. */
+export const inTime = (mail: WrittenMail, type: SentType, trigger: TriggerSettings): WrittenMail =>
+  type === 'BIRTHDAY'
+    ? withSubject(
+        mail,
+        [WORDINGS.BIRTHDAY.subject, EARLY_GREETING.subject],
+        wordingFor(type, trigger).subject,
+      )
+    : mail;
 
 /** Translates what the business hasn't written itself. */
 export const inLanguage = (mail: WrittenMail, { say }: ClientWords): WrittenMail => {

@@ -128,9 +128,9 @@ export const openCompanionsOf = (tables: Tables, appointment: Appointment) =>
 
 /**
  * It leaves its draft sale, and the deposits that no fee has taken go back. Those that somebody has to hand back stay
- * until that has happened.
+ * until that has happened. Gives what the client is told of: there may be no later visits.
  */
-export function endAppointment(counter: Counter, appointment: Appointment, ending: Ending) {
+export function endAppointment(counter: Counter, appointment: Appointment, ending: Ending): Ending {
   const { tables, now } = counter;
   const { status, reason = null, kind = null } = ending;
   const repeats = ending.withLaterRepeats ? laterRepeatsOf(counter, appointment) : [];
@@ -151,6 +151,7 @@ export function endAppointment(counter: Counter, appointment: Appointment, endin
     leaveOtherCarts(counter, [id]);
   }
   if (ending.withLaterRepeats) endSeries(tables, appointment);
+  return { ...ending, withLaterRepeats: repeats.length > 0 };
 }
 
 /** "What you had booked for friends on Friday, 20 March 2026 at 11:30 has been canceled, too." */
@@ -169,9 +170,15 @@ function describeCompanions(tables: Tables, { id, groupId }: Appointment, words:
 export function tellOfEnding(world: World, appointment: Appointment, ending: Ending, fee?: Telling) {
   if (!ending.sendNotification && !appointment.channel && !fee) return leaveUntold('clients');
   const type = ending.status === 'NO_SHOW' ? 'NO_SHOW' : 'CANCELLATION';
+  const isUnanswered = ending.kind === 'auto_cancellation';
+  const { strategy } = world.tables.appliedProtections.get(appointment.id) ?? {};
   const isSeries = type === 'CANCELLATION' && ending.withLaterRepeats && appointment.seriesId;
   const more: Telling = (words) =>
     [
+      isUnanswered &&
+        (strategy === 'DEPOSIT'
+          ? words.say('The deposit wasn’t paid in time.')
+          : words.say('No card was added in time.')),
       isSeries && words.say('The later appointments in this series have been canceled, too.'),
       ending.withCompanions && describeCompanions(world.tables, appointment, words),
       fee?.(words),

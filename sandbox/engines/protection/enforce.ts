@@ -118,10 +118,10 @@ function finish(counter: Counter, order: Order, ending: Ending, told = CHARGED) 
   const { tables } = counter;
   const appointment = tables.appointments.need(order.feeForId);
   if (isFinalBookingStatus(appointment.status)) return;
-  endAppointment(counter, appointment, ending);
+  const ended = endAppointment(counter, appointment, ending);
   changeAppointment(counter, appointment.id, { saleId: order.saleId!, salesOrderId: order.id });
   const { total } = balanceOf(tables, order);
-  tellOfEnding(counter.outside!.world, appointment, ending, ({ say, price }) => say(told, price(total)));
+  tellOfEnding(counter.outside!.world, appointment, ended, ({ say, price }) => say(told, price(total)));
 }
 
 /** The client cancels, and what they have paid covers the fee. */

@@ -149,19 +149,25 @@ export function deadlineOf({ world }: Outside, appointment: Appointment, rule: A
   return at > now && at < start ? new Date(at).toISOString() : null;
 }
 
+/** When the client loses a visit unless they answer until then. */
+export function lossOf(tables: Tables, appointment: Appointment): string | undefined {
+  const protection = tables.appliedProtections.get(appointment.id);
+  if (!protection?.autoCancelAt) return undefined;
+  const isWaiting = ['UNCONFIRMED', 'CONFIRMED'].includes(appointment.status) && !appointment.salesOrderId;
+  if (!isWaiting || isPaidAhead(tables, appointment.id) || !isAwaited(tables, protection)) return undefined;
+  if (!opensRequest(tables, protection)) return undefined;
+  // The visit may have moved to an earlier time. Nobody is canceled once it has begun.
+  const isBefore = Date.parse(protection.autoCancelAt) < startOf(tables, appointment).epochMilliseconds;
+  return isBefore ? protection.autoCancelAt : undefined;
+}
+
 export function watchDeadline(outside: Outside, { id, businessId, autoCancelAt }: AppliedProtection) {
   const { world } = outside;
   const { tables } = world;
   if (!autoCancelAt) return;
   world.clock.after(Date.parse(autoCancelAt) - world.clock.milliseconds, () => {
-    const protection = tables.appliedProtections.get(id);
     const appointment = tables.appointments.get(id);
-    if (world.tables !== tables || protection?.autoCancelAt !== autoCancelAt || !appointment) return;
-    const isWaiting = ['UNCONFIRMED', 'CONFIRMED'].includes(appointment.status) && !appointment.salesOrderId;
-    if (!isWaiting || isPaidAhead(tables, id) || !isAwaited(tables, protection)) return;
-    if (!opensRequest(tables, protection)) return;
-    // The visit may have moved to an earlier time. Nobody is canceled once it has begun.
-    if (startOf(tables, appointment).epochMilliseconds <= Date.parse(autoCancelAt)) return;
+    if (world.tables !== tables || !appointment || lossOf(tables, appointment) !== autoCancelAt) return;
     const ending = {
       status: 'CANCELLED',
       kind: 'auto_cancellation',
@@ -273,7 +279,9 @@ export function withdrawRequest(
   { id, businessId, token, sentTo }: AppliedProtection,
 ) {
   appliedProtections.remove(id);
-  if (sentTo) withdrawnRequests.add({ id: token, businessId, appointmentId: id, sentTo });
+  // One link serves all visits of a series, and speaks of the first.
+  if (sentTo && !withdrawnRequests.get(token))
+    withdrawnRequests.add({ id: token, businessId, appointmentId: id, sentTo });
 }
 
 /** Call it after each save. A client's confirmation stays valid, unless their card was for a lower price. */

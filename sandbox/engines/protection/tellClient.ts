@@ -3,7 +3,7 @@ import { firstReplyTo } from '#sandbox/engines/automatedMessages/wording.ts';
 import { timesOf } from '#sandbox/engines/visits/calendarDay.ts';
 import { companionsOf, type Reader, readerOf } from '#sandbox/engines/visits/companions.ts';
 import { clientWords, type ClientWords, type Telling } from '#sandbox/engines/messages/clientWords.ts';
-import { addressLine, joined } from '#sandbox/engines/sales/seller.ts';
+import { addressLine } from '#sandbox/engines/sales/seller.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import { calledName } from '#sandbox/model/clients.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
@@ -68,7 +68,7 @@ export function describeVisit(tables: Tables, appointment: Appointment, words: C
     .map((booking) => describeService(tables, booking, words));
   const { people, others } = peopleIn(tables, appointment, words);
   return [
-    `${joined(services)}.`,
+    `${services.join(words.language === 'ar' ? '، ' : ', ')}.`,
     people > 1 && words.say('For $1 people.', people),
     ...others.map((start) => words.say('For friends: $1.', start).replace('..', '.')),
     describePlace(tables, appointment.locationId),

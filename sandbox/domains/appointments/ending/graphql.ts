@@ -35,8 +35,7 @@ function endWithoutCharge(visit: Visit, status: Ending['status'], { input }: Inp
     return input;
   }
   refuseUnlessEndable(visit.world, appointment, status);
-  endAppointment(counterOf(visit), appointment, ending);
-  tellOfEnding(visit.world, appointment, ending);
+  tellOfEnding(visit.world, appointment, endAppointment(counterOf(visit), appointment, ending));
   return input;
 }
 

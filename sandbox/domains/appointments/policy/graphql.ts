@@ -7,14 +7,14 @@ import {
   smallerOf,
 } from '#sandbox/engines/prices/amounts.ts';
 import { policyOf } from '#sandbox/engines/protection/fees.ts';
-import { readAutoCancellation } from '#sandbox/engines/protection/protect.ts';
+import { readAutoCancellation, standingOf, withdrawRequest } from '#sandbox/engines/protection/protect.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Service } from '#sandbox/model/catalog.ts';
 import type { Fees, PolicyChange, ProtectionSetting } from '#sandbox/model/protection.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
-import { DEPOSIT_TERMS_MAX_LENGTH, type FeeValue } from '#src/appointments/wire.ts';
+import { DEPOSIT_TERMS_MAX_LENGTH, type FeeValue, isFinalBookingStatus } from '#src/appointments/wire.ts';
 import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 
@@ -42,6 +42,15 @@ function changePolicy(visit: Visit, changes: Partial<ProtectionSetting>): Protec
   changed(visit, 'protectionSettings', setting.id);
   if (tables.protectionSettings.get(setting.id)) return tables.protectionSettings.change(setting.id, setting);
   return tables.protectionSettings.add(setting);
+}
+
+/** Clients who haven’t answered yet needn’t do so any more. Their link says so. */
+function withdrawOpenRequests(tables: Tables, businessId: string) {
+  for (const protection of tables.appliedProtections.all()) {
+    const { status } = tables.appointments.get(protection.id) ?? {};
+    if (protection.businessId !== businessId || !status || isFinalBookingStatus(status)) continue;
+    if (standingOf(tables, protection).status === 'PENDING') withdrawRequest(tables, protection);
+  }
 }
 
 function record({ tables, world, employee }: Visit, setting: ProtectionSetting) {
@@ -140,6 +149,7 @@ export default {
         minimumAppointmentValue: least ? readAmount(least, placesOf(visit.workspace.currencyCode)) : null,
         newClientsOnly: Boolean(input.newClientsOnly),
       });
+      if (strategy === 'NO_PROTECTION') withdrawOpenRequests(visit.tables, setting.id);
       return record(visit, setting);
     },
 

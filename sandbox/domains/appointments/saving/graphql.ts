@@ -112,10 +112,16 @@ export default {
       const tell = prepareTelling(visit, appointment, wanted, toldReach, canceled);
       const known = tables.appointmentsOfSeries(appointment.seriesId ?? 'none').map(({ id }) => id);
       updateAppointment(visit, appointment, wanted, reach ?? 'on_date', input.isConfirmed);
+      const tellClients = () => {
+        if (shouldNotify === false) leaveUntold('clients');
+        else if (canNotify) tell();
+        else if (isNewClient) confirmAppointment(visit.world, appointment.id);
+      };
+      // Whoever gets the visit reads of it before they are asked to confirm it.
+      if (isNewClient) tellClients();
       protect(visit, appointment.id, protection, isNewClient);
       protectNew(visit, tables.appointments.need(appointment.id), [appointment.id, ...known]);
-      if (shouldNotify === false) leaveUntold('clients');
-      else if (canNotify) tell();
+      if (!isNewClient) tellClients();
       return answer(visit, appointment.id, wanted);
     },
   },

@@ -134,7 +134,7 @@ test.each<[string, (salon: Salon) => () => void, { clients?: string[]; team?: st
     },
     {
       clients: [
-        'Anna, your appointment has changed: Fringe trim with Dayo is now on Thursday, 16 April 2026 at 10:00 am',
+        'Anna, your appointment on Thursday, 16 April 2026 at 10:00 am has changed: Fringe trim with Dayo',
       ],
       team: ['Dayo: appointment_changed', 'Priya: appointment_changed'],
     },

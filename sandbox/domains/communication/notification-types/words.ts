@@ -3,6 +3,7 @@
 export default `
   Your appointment is coming up | Ihr Termin steht an | Blíží se váš termín | موعدك يقترب
   we look forward to seeing you on $1. | wir freuen uns auf Ihren Besuch am $1. | těšíme se na vás: $1. | نتطلّع إلى رؤيتك يوم $1.
+  we look forward to seeing your friend on $1. | wir freuen uns auf den Besuch Ihrer Begleitung am $1. | těšíme se na osobu, které jste termín objednali: $1. | نتطلّع إلى رؤية الشخص المرافق لك يوم $1.
   Something to celebrate | Ein Grund zum Feiern | Máme co slavit | مناسبة تستحق الاحتفال
   you’ve now visited us $1 times. Thank you for coming back. | Sie waren jetzt $1-mal bei uns. Danke, dass Sie wiederkommen. | byli jste u nás už $1krát. Děkujeme, že se k nám vracíte. | كانت هذه زيارتك رقم $1. شكرًا لعودتك إلينا.
   Your appointment is booked | Ihr Termin ist gebucht | Váš termín je objednaný | تم حجز موعدك
@@ -13,11 +14,16 @@ export default `
   your friend’s appointment on $1 has been canceled. | der Termin Ihrer Begleitung am $1 wurde storniert. | termín osoby, která měla jít s vámi, byl zrušen: $1. | تم إلغاء موعد الشخص المرافق لك يوم $1.
   your appointment has changed: $1 is now on $2. | Ihr Termin hat sich geändert: $1 ist jetzt am $2. | změna vašeho termínu: $1 – nově $2. | طرأ تغيير على موعدك: $1 الآن يوم $2.
   $1 is now on $2. | $1 ist jetzt am $2. | $1 – nově $2. | $1 الآن يوم $2.
+  Your appointment has changed | Ihr Termin hat sich geändert | Změna vašeho termínu | طرأ تغيير على موعدك
+  your appointment on $1 is now at $2. | Ihr Termin am $1 findet jetzt an einem anderen Standort statt: $2. | váš termín ($1) se přesouvá na jinou pobočku: $2. | موعدك يوم $1 أصبح في $2.
+  your appointment on $1 has changed: $2. | Ihr Termin am $1 hat sich geändert: $2. | změna vašeho termínu ($1): $2. | طرأ تغيير على موعدك يوم $1: $2.
   For friends: $1. | Für Ihre Begleitung: $1. | Pro osoby, které jdou s vámi: $1. | لمن يرافقك: $1.
   What you had booked for friends on $1 has been canceled, too. | Was Sie für Ihre Begleitung am $1 gebucht hatten, wurde ebenfalls storniert. | Zrušili jsme i to, co jste objednali pro další osoby: $1. | أُلغي كذلك ما حجزته لمن يرافقك يوم $1.
   For $1 people. | Für $1 Personen. | Počet osob: $1. | عدد الأشخاص: $1.
   Your appointment has been canceled | Ihr Termin wurde storniert | Váš termín byl zrušen | تم إلغاء موعدك
   your appointment on $1 has been canceled. | Ihr Termin am $1 wurde storniert. | váš termín byl zrušen: $1. | تم إلغاء موعدك يوم $1.
+  The deposit wasn’t paid in time. | Die Anzahlung wurde nicht rechtzeitig geleistet. | Záloha nebyla včas zaplacena. | لم يُدفع العربون في الوقت المحدد.
+  No card was added in time. | Es wurde nicht rechtzeitig eine Karte hinterlegt. | Karta nebyla včas přidána. | لم تُضَف بطاقة في الوقت المحدد.
   The later appointments in this series have been canceled, too. | Auch die späteren Termine dieser Serie wurden storniert. | Zrušili jsme i další termíny této série. | وأُلغيت كذلك المواعيد اللاحقة في هذه السلسلة.
   A fee of $1 has been charged. | Dafür wurde eine Gebühr von $1 berechnet. | Byl účtován poplatek $1. | تم تحصيل رسوم قدرها $1.
   $1 of your deposit won’t be refunded. | $1 Ihrer Anzahlung werden nicht erstattet. | Z vaší zálohy se nevrací $1. | لن يُسترد من عربونك مبلغ $1.

@@ -85,7 +85,7 @@ test('Madrid is told why it was refused, mends the name and tries again', async 
 
   await expect(page.getByRole('progressbar', { name: 'Step 1 of 2' })).toBeVisible();
   await page.getByLabel('Company name').fill('La Tijera S.L.');
-  await page.getByLabel('Tax number (NIF)').fill('B12345674');
+  await page.getByLabel('NIF').fill('B12345674');
   await button(page, 'Continue').click();
   await button(page, 'Connect').click();
   await button(page, 'Done').click();

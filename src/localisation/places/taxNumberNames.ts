@@ -1,2 +1,14 @@
 /** What a business's number at the tax office is called where nobody knows it as a VAT number, in every language. */
-export const TAX_NUMBER_NAMES: Partial<Record<string, string>> = { BR: 'CNPJ', ES: 'NIF' };
+export const TAX_NUMBER_NAMES: Partial<Record<string, string>> = {
+  AR: 'CUIT',
+  AU: 'ABN',
+  BR: 'CNPJ',
+  CL: 'RUT',
+  CO: 'NIT',
+  ES: 'NIF',
+  IN: 'GSTIN',
+  MX: 'RFC',
+  PE: 'RUC',
+  PT: 'NIF',
+  US: 'EIN',
+};

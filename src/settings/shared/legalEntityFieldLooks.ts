@@ -48,8 +48,9 @@ const LOOKS: Record<string, () => Looks> = {
       GB: { example: 'GB123456789' },
       DE: { example: 'DE123456789' },
       CZ: { example: 'CZ12345678' },
-      BR: { label: TAX_NUMBER_NAMES.BR, example: '12.345.678/0001-95' },
-      ES: { label: TAX_NUMBER_NAMES.ES, example: 'B12345674' },
+      ...Object.fromEntries(
+        Object.entries(TAX_NUMBER_NAMES).map(([countryCode, label]) => [countryCode, { label }]),
+      ),
     },
   }),
   firstName: () => ({ label: __('First name'), autoComplete: 'off' }),

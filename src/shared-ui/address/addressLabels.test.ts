@@ -3,9 +3,9 @@ import { addressLabels } from './addressLabels.ts';
 
 test.each([
   ['BR', 'Neighborhood, CEP, State, CNPJ'],
-  ['US', 'District, ZIP code, State, VAT number'],
+  ['US', 'District, ZIP code, State, EIN'],
   ['CA', 'District, Postcode, Province, VAT number'],
-  ['ES', 'District, Postcode, State or county, Tax number (NIF)'],
+  ['ES', 'District, Postcode, State or county, NIF'],
   ['GB', 'District, Postcode, State or county, VAT number'],
   [undefined, 'District, Postcode, State or county, VAT number'],
 ])('in %s, addresses have %s', (countryCode, labels) =>

@@ -1,6 +1,7 @@
 // The page of a recurring membership, for its holder: what it costs, paying for the next period, and canceling it.
-import { clientWords } from '#sandbox/engines/messages/clientWords.ts';
-import { spellFor } from '#sandbox/engines/messages/words.ts';
+import type { Telling } from '#sandbox/engines/messages/clientWords.ts';
+import { invalidLink } from '#sandbox/engines/messages/invalidLink.ts';
+import { pageWords, type PageWords } from '#sandbox/engines/messages/pageWords.ts';
 import { counterFor, type Counter } from '#sandbox/engines/orders/counter.ts';
 import { addCardOnFile, describeCard, TEST_CARDS } from '#sandbox/engines/payments/cards.ts';
 import { cancelMembership, renewByCard } from '#sandbox/engines/prepaid/renew.ts';
@@ -26,6 +27,7 @@ interface Found {
   renewal: MembershipRenewal;
   period: Period;
   offer: Offer | undefined;
+  words: PageWords;
 }
 
 function find(request: RestRequest): Found | undefined {
@@ -34,84 +36,91 @@ function find(request: RestRequest): Found | undefined {
   const period = renewal && latestPeriodOf(tables, renewal);
   if (!period || !opensMembership(tables, period, renewal)) return undefined;
   const counter = counterFor(request, renewal.businessId, null);
-  return { counter, renewal, period, offer: nextOffer(tables, period) };
+  return {
+    counter,
+    renewal,
+    period,
+    offer: nextOffer(tables, period),
+    words: pageWords(request, renewal.businessId),
+  };
 }
-
-const wordsFor = ({ counter: { tables }, period }: Found) =>
-  clientWords(tables, period.businessId, { languageCode: 'en' });
 
 const paragraphs = (lines: readonly (string | false | undefined)[]) =>
   lines.map((line) => (line ? `<p>${escapeHtml(line)}</p>` : '')).join('');
 
-const CANCEL =
-  '<form method="post"><button class="quiet" name="answer" value="cancel">Cancel membership</button></form>';
+const cancelForm = ({ words: { say } }: Found) =>
+  `<form method="post"><button class="quiet" name="answer" value="cancel">${say('Cancel membership')}</button></form>`;
 
 /** What the client agrees to by paying: a form that was opened before something changed pays for nothing. */
 const termsOf = ({ period, offer }: Found) =>
   [period.id, period.validUntil, offer?.price, offer?.template.expirationPeriod].join(' ');
 
 function payingForm(found: Found, { template, price }: Offer) {
-  const words = wordsFor(found);
+  const { words } = found;
+  const { say } = words;
+  const amount = words.price(price);
   const { validUntil } = daysAfter(found.period, found.counter.today, template.expirationPeriod);
   const cards = CARDS.map(
     (card) => `<option value="${card.last4}">${describeCard(card)} ${card.does}</option>`,
   );
-  return `${paragraphs([`Pay ${words.price(price)} to renew it until ${words.wholeDay(validUntil!)}.`])}<form method="post">
+  return `${paragraphs([say('Pay $1 to renew it until $2.', amount, words.wholeDay(validUntil!))])}<form method="post">
 <input type="hidden" name="terms" value="${escapeHtml(termsOf(found))}">
-<select name="card" aria-label="Test card">${cards.join('')}</select>
-<label><input type="checkbox" name="consent" value="1"><span>Renew it with this card from now on: ${words.price(price)} ${describeRhythm(words, template.expirationPeriod)}, until I cancel. If the price goes up, I’ll be asked first.</span></label>
-<button name="answer" value="pay">Pay ${words.price(price)}</button>
+<select name="card" aria-label="${say('Test card')}">${cards.join('')}</select>
+<label><input type="checkbox" name="consent" value="1"><span>${say('Renew it with this card from now on: $1 $2, until I cancel. If the price goes up, I’ll be asked first.', amount, describeRhythm(words, template.expirationPeriod))}</span></label>
+<button name="answer" value="pay">${say('Pay $1', amount)}</button>
 </form>`;
 }
 
 function howItGoesOn(found: Found): string {
-  const { counter, renewal, period, offer } = found;
-  const words = wordsFor(found);
+  const { counter, renewal, period, offer, words } = found;
+  const { say } = words;
   const card = cardOf(counter, renewal);
   if (period.status === 'PAUSED')
-    return paragraphs(['It’s paused, and won’t be renewed until it’s resumed.']);
-  if (!offer) return paragraphs(['The salon no longer offers it, so it won’t be renewed.']);
-  const cost = `It costs ${words.price(offer.price)} ${describeRhythm(words, offer.template.expirationPeriod)}.`;
+    return paragraphs([say('It’s paused, and won’t be renewed until it’s resumed.')]);
+  if (!offer) return paragraphs([say('The salon no longer offers it, so it won’t be renewed.')]);
+  const cost = say(
+    'It costs $1 $2.',
+    words.price(offer.price),
+    describeRhythm(words, offer.template.expirationPeriod),
+  );
   if (!takesCards(counter.tables, period.businessId))
-    return paragraphs([cost, 'You can renew it at the salon.']);
+    return paragraphs([cost, say('You can renew it at the salon.')]);
   if (card)
-    return `${paragraphs([cost, `On its last day, we’ll renew it and charge your ${describeCard(card)}.`])}<form method="post"><button class="quiet" name="answer" value="ask">Don’t charge this card</button></form>`;
+    return `${paragraphs([cost, say('On its last day, we’ll renew it and charge your card: $1.', describeCard(card))])}<form method="post"><button class="quiet" name="answer" value="ask">${say('Don’t charge this card')}</button></form>`;
   return isDue(counter, renewal)
     ? paragraphs([cost]) + payingForm(found, offer)
     : paragraphs([
         cost,
-        'Before it ends, we’ll send you a link to renew it. Nothing is charged unless you agree.',
+        say('Before it ends, we’ll send you a link to renew it. Nothing is charged unless you agree.'),
       ]);
 }
 
-function show(request: RestRequest, notice?: string) {
+function show(request: RestRequest, notice?: Telling) {
   const found = find(request);
-  if (!found)
-    return {
-      ...clientPage('This link isn’t valid', '<p>Please ask the salon for a new one.</p>'),
-      status: 404,
-    };
-  const { counter, renewal, period } = found;
+  if (!found) return invalidLink(request);
+  const { counter, renewal, period, words } = found;
+  const { say } = words;
   const { name, businessId, validUntil } = period;
-  const words = wordsFor(found);
   const end = words.wholeDay(validUntil);
-  const { name: salon, countryCode } = counter.tables.businesses.need(businessId);
-  const runs = validUntil < counter.today ? `It ended on ${end}.` : `It runs until ${end}.`;
+  const { name: salon } = counter.tables.businesses.need(businessId);
+  const runs = validUntil < counter.today ? say('It ended on $1.', end) : say('It runs until $1.', end);
   if (renewal.endedAt)
-    return clientPage(
-      name,
-      paragraphs([notice, salon, spellFor(countryCode, 'It has been canceled.'), runs]),
-    );
-  return clientPage(name, paragraphs([notice, salon, runs]) + howItGoesOn(found) + CANCEL);
+    return clientPage(name, paragraphs([notice?.(words), salon, say('It has been canceled.'), runs]), words);
+  return clientPage(
+    name,
+    paragraphs([notice?.(words), salon, runs]) + howItGoesOn(found) + cancelForm(found),
+    words,
+  );
 }
 
-const askWhetherToCancel = (found: Found) =>
+const askWhetherToCancel = ({ period, words: { say, ...words } }: Found) =>
   clientPage(
-    `Cancel ${found.period.name}?`,
-    `${paragraphs([`You can use it until ${wordsFor(found).wholeDay(found.period.validUntil)}. After that, you won’t be charged again.`])}<form method="post">
-<button name="answer" value="end">Cancel membership</button>
-<button name="answer" value="keep">Keep it</button>
+    say('Cancel $1?', period.name),
+    `${paragraphs([say('You can use it until $1. After that, you won’t be charged again.', words.wholeDay(period.validUntil))])}<form method="post">
+<button name="answer" value="end">${say('Cancel membership')}</button>
+<button name="answer" value="keep">${say('Keep it')}</button>
 </form>`,
+    words,
   );
 
 function pay(request: RestRequest, found: Found, sent: Partial<Record<string, string>>) {
@@ -122,7 +131,7 @@ function pay(request: RestRequest, found: Found, sent: Partial<Record<string, st
     isDue(counter, renewal) && !cardOf(counter, renewal) && takesCards(tables, period.businessId);
   if (!offer || !digits || !canPay) return show(request);
   if (sent.terms !== termsOf(found))
-    return show(request, 'The salon has changed this membership. Please check it again.');
+    return show(request, ({ say }) => say('The salon has changed this membership. Please check it again.'));
   const client = tables.clients.need(period.clientId);
   const known = tables.cardsOnFileOf(client.id).find(({ last4 }) => last4 === digits.last4);
   const card = known ?? addCardOnFile(tables, client, digits, now);
@@ -130,10 +139,10 @@ function pay(request: RestRequest, found: Found, sent: Partial<Record<string, st
   const isKept = Boolean(sale && sent.consent);
   // Without consent, nobody can charge it again.
   if (!known && !isKept) tables.cardsOnFile.remove(card.id);
-  if (!sale) return show(request, 'The card was declined. Nothing was charged.');
+  if (!sale) return show(request, ({ say }) => say('The card was declined. Nothing was charged.'));
   if (isKept)
     tables.membershipRenewals.change(renewal.id, { card: { id: card.id, agreedPrice: offer.price } });
-  return show(request, 'Thank you! You’ve paid.');
+  return show(request, ({ say }) => say('Thank you! You’ve paid.'));
 }
 
 function answer(request: RestRequest) {

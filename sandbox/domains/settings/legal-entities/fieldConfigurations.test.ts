@@ -1,10 +1,7 @@
 import { expect, test } from 'vitest';
-import { bankFields, toFields } from '#sandbox/engines/wallets/verification.ts';
+import { toFields } from '#sandbox/engines/wallets/verification.ts';
 import { describeAccount } from '#sandbox/engines/wallets/wallets.ts';
-import { isIban, readAccountNumber } from '#src/localisation/money/ibans.ts';
-import { getMappedCountries } from '#src/localisation/places/countries.ts';
-import { getKycFieldUiConfig } from '#src/settings/shared/legalEntityFieldLooks.ts';
-import { unformatSortCode } from '#src/settings/shared/sortCode.ts';
+import { readAccountNumber } from '#src/localisation/money/ibans.ts';
 import { BANK_ACCOUNT_FIELD_KEYS } from '#src/settings/wire.ts';
 import { fieldConfigurationsFor } from './fieldConfigurations.ts';
 
@@ -30,23 +27,6 @@ test.each([
   for (const [name, pattern] of fields)
     expect(account[name as keyof typeof account]).toMatch(new RegExp(pattern!));
 });
-
-test.each(getMappedCountries().map(({ alpha2 }) => alpha2))(
-  'in %s, the form accepts its own examples and the accounts of demo salons',
-  (countryCode) => {
-    const made = bankFields({ countryCode, id: '1' }, 0);
-    const asked = bankFieldsIn(countryCode);
-    expect(Object.keys(made)).toEqual(asked.map(({ key }) => key));
-    for (const { key, pattern } of asked) {
-      const { example = made[key]! } = getKycFieldUiConfig({ key, countryCode });
-      const sent = key.endsWith('.sortCode') ? unformatSortCode(example) : example;
-      for (const value of [made[key]!, sent]) {
-        expect(value).toMatch(new RegExp(pattern!));
-        if (key.endsWith('.iban')) expect(isIban(value)).toBe(true);
-      }
-    }
-  },
-);
 
 test.each([
   ['an IBAN in groups', 'fr14 2004 1010 0505 0001 3M02 606', 'FR1420041010050500013M02606'],

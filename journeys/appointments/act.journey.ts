@@ -18,7 +18,7 @@ test('a note stays in its dialog when it fails to save, and when its writer hesi
   await press(page, 'Save');
   await expect(dialog(page, 'Add a note')).toContainText('The note couldn’t be saved.');
   await page.keyboard.press('Escape');
-  await dialog(page, 'Unsaved changes').getByRole('button', { name: 'Cancel' }).click();
+  await dialog(page, 'Unsaved changes').getByRole('button', { name: 'Keep editing' }).click();
   await press(page, 'Save');
   await expect(dialog(page, 'Add a note')).toBeHidden();
   await expect(drawer(page)).toContainText('Brings her own hair.');

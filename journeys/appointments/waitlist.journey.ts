@@ -298,7 +298,7 @@ test.describe('when the server fails', () => {
     await press(page, 'Close');
     await page
       .getByRole('dialog', { name: 'Unsaved changes' })
-      .getByRole('button', { name: 'Cancel' })
+      .getByRole('button', { name: 'Keep editing' })
       .click();
 
     const failed = page.getByText('The waitlist entry couldn’t be saved. Please try again.');

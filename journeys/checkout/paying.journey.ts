@@ -58,6 +58,16 @@ async function answerAsClient(page: Page, link: string, answer: 'Pay' | 'Decline
   await phone.close();
 }
 
+test('a slow double click on “Cash” leaves the focus where the amount is typed', async ({ page, world }) => {
+  await reachPayment(page, world);
+  await button(page, 'Cash').hover();
+  for (const clickCount of [1, 2]) {
+    await page.mouse.down({ clickCount });
+    await page.mouse.up({ clickCount });
+    await expect(amountField(page)).toBeFocused();
+  }
+});
+
 test('a card asks for a code: wrong, expired, sent again, after a reload, and right with the socket cut', async ({
   page,
   world,

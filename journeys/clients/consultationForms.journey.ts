@@ -199,7 +199,7 @@ test('sections keep their questions, are dragged, and a lost save leaves one for
 
   await button(page, 'Close').click();
   await expect(dialog(page, 'Unsaved changes')).toBeVisible();
-  await button(page, 'Cancel').click();
+  await button(page, 'Keep editing').click();
   await expect(dialog(page, 'Unsaved changes')).toBeHidden();
   await button(page, 'Continue').click();
   await page.getByLabel('Form name').fill('Skin form');
@@ -230,7 +230,7 @@ test('what was typed for a section or a question is only given up when asked', a
   await prompt.press('Escape');
   await expect(question).toHaveValue('Allergies?');
   await question.press('Escape');
-  await prompt.getByRole('button', { name: 'Continue' }).click();
+  await prompt.getByRole('button', { name: 'Discard changes' }).click();
   await expect(dialog(page, 'Add a question')).toBeHidden();
   await expect(page.getByRole('region', { name: 'Skin' })).toBeVisible();
 });

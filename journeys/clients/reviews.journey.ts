@@ -37,7 +37,7 @@ test('at the unpublished location a reply is for the client alone; it is written
   await button(page, 'Save').click();
   await expect(page.getByText('The reply couldn’t be saved. Please try again.')).toBeVisible();
   await page.keyboard.press('Escape');
-  await button(page.getByRole('dialog', { name: 'Unsaved changes' }), 'Cancel').click();
+  await button(page.getByRole('dialog', { name: 'Unsaved changes' }), 'Keep editing').click();
   await expect(field(page)).toHaveValue('Thank you for trying us out.');
   await button(page, 'Save').click();
   await expect(field(page)).toBeHidden();

@@ -35,7 +35,7 @@ test('each service has a time of its own, which nobody loses by accident', async
   const times = page.getByRole('dialog', { name: 'Rebooking times' });
   await button(times, 'Close').click();
   await expect(page.getByText('You have unsaved changes. Are you sure you want to leave?')).toBeVisible();
-  await button(page, 'Cancel').click();
+  await button(page, 'Keep editing').click();
   await world.rule({ operation: 'automatedMessages_setServiceDelays', status: 500 });
   await button(times, 'Save').click();
   await expect(

@@ -25,18 +25,14 @@ test('a hint shows once on a device, and the page under it stays usable', async 
   await expect(hint).toBeHidden();
 });
 
-test('two hints come one after the other', async ({ page, world }) => {
+test('the tip about the waitlist waits until somebody is on it', async ({ page, world }) => {
   await openBusiness(page, world);
   await page.evaluate(() => localStorage.setItem('acknowledgedOnboardingHighlights', '[]'));
   await page.goto('/calendar');
   const hints = page.locator('[data-hint]');
-  for (let rest = 2; rest > 0; rest--) {
-    await expect(hints).toHaveCount(1);
-    await page.clock.runFor(5000);
-    await expect(hints).toHaveCount(1);
-    await hints.getByRole('button', { name: 'Dismiss' }).click();
-  }
-  await page.clock.runFor(5000);
+  await expect(hints).toContainText('Get started here');
+  await hints.getByRole('button', { name: 'Dismiss' }).click();
+  await page.clock.runFor(10_000);
   await expect(hints).toHaveCount(0);
 });
 

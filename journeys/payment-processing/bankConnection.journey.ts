@@ -99,7 +99,7 @@ test.describe('documents', () => {
     await page.goBack();
     await page
       .getByRole('dialog', { name: 'Unsaved changes' })
-      .getByRole('button', { name: 'Cancel' })
+      .getByRole('button', { name: 'Keep editing' })
       .click();
     await button(page, 'Back').click();
     await expect(button(page, /^Unnamed person/)).toBeVisible();

@@ -47,6 +47,10 @@ test('drawers open one from another over a page that stays as it is', async ({ p
 
   await page.goForward();
   await page.goForward();
+  await expect(visit).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(ana).toBeVisible();
+  await page.goForward();
   await visit.getByRole('button', { name: 'Close' }).click();
   await expect(page.getByRole('dialog')).toHaveCount(0);
   await expect(page).toHaveURL(`${DEMO}?day=2`);
@@ -201,12 +205,12 @@ test('a form with unsaved changes asks before it is left', async ({ page }) => {
   await page.getByRole('dialog', { name: 'Notifications' }).getByRole('button', { name: 'Close' }).click();
   await expect(page).toHaveURL(`${DEMO}/form`);
   await page.goBack();
-  await question.getByRole('button', { name: 'Cancel' }).click();
+  await question.getByRole('button', { name: 'Keep editing' }).click();
   await expect(question).toHaveCount(0);
   await expect(page).toHaveURL(`${DEMO}/form`);
   await expect(hours).toHaveValue('10:00 to 16:00');
 
   await page.goBack();
-  await question.getByRole('button', { name: 'Continue' }).click();
+  await question.getByRole('button', { name: 'Discard changes' }).click();
   await expect(page).toHaveURL(`${DEMO}?day=2`);
 });

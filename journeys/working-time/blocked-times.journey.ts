@@ -32,7 +32,7 @@ test('one from 23:00 ends at 23:55, and closing with changes asks first', async 
   expect(await violations(page, '[role="dialog"]')).toEqual([]);
   await button(page, 'Close').click();
   await expect(dialog(page)).toContainText('Unsaved changes');
-  await button(page, 'Cancel').click();
+  await button(page, 'Keep editing').click();
   await save(page);
   const [sent] = await world.log('createBlockedTime');
   expect(sent!.body).toMatchObject({

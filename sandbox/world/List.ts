@@ -14,6 +14,8 @@ export interface ListShape<Row, Order extends string> {
 interface ListQuery<Row, Order extends string> {
   /** Each of its words must be somewhere in the row's. */
   search?: string | null;
+  /** Rows with a word that begins with the search come before those that only contain it. */
+  bestFirst?: boolean;
   where?: (row: Row) => boolean;
   orderBy?: Order;
   descending?: boolean;
@@ -53,7 +55,8 @@ export class List<Row extends { id: string }, Order extends string> {
 
   page(group: string, query: ListQuery<Row, Order> = {}): { rows: Row[]; total: number } {
     const { search, where, orderBy, descending } = query;
-    const entries = this.#found(this.#entries(group, orderBy), search ?? '');
+    const found = this.#found(this.#entries(group, orderBy), search ?? '');
+    const entries = query.bestFirst ? beginningFirst(found, fold(search ?? '').trim()) : found;
     const first = Math.max(0, query.offset || 0);
     const end = first + (query.limit ?? Infinity);
 
@@ -135,6 +138,14 @@ export class List<Row extends { id: string }, Order extends string> {
 
 const compare = (a: Entry<{ id: string }>, b: Entry<{ id: string }>) =>
   compareKeys(a.key, b.key) || compareKeys(a.row.id, b.row.id);
+
+function beginningFirst<Row>(entries: Entry<Row>[], search: string): Entry<Row>[] {
+  if (!search) return entries;
+  const { true: best = [], false: others = [] } = Object.groupBy(entries, ({ words }) =>
+    String(` ${words}`.includes(` ${search}`)),
+  );
+  return [...best, ...others];
+}
 
 function placeOf(entries: Entry<{ id: string }>[], entry: Entry<{ id: string }>): number {
   let [low, high] = [0, entries.length];

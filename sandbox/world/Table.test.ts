@@ -25,6 +25,7 @@ test.each([
   ['a page from the end', { descending: true, offset: 1, limit: 2 }, '13 of 4'],
   ['a page past the end', { offset: 8, limit: 2 }, ' of 4'],
   ['words in any order', { search: 'HALL an' }, '2 of 1'],
+  ['words that begin with the search first', { search: 'h', bestFirst: true }, '203 of 3'],
   ['a search counts all matches', { search: 'hall', offset: 1, limit: 1 }, '0 of 2'],
   ['a search without accents', { search: 'emi' }, '1 of 1'],
   ['a row counts once, however often it holds the word', { search: 'l' }, '210 of 3'],

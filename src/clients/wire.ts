@@ -451,6 +451,7 @@ export const IMPORT_FIELDS = [
 export type ImportField = (typeof IMPORT_FIELDS)[number];
 
 export const IMPORTED_SOURCE_NAME = 'Imported';
+export const ONLINE_SOURCE_NAME = 'Online booking';
 
 export type ImportRefusal =
   | 'no-first-name'

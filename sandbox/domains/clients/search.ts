@@ -49,16 +49,18 @@ function filtersOf(visit: Visit): (Test | undefined)[] {
   ];
 }
 
-/** One page of the clients that the query asks for. Any one of several tags or segments is enough. */
+/** One page of the clients that the query asks for, without an order the best matches first. Any one of several tags or segments is enough. */
 export function searchClients(visit: Visit) {
   const { tables, workspace, query, may } = visit;
   const search = wordsOf(query.get('query')?.trim() ?? '');
   const tests = [onlyWhatIsSeen(visit, search), ...filtersOf(visit)].filter((test) => test !== undefined);
-  const sortBy = query.get('sortBy') as ClientSortKey;
+  const sortBy = query.get('sortBy') as ClientSortKey | null;
   return tables.clientList(workspace.id, {
     search,
     where: tests.length ? (client) => tests.every((test) => test(client)) : undefined,
-    orderBy: sortBy === 'last-name' && !may('CAN_SEE_CUSTOMER_FULL_NAME') ? 'first-name' : sortBy,
+    bestFirst: !sortBy,
+    orderBy:
+      !sortBy || (sortBy === 'last-name' && !may('CAN_SEE_CUSTOMER_FULL_NAME')) ? 'first-name' : sortBy,
     descending: query.get('sortOrder') === 'desc',
     offset: Number(query.get('offset')),
     limit: Math.min(Number(query.get('limit')) || 30, LARGEST_PAGE),

@@ -3,7 +3,7 @@ import { TERMINAL_TAKES } from '#sandbox/engines/payments/charges.ts';
 import { isPositive, sumOf } from '#sandbox/engines/prices/amounts.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import type { Order, Tip } from '#sandbox/model/orders.ts';
-import { percentOf } from '#src/checkout/shared/tipAmounts.ts';
+import { percentOf, tippedItemsOf } from '#src/checkout/shared/tipAmounts.ts';
 import { multiplyAmount, roundAmount } from '#src/localisation/money/money.ts';
 import { shareOut } from '#src/localisation/money/shareOut.ts';
 import { tipBaseOf, tipSettingsAt } from './tipSettings.ts';
@@ -31,9 +31,7 @@ export function shareTip(counter: Counter, order: Order, amount: string): Share[
       chosen.map((tip) => tip.amount),
       order.places,
     ).map((share, index) => ({ ...chosen[index]!, amount: share }));
-  const lines = priceCart(order).items.filter(({ employeeId }) => employeeId);
-  const work = lines.filter(({ type }) => type.startsWith('SERVICE'));
-  const byPerson = [...Map.groupBy(work.length ? work : lines, ({ employeeId }) => employeeId)];
+  const byPerson = [...Map.groupBy(tippedItemsOf(priceCart(order).items), ({ employeeId }) => employeeId)];
   if (!byPerson.length) return [{ amount, employeeId: counter.employeeId }];
   const weights = byPerson.map(([, done]) =>
     sumOf(

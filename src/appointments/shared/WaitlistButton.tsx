@@ -71,16 +71,18 @@ export function WaitlistButton({ locationId }: { locationId: string }) {
           <Badge color="accent" value={counts.availableToBookCount} maxCount={99} />
         </div>
       )}
-      <OnboardingHighlightPopover
-        id={ONBOARDING_HIGHLIGHT.WAITLIST}
-        delay={HIGHLIGHT_AFTER}
-        triggerRef={button}
-        title={__('Fill open times from the waitlist')}
-      >
-        {__(
-          'Add clients who want an earlier time. When a time opens up, this button shows how many of them you can book.',
-        )}
-      </OnboardingHighlightPopover>
+      {counts && counts.requestedCount > 0 && (
+        <OnboardingHighlightPopover
+          id={ONBOARDING_HIGHLIGHT.WAITLIST}
+          delay={HIGHLIGHT_AFTER}
+          triggerRef={button}
+          title={__('Fill open times from the waitlist')}
+        >
+          {__(
+            'Add clients who want an earlier time. When a time opens up, this button shows how many of them you can book.',
+          )}
+        </OnboardingHighlightPopover>
+      )}
     </div>
   );
 }

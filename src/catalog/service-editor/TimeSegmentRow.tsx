@@ -1,4 +1,4 @@
-import { DURATION_OPTIONS } from '#src/catalog/shared/durationOptions.ts';
+import { durationOptionsWith } from '#src/catalog/shared/durationOptions.ts';
 import { __ } from '#src/catalog/texts.ts';
 import { TIME_SEGMENT_TYPE, type TimeSegmentType } from '#src/catalog/wire.ts';
 import { DotsThreeIcon } from '#src/design-icons/DotsThreeIcon.tsx';
@@ -63,7 +63,7 @@ export function TimeSegmentRow(props: TimeSegmentRowProps) {
               value={String(duration)}
               onChange={(event) => onDurationChange(Number(event.target.value))}
             >
-              {DURATION_OPTIONS.map(({ value, text }) => (
+              {durationOptionsWith(duration).map(({ value, text }) => (
                 <Select.Option key={value} value={String(value)}>
                   {text}
                 </Select.Option>

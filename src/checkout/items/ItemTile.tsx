@@ -45,7 +45,7 @@ export function ItemTile({ name, detail, mark, color, price, priceType, suffix, 
         </Prefix>
       )}
       <Body css={BODY}>
-        <Label font="body-s-semibold" lineLimit={1}>
+        <Label font="body-s-semibold" lineLimit={2}>
           <HighlightableText>{name}</HighlightableText>
         </Label>
         <div id={descriptionId(id)} className={description}>

@@ -16,3 +16,12 @@ export const percentAmountText = (baseAmount: number | null | undefined, percent
 
 export const amountPercentText = (baseAmount: number | null | undefined, amount: Typed) =>
   baseAmount ? toDecimalText((Number.parseFloat(String(amount || 0)) / baseAmount) * 100) : '';
+
+/** What a tip is for: the services or, without services, whatever else somebody has sold. */
+export function tippedItemsOf<Item extends { type: string; employeeId?: string | null }>(
+  items: readonly Item[],
+) {
+  const byPeople = items.filter(({ employeeId }) => employeeId);
+  const work = byPeople.filter(({ type }) => type.startsWith('SERVICE'));
+  return work.length ? work : byPeople;
+}

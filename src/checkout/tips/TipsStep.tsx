@@ -20,7 +20,7 @@ import { Text } from '#src/design-system/text/Text.tsx';
 import { OnboardingGuideAnchor } from '#src/shared-ui/onboarding/OnboardingGuideAnchor.tsx';
 import { CustomTipModal } from './CustomTipModal.tsx';
 import { EditTipsModal } from './EditTipsModal.tsx';
-import { useCurrentEmployeeName, useOrderTipSplit, useSetTipAmount, useTipOptions } from './orderTips.ts';
+import { useOrderTipSplit, useSetTipAmount, useTippedPeople, useTipOptions } from './orderTips.ts';
 import { activeTerminalsOf, SelectTerminalForTipModal } from './SelectTerminalForTipModal.tsx';
 import { formatTipRecipients, joinNames } from './tipShares.ts';
 import { CustomTipTile, PercentageTipTile } from './tipTiles.tsx';
@@ -38,9 +38,7 @@ export function TipsStep() {
 }
 
 function TipStepHeader() {
-  const shares = useOrderTipSplit();
-  const ownName = useCurrentEmployeeName();
-  const employeeName = shares.length ? joinNames(shares) : ownName;
+  const employeeName = joinNames(useTippedPeople());
   return (
     <Text color="neutralFaded" css={{ marginBlockStart: '[-16px]' }}>
       {employeeName ? __('Select an amount for %{employeeName}', { employeeName }) : __('Select an amount')}

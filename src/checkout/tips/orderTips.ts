@@ -3,6 +3,7 @@ import { checkoutMutations } from '#src/checkout/data/checkoutMutations.ts';
 import { useCheckoutErrorHandler } from '#src/checkout/data/useCheckoutErrorHandler.ts';
 import { useCheckoutOrderContext } from '#src/checkout/new-sale/CheckoutOrderContext.ts';
 import { useOrderMoney } from '#src/checkout/new-sale/useOrderMoney.ts';
+import { tippedItemsOf } from '#src/checkout/shared/tipAmounts.ts';
 import { useTipping } from '#src/checkout/shared/useTipping.ts';
 import { __ } from '#src/checkout/texts.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
@@ -22,7 +23,17 @@ export function useOrderTipSplit() {
   return order ? getTipShares(order, team) : [];
 }
 
-export const useCurrentEmployeeName = () => useSelector(employeeSelectors.getCurrentEmployee)?.name;
+/** Whoever gets the tip or, before there is one, will get it. */
+export function useTippedPeople() {
+  const { order } = useCheckoutOrderContext();
+  const shares = useOrderTipSplit();
+  const team = useSelector(employeeSelectors.getEmployeeDict);
+  const me = useSelector(employeeSelectors.getCurrentEmployee);
+  if (shares.length) return shares;
+  const ids = new Set(tippedItemsOf(order?.items ?? []).map(({ employeeId }) => employeeId ?? ''));
+  const expected = [...ids].flatMap((id) => team[id] ?? []);
+  return expected.length || !me ? expected : [me];
+}
 
 interface Share {
   amount: string;

@@ -1,3 +1,4 @@
+import { nameOfSource } from '#src/clients/shared/nameOfSource.ts';
 import { useSelector } from 'react-redux';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { EditClientModal } from '#src/clients/form/clientFormModals.tsx';
@@ -83,7 +84,7 @@ export function DetailsTab() {
       <TabSection title={__('Additional info')}>
         <DrawerDetails
           items={[
-            [__('Client source'), source?.name],
+            [__('Client source'), source && nameOfSource(source)],
             [__('Referred by'), referrer],
             [__('Added on'), day(client.createdAt)],
             [__('Preferred language'), <PreferredLanguage key="language" client={client} />],

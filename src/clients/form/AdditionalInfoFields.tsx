@@ -1,3 +1,4 @@
+import { nameOfSource } from '#src/clients/shared/nameOfSource.ts';
 import { use } from 'react';
 import { useSelector } from 'react-redux';
 import { tightColumn } from '#src/clients/shared/clientLayout.ts';
@@ -49,9 +50,9 @@ export function AdditionalInfoFields() {
           disabled={disableReferralSourceEdit}
         >
           <Option value="">{__('Not specified')}</Option>
-          {referralSourceList.map(({ id, name }) => (
-            <Option key={id} value={id}>
-              {name}
+          {referralSourceList.map((source) => (
+            <Option key={source.id} value={source.id}>
+              {nameOfSource(source)}
             </Option>
           ))}
         </Fields.Select>

@@ -10,7 +10,7 @@ const MOST_HITS = 8;
 
 /** The clients whose name, number or email matches, as in the client list. */
 export default async function searchClients(query: string): Promise<readonly SearchHit[]> {
-  const { ids } = await searchCustomers({ query, sortBy: 'first-name', sortOrder: 'asc', limit: MOST_HITS });
+  const { ids } = await searchCustomers({ query, limit: MOST_HITS });
   return customerSearchResultSelectors.getCustomerV2SearchResults(store.getState(), ids).map((client) => ({
     drawer: fillPattern(CLIENTS_PATHS.DRAWER, { customerId: client.id }),
     content: <ClientLine client={client} />,

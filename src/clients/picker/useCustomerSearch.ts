@@ -30,7 +30,7 @@ export function useCustomerSearch(query: string) {
   useEffect(() => {
     let isWanted = true;
     const kept = ({ ids }: Found) => (asked.offset ? ids : []);
-    searchCustomers({ ...asked, sortBy: 'first-name', sortOrder: 'asc', limit: PAGE_SIZE }).then(
+    searchCustomers({ ...asked, limit: PAGE_SIZE }).then(
       ({ ids, total }) =>
         isWanted &&
         setFound((before) => ({

@@ -24,7 +24,7 @@ export function useLeaving({ closeModal, onSuccess }: SegmentFormProps) {
     closeModal();
     onSuccess?.(segmentId);
   }
-  return { prompt: { basePath, intentionalNavigationRef }, finish };
+  return { prompt: { asksToContinue: true, basePath, intentionalNavigationRef }, finish };
 }
 
 /** Saving rules that can't be shown would drop them, so such a segment doesn't open. */

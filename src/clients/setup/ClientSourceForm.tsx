@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { nameOfSource } from '#src/clients/shared/nameOfSource.ts';
 import { __ } from '#src/clients/texts.ts';
 import { GONE } from '#src/core/rest/refusalOf.ts';
 import { store } from '#src/core/store/store.ts';
@@ -15,8 +16,10 @@ interface ClientSourceValues {
   clientSourceActive: boolean;
 }
 
-const toValues = (source?: { name: string; isActive: boolean }): ClientSourceValues => ({
-  clientSourceName: source?.name ?? '',
+const toValues = (
+  source?: Parameters<typeof nameOfSource>[0] & { isActive: boolean },
+): ClientSourceValues => ({
+  clientSourceName: source ? nameOfSource(source) : '',
   clientSourceActive: source?.isActive ?? true,
 });
 
@@ -41,7 +44,7 @@ export function ClientSourceForm({ clientSourceId, isEdit, onDelete, onClose }: 
   const { createSource, updateSource } = useClientSourceMutations();
 
   async function save({ clientSourceName, clientSourceActive: isActive }: ClientSourceValues) {
-    const name = clientSourceName.trim();
+    const name = source?.isDefault ? source.name : clientSourceName.trim();
     if (await (clientSourceId ? updateSource(clientSourceId, name, isActive) : createSource(name, isActive)))
       onClose();
   }

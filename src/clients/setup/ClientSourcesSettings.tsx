@@ -1,3 +1,4 @@
+import { nameOfSource } from '#src/clients/shared/nameOfSource.ts';
 import { useSelector } from 'react-redux';
 import { __ } from '#src/clients/texts.ts';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
@@ -45,7 +46,7 @@ function OrderModal({ closeModal }: RoutedModalProps) {
     <SettingsReorderModal
       title={__('Client sources order')}
       entities={useSelector(referralSourceSelectors.getSortedReferralSourceList)}
-      renderItemContent={({ name }) => name}
+      renderItemContent={nameOfSource}
       successMessage={__('Client sources order updated')}
       reorderApiCall={moveSource}
       reloadApiCall={readSources}
@@ -79,7 +80,7 @@ function Sources() {
         {sources.map(({ id, name, isActive, isDefault }) => (
           <SettingsList.Item
             key={id}
-            title={name}
+            title={nameOfSource({ name, isDefault })}
             description={isDefault && __('Default source')}
             value={!isActive && <Tag>{__('Inactive')}</Tag>}
             onEdit={() => EditModal.navigateTo([id])}

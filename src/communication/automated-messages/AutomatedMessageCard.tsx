@@ -11,7 +11,7 @@ import { automatedMessageOverviewPath } from '#src/marketing/paths.ts';
 import { ActionsMenu } from '#src/shared-ui/actions-menu/ActionsMenu.tsx';
 import type { AutomatedMessageType } from './ClientNotificationTypesV3.ts';
 import { isPossibleToEnable } from './notificationTypeSelectors.ts';
-import { enabledChannels, MESSAGE_TYPES, toUrlKey } from './messageTypes.ts';
+import { CHANNELS, isChannelEnabled, MESSAGE_TYPES, toUrlKey } from './messageTypes.ts';
 import { StatusBadge } from './StatusBadge.tsx';
 import { actionsOf, enable } from './typeActions.ts';
 
@@ -33,6 +33,19 @@ const card = css({
 const line = css({ display: 'flex', alignItems: 'center', justifyContent: 'space-between', gap: '100' });
 const foot = css({ marginBlockStart: 'auto', minHeight: '400' });
 const icons = css({ display: 'flex', gap: '100', color: 'foreground.neutralFaded' });
+// A stroke through the icon.
+const off = css({
+  position: 'relative',
+  color: 'foreground.disabled',
+  '&::after': {
+    content: '""',
+    position: 'absolute',
+    insetInline: '[10%]',
+    insetBlockStart: '[45%]',
+    borderBlockStart: '[2px solid currentColor]',
+    rotate: '[-45deg]',
+  },
+});
 const blank = css({
   display: 'grid',
   placeContent: 'center',
@@ -63,12 +76,18 @@ export function AutomatedMessageCard({ type }: { type: AutomatedMessageType }) {
         </Text>
         <div className={`${line} ${foot}`}>
           <div className={icons}>
-            {enabledChannels(type).map(({ icon: ChannelIcon, label }) => (
-              <span key={label()}>
-                <ChannelIcon size="m" />
-                <VisuallyHidden>{label()}</VisuallyHidden>
-              </span>
-            ))}
+            {Object.values(CHANNELS).map((channel) => {
+              const { icon: ChannelIcon, label } = channel;
+              const isOn = isChannelEnabled(type, channel);
+              return (
+                <span key={label()} className={isOn ? undefined : off}>
+                  <ChannelIcon size="m" />
+                  <VisuallyHidden>
+                    {isOn ? label() : __('%{channel}: off', { channel: label() })}
+                  </VisuallyHidden>
+                </span>
+              );
+            })}
           </div>
           {isPossibleToEnable(type) && (
             <Button variant="secondary" size="s" qaType="enable-button" onAction={() => enable(type.id)}>

@@ -202,8 +202,8 @@ export const CHANNELS: Record<MessageChannel, ChannelWords> = {
   },
 };
 
-export const enabledChannels = (type: AutomatedMessageType) =>
-  Object.values(CHANNELS).filter((channel) => channel.availability(type) === CHANNEL_AVAILABILITY.ENABLED);
+export const isChannelEnabled = (type: AutomatedMessageType, { availability }: ChannelWords) =>
+  availability(type) === CHANNEL_AVAILABILITY.ENABLED;
 
 export const hasChannel = (type: AutomatedMessageType) =>
   Object.values(CHANNELS).some((channel) => channel.availability(type) !== CHANNEL_AVAILABILITY.UNAVAILABLE);

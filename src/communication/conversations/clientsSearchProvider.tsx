@@ -26,14 +26,7 @@ function useClientSearch() {
   async function search(text: string) {
     const turn = ++newest.current;
     setFound((before) => ({ ...before, isLoading: true, hasFailed: false }));
-    const question = {
-      query: text,
-      offset: 0,
-      limit: PAGE_SIZE,
-      sortBy: 'first-name',
-      sortOrder: 'asc',
-    } as const;
-    const next = await searchCustomers(question).then(
+    const next = await searchCustomers({ query: text, offset: 0, limit: PAGE_SIZE }).then(
       ({ ids }) => ({ ids, isLoading: false, hasFailed: false }),
       () => ({ ...NOTHING, hasFailed: true }),
     );

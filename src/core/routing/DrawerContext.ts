@@ -5,7 +5,8 @@ export interface DrawerContextValue {
   drawerPrefixPath: string;
   /** The drawer's own path. */
   drawerSuffixPath: string;
-  closeDrawer: () => void;
+  /** By Escape, it closes only this drawer, and the one that led to it is open again. */
+  closeDrawer: (by?: unknown) => void;
   /** Closes the drawer if it is itself the first. */
   navigateBackToFirstDrawerInJourney: () => void;
   /** Absent when the drawer was opened from the page. */

@@ -3,6 +3,7 @@ import { useDSAnimation } from '#src/design-system/conventions/DSAnimationProvid
 import type { HtmlProps } from '#src/design-system/conventions/getHtmlProps.ts';
 import { useClientLayoutEffect } from '#src/design-system/hooks/useClientLayoutEffect.ts';
 import { useTransitionStatus } from '#src/design-system/motion/useTransitionStatus.ts';
+import type { CloseLayer } from '#src/design-system/overlay/layerStack.ts';
 import { DesktopAction } from './DrawerActions.tsx';
 import { DrawerAnimationContext } from './DrawerAnimationContext.tsx';
 import { DrawerHeaderFlow } from './DrawerHeaderFlow.tsx';
@@ -18,7 +19,7 @@ import { Subdrawer } from './Subdrawer.tsx';
 
 interface DrawerOptions {
   isOpen?: boolean;
-  onClose?: () => unknown;
+  onClose?: CloseLayer;
   layout?: DrawerLayout;
   /** Dims the page behind the drawer. By default, "menu" and "wide" do so, and on a phone every layout. */
   isModal?: boolean;

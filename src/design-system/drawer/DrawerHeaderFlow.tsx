@@ -114,7 +114,13 @@ function Close(props: Omit<ButtonProps, 'children'>) {
   const { onClose } = useDrawer();
   const texts = useDSTexts();
   return (
-    <DesktopAction className="drawer-close" css={alwaysAtTop} icon={CloseIcon} onAction={onClose} {...props}>
+    <DesktopAction
+      className="drawer-close"
+      css={alwaysAtTop}
+      icon={CloseIcon}
+      onAction={() => onClose()}
+      {...props}
+    >
       {texts.Modal.Dialog.close}
     </DesktopAction>
   );

@@ -1,4 +1,5 @@
 import { createContext, type ReactNode, use, useMemo, useState } from 'react';
+import type { CloseLayer } from '#src/design-system/overlay/layerStack.ts';
 
 /**
  * "stack" places its views side by side, or stacked on a phone, and leaves the page usable; "pair" has the width of two
@@ -11,7 +12,7 @@ const doNothing = () => {};
 
 const DEFAULTS = {
   layout: 'stack' as DrawerLayout,
-  onClose: doNothing as () => unknown,
+  onClose: doNothing as CloseLayer,
   isOffscreenVisible: false,
   toggleOffscreen: doNothing,
   setOffscreen: doNothing as (isVisible: boolean) => void,

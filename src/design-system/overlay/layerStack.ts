@@ -1,7 +1,10 @@
 import { focusAgain, notePlace, TAB_STOPS } from './focusPlaces.ts';
 
+/** Escape leads one step back, where there is one; everything else closes the layer for good. */
+export type CloseLayer = (by?: 'escape') => unknown;
+
 export interface LayerBehaviour {
-  onClose?: () => void;
+  onClose?: CloseLayer;
   /** A modal layer makes everything below it inert and stops the page from scrolling. True by default. */
   isModal: boolean;
   /** False passes presses outside on to the layer below. True by default. */
@@ -166,7 +169,7 @@ export const onOwnLayer = (listener: typeof hearOwnLayer) => void (hearOwnLayer 
 /** Handles Escape, wherever the focus is. */
 export function closeTopLayer() {
   const top = highestLayer()?.behaviour();
-  if (!top?.isKeyboardDismissDisabled) top?.onClose?.();
+  if (!top?.isKeyboardDismissDisabled) top?.onClose?.('escape');
 }
 
 function onKeyDown(event: KeyboardEvent) {
@@ -194,6 +197,11 @@ function isSecondHalf({ detail: clicks }: MouseEvent): boolean {
   if (clicks > 1) return placeNow() !== placeAtFirstClick;
   placeAtFirstClick = placeNow();
   return false;
+}
+
+/** The first half has given the focus to a field of what it opened. */
+function onMouseDown(event: MouseEvent) {
+  if (event.detail > 1 && placeNow() !== placeAtFirstClick) event.preventDefault();
 }
 
 // A press counts where it began: selecting text in a dialog may end on the page.
@@ -224,6 +232,7 @@ function listen() {
   isListening = true;
   document.addEventListener('keydown', onKeyDown);
   document.addEventListener('pointerdown', onPointerDown, { capture: true });
+  document.addEventListener('mousedown', onMouseDown, { capture: true });
   document.addEventListener('click', onClick, { capture: true });
 }
 

@@ -17,6 +17,7 @@ import {
   readCampaignAudience,
   saveAudience,
 } from '#src/marketing/blast-campaigns/blastMarketingApi.ts';
+import type { BlastMarketingCampaign } from '#src/marketing/blast-campaigns/campaignModels.ts';
 import { __, n__ } from '#src/marketing/texts.ts';
 import { type AudienceSelection, CAMPAIGN_CHANNEL } from '#src/marketing/wire.ts';
 import { ActionsMenu } from '#src/shared-ui/actions-menu/ActionsMenu.tsx';
@@ -98,11 +99,19 @@ function useSegments() {
   return { segments: nodesOf(data?.segmentDefinitions), isThere: data !== undefined, ...state };
 }
 
+/** An email campaign with text messages reaches whoever has either. */
+function reachFieldOf({
+  channel,
+  multichannelSupport,
+}: Pick<BlastMarketingCampaign, 'channel' | 'multichannelSupport'>) {
+  if (multichannelSupport) return 'reachableCount';
+  return channel === CAMPAIGN_CHANNEL.SMS ? 'reachableBySmsCount' : 'reachableByEmailCount';
+}
+
 function AudienceFields({ segments, reload }: { segments: Segments; reload: () => unknown }) {
   const { clientSegments } = usePermissions();
   const { campaign } = useCampaignWizard();
-  const sizeField =
-    campaign.channel === CAMPAIGN_CHANNEL.SMS ? 'reachableBySmsCount' : 'reachableByEmailCount';
+  const sizeField = reachFieldOf(campaign);
   const { values, setFieldValue } = useAudience();
   const { value, error, setValue } = Fields.useFormField('choice', {
     validate: (choice: string) => (choice ? undefined : __('Choose who gets the message')),

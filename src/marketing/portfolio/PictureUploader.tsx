@@ -66,7 +66,7 @@ export function PictureUploader({ upload }: { upload: PictureUpload }) {
         rejectedImageUrls={rejectedUrls}
         onClose={() => setShowsRejected(false)}
       />
-      <UnsavedChangesPrompt promptWhen={isBusy} />
+      <UnsavedChangesPrompt asksToContinue promptWhen={isBusy} />
     </>
   );
 }

@@ -10,8 +10,9 @@ import {
 import { type SALE_PAYMENT_STATUSES, STOREFRONT_DELIVERY_TYPES } from '#src/checkout/wire.ts';
 import { DATE_RANGE_PRESET } from '#src/core/dates/dateRangePresets.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
+import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import type { ValueOf, TableName } from '#src/core/wire.ts';
-import type { EmptyStateOptions } from '#src/design-system/empty-state/EmptyState.tsx';
+import { ONLINE_BOOKING_PATHS } from '#src/marketing/paths.ts';
 import {
   AppointmentsListEmptyState,
   type EmptyListProps,
@@ -81,16 +82,12 @@ function opening({ may }: Reader, { cells }: ReportRow, key: string, label: stri
 const nameIn = (options: FilterOption[]) => (key: string) =>
   options.find((option) => option.key === key)?.name ?? key;
 
-const nothingSold = (
-  header: () => string,
-  description: () => string,
-  about: EmptyStateOptions['about'] = 'prepaid',
-) =>
+const nothingSold = (header: () => string, description: () => string) =>
   function NothingSold(props: EmptyListProps) {
     return (
       <ListEmptyState
         {...props}
-        about={about}
+        about="prepaid"
         header={header()}
         description={description()}
         action={useNewSaleAction()}
@@ -109,10 +106,19 @@ const NoPackages = nothingSold(
   () => __('No packages sold yet'),
   () => __('Packages your clients buy appear here, along with what’s left to use.'),
 );
-const NoStoreOrders = nothingSold(
-  () => __('No store orders yet'),
-  () => __('Orders from your online store appear here.'),
-  'products',
+const NoStoreOrders = (props: EmptyListProps) => (
+  <ListEmptyState
+    {...props}
+    about="products"
+    header={__('No store orders yet')}
+    description={__('What clients order in your online store appears here.')}
+    action={
+      moduleRegistry.hasPage(ONLINE_BOOKING_PATHS.STORE) && {
+        text: __('Open the online store'),
+        linkTo: ONLINE_BOOKING_PATHS.STORE,
+      }
+    }
+  />
 );
 
 const saleStatusLooks = (): StatusLooks<ValueOf<typeof SALE_PAYMENT_STATUSES>> => ({

@@ -4,8 +4,10 @@ import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { useAdvancedInsightsFiltersContext } from '#src/reports/advanced-filters/AdvancedInsightsFiltersContext.tsx';
 import { ReportGroupedTable } from '#src/reports/table/ReportGroupedTable.tsx';
+import { __ } from '#src/reports/texts.ts';
 import { REPORT_CUSTOMISATION_SECTION as SECTION } from '#src/reports/wire.ts';
 import { writeReportParams } from './reportAddress.ts';
+import { useReportFilters } from './reportFilters.tsx';
 import { useReportContext } from './ReportContext.tsx';
 import { ReportCharts } from './ReportCharts.tsx';
 import { ReportDataError } from './ReportDataError.tsx';
@@ -17,7 +19,9 @@ const waiting = css({ display: 'grid', gap: '300', paddingBlock: '200' });
 /** One table with its charts, or a table for each section. */
 export function ReportBody({ scrollableParentRef }: { scrollableParentRef?: RefObject<HTMLElement | null> }) {
   const { report, config, params, customisation, isLoading, error, customiseReport } = useReportContext();
-  const { canFilterColumn, openAdvancedFilters } = useAdvancedInsightsFiltersContext();
+  const { canFilterColumn, openAdvancedFilters, hasAdvancedFiltersApplied } =
+    useAdvancedInsightsFiltersContext();
+  const { filterValues } = useReportFilters();
   if (error && !isLoading) return <ReportDataError error={error} />;
   const data = report?.data;
   if (!data || !config)
@@ -31,9 +35,15 @@ export function ReportBody({ scrollableParentRef }: { scrollableParentRef?: RefO
 
   const { tables } = data;
   const { shownItems: columns = NO_COLUMNS, hiddenItems = NO_COLUMNS } = customisation[SECTION.COLUMNS] ?? {};
+  const isFiltered = hasAdvancedFiltersApplied || Object.values(filterValues).some(Boolean);
   const shared = {
     period: data.period,
     columns,
+    advice: isFiltered
+      ? __('Try using different filters')
+      : config.dateFilterConfig
+        ? __('Choose other dates to see more.')
+        : undefined,
     isLoading,
     scrollableParentRef,
     canFilterColumn,

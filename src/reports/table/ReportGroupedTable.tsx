@@ -18,13 +18,13 @@ import { COLUMN_ALIGNMENT_BY_TYPE, mainColumnId } from './columnTypes.ts';
 import { ReportFigure } from './ReportFigure.tsx';
 import { useReportFormats } from './useReportFormats.ts';
 
-const ReportNoResults = () => (
+const ReportNoResults = ({ advice }: { advice?: string }) => (
   <EmptyState
     about="notFound"
     // The table already has a frame.
     isWhole
     header={__('No results found')}
-    description={__('Try using different filters')}
+    description={advice}
   />
 );
 
@@ -34,6 +34,8 @@ interface ReportGroupedTableProps {
   period: ReportPeriod | null;
   /** The columns behind the first, in their order. */
   columns: readonly Pick<ReportColumn, 'id'>[];
+  /** What to do about an empty table. */
+  advice?: string;
   isLoading?: boolean;
   sorting?: { id: string; desc: boolean };
   onSort?: (columnId: string, direction: 'asc' | 'desc') => unknown;
@@ -58,6 +60,7 @@ const besideOf = ({ compared, changes }: ReportFigures, index: number) =>
 
 /** The rows of a report with its totals. The first column names them and stays in view. */
 export function ReportGroupedTable({
+  advice,
   data,
   period,
   columns: chosen,
@@ -154,7 +157,7 @@ export function ReportGroupedTable({
           </button>
         )
       }
-      emptyContent={<ReportNoResults />}
+      emptyContent={<ReportNoResults advice={advice} />}
       scrollableParentRef={scrollableParentRef}
     />
   );

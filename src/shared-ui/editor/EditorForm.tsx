@@ -89,7 +89,7 @@ function FormFrame<Key extends string>({
           {children}
         </div>
       </FormBinding.Form>
-      <UnsavedFormPrompt basePath={basePath} />
+      <UnsavedFormPrompt asksToContinue basePath={basePath} />
     </EditorFrame>
   );
 }

@@ -2,16 +2,16 @@ import { useLayoutEffect, useRef, useState } from 'react';
 import { currentHistory } from '#src/core/routing/history.ts';
 import { countWaysBack } from '#src/core/routing/navigation.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
-import { UnsavedChangesPrompt } from './UnsavedChangesPrompt.tsx';
+import { UnsavedChangesPrompt, type UnsavedChangesPromptProps } from './UnsavedChangesPrompt.tsx';
 
-interface UnsavedFormPromptProps {
+interface UnsavedFormPromptProps extends Pick<UnsavedChangesPromptProps, 'asksToContinue'> {
   isDeleting?: boolean;
   /** Addresses with this beginning don't need a question; by default, those below the one where the form opened. */
   basePath?: string;
 }
 
 /** Asks before changes in the nearest form are lost. Navigation while it is saving or deleting is allowed. */
-export function UnsavedFormPrompt({ isDeleting = false, basePath }: UnsavedFormPromptProps) {
+export function UnsavedFormPrompt({ isDeleting = false, basePath, asksToContinue }: UnsavedFormPromptProps) {
   const { dirty, isSubmitting } = FormBinding.useFormContext();
   const [ownPath] = useState(() => currentHistory().location.pathname);
   const isFinished = useRef(false);
@@ -26,6 +26,7 @@ export function UnsavedFormPrompt({ isDeleting = false, basePath }: UnsavedFormP
   }, [isSubmitting, isDeleting]);
   return (
     <UnsavedChangesPrompt
+      asksToContinue={asksToContinue}
       promptWhen={dirty}
       basePath={basePath ?? ownPath}
       intentionalNavigationRef={isFinished}

@@ -6,7 +6,8 @@ export function askBeforeClosing(close: () => void) {
   void confirm({
     title: __('Unsaved changes'),
     content: __('You have unsaved changes. Are you sure you want to leave?'),
-    ctaLabel: __('Continue'),
+    ctaLabel: __('Discard changes'),
+    cancelLabel: __('Keep editing'),
     onConfirm: close,
   });
 }

@@ -91,7 +91,7 @@ export function readJourney() {
   const { earlier } = journey;
   const [first, previous] = [earlier[0], earlier.at(-1)];
   return {
-    closeDrawer,
+    closeDrawer: (by?: unknown) => (by === 'escape' && previous ? reopen(previous.address) : closeDrawer()),
     navigateBackToFirstDrawerInJourney: first ? () => reopen(first.address) : closeDrawer,
     ...(previous && {
       navigateBackToPreviousDrawer: () => reopen(previous.address),

@@ -96,13 +96,19 @@ function columnsWith(people: People, timeFormat: '12h' | '24h', isMobile: boolea
     {
       id: TIMESHEET_SORT_FIELDS.DATE,
       header: __('Date'),
-      size: 130,
+      size: 125,
       accessorFn: dayOf,
       sortDescFirst: true,
       cell: ({ row }) => describeDay(dayOf(row.original)),
     },
-    { id: 'clockIn', header: __('Clock-in'), size: 105, cell: ({ row }) => clockIn(row.original) },
-    { id: 'clockOut', header: __('Clock-out'), size: 120, cell: ({ row }) => clockOut(row.original) },
+    { id: 'clockIn', header: __('Clock-in'), size: 100, cell: ({ row }) => clockIn(row.original) },
+    {
+      id: 'clockOut',
+      header: __('Clock-out'),
+      size: 115,
+      importance: 3,
+      cell: ({ row }) => clockOut(row.original),
+    },
     {
       id: TIMESHEET_SORT_FIELDS.BREAKS,
       header: __('Breaks'),
@@ -122,7 +128,7 @@ function columnsWith(people: People, timeFormat: '12h' | '24h', isMobile: boolea
     {
       id: 'total',
       header: __('Total'),
-      size: 135,
+      size: 130,
       alignment: 'end',
       cell: ({ row }) => (
         <strong>

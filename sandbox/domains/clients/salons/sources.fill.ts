@@ -1,7 +1,7 @@
 import type { Filling } from '#sandbox/salons/Filling.ts';
-import { IMPORTED_SOURCE_NAME, WALK_IN_SOURCE_NAME } from '#src/clients/wire.ts';
+import { IMPORTED_SOURCE_NAME, ONLINE_SOURCE_NAME, WALK_IN_SOURCE_NAME } from '#src/clients/wire.ts';
 
-const DEFAULTS = [WALK_IN_SOURCE_NAME, 'Online booking', IMPORTED_SOURCE_NAME];
+const DEFAULTS = [WALK_IN_SOURCE_NAME, ONLINE_SOURCE_NAME, IMPORTED_SOURCE_NAME];
 const OWN = ['Instagram', 'Recommended by a friend', 'Local flyer'];
 
 export default {

@@ -4,7 +4,7 @@ import { writeText } from '#sandbox/documents/Document.ts';
 import ownAccount from '#sandbox/domains/accounts/own-account/rest.ts';
 import { sendPinLink } from '#sandbox/engines/access/pinLinks.ts';
 import { tellOwner } from '#sandbox/domains/accounts/requests-to-join/requestsToJoin.ts';
-import { receiptOf, voucherPaperOf } from '#sandbox/domains/checkout/receipts/receipt.ts';
+import { receiptOf, voucherPaperOf } from '#sandbox/engines/sales/receipt.ts';
 import soldMemberships from '#sandbox/domains/checkout/sold-memberships/rest.ts';
 import loyalty from '#sandbox/domains/clients/loyalty/graphql.ts';
 import { sendLink } from '#sandbox/engines/conversations/sendLink.ts';

@@ -43,7 +43,7 @@ test('the store shows the products that were chosen, in the order of the busines
   const answer = await fetch(`${SANDBOX}/store/fern-and-fold`, {
     headers: { Cookie: `sandbox-world=${world.name}` },
   });
-  const shown = (await answer.text()).match(/\w+ hand cream|shampoo/g) ?? [];
+  const shown = (await answer.text()).match(/(?<=>)\w+ hand cream|shampoo/g) ?? [];
   expect(shown).toHaveLength(8);
   expect(shown).not.toContain('Calm hand cream');
   expect([shown.at(0), shown.at(-1)]).toEqual(['Volume hand cream', 'Cedar hand cream']);

@@ -126,6 +126,8 @@ export interface Cart {
   visitDate?: string;
   /** The appointment that is being edited. */
   visitId?: string;
+  /** A client has put it together on the salon's page. */
+  isOnline?: boolean;
   /** The decimals of its money. */
   places: number;
   pricesIncludeTax: boolean;
@@ -158,6 +160,16 @@ export interface IntendedPayment {
   isAgreed?: boolean;
 }
 
+/** What a client buys on the salon's page. */
+export interface Purchase {
+  /** In the buyer's form, so that sending it twice buys nothing twice. */
+  key: string;
+  /** Where all of it is sent, whatever address the client's record has. */
+  email: string;
+  /** For products. Without an address, they are fetched. */
+  delivery?: { address: string | null; price: string };
+}
+
 export interface Order extends Cart {
   id: string;
   /** A purchase order prices an appointment; a checkout works on a sales order, which starts as its copy. */
@@ -175,6 +187,7 @@ export interface Order extends Cart {
   paidAheadIds?: string[];
   /** The appointment whose cancellation or no-show it charges for. Its deposits count against the fee. */
   feeForId?: string;
+  purchase?: Purchase;
   /** Visits whose services were all taken out. The next service that is added for their client takes their place. */
   swapped?: { appointmentId: string; bookingId: string }[];
   /** A terminal is asking the client for a tip. */
@@ -272,6 +285,10 @@ export function createTables() {
     /** Orders that nobody has saved yet. */
     cartsOf: orders.by(({ type, status, businessId }) =>
       type === 'SALES_ORDER' && status === 'INITIALIZED' ? businessId : '',
+    ),
+    /** Orders that clients have begun to pay online. */
+    purchasesBegunAt: orders.by(({ status, purchase, businessId }) =>
+      status === 'OPEN' && purchase ? businessId : '',
     ),
     draftsOfClient: orders.by(({ status, clientId }) => (status === 'OPEN' ? (clientId ?? '') : '')),
     /** Holds no rows: it numbers the items, charges, tips and lined-up payments inside orders. */

@@ -97,7 +97,8 @@ export interface SaleEvent {
   businessId: string;
   saleId: string;
   kind: 'NOTE' | 'EMAIL_SENT' | 'REASSIGNED';
-  employeeId: string;
+  /** Nobody for what is sent without the team. */
+  employeeId: string | null;
   at: string;
   /** A note's words, or a mail's address. */
   text: string;

@@ -21,6 +21,7 @@ export interface StaffNotification {
   reviewId?: string;
   /** Of the online store. */
   orderNumber?: string;
+  saleId?: string;
   productId?: string;
 }
 

@@ -8,6 +8,8 @@ export default {
     'GET /a/:slug',
     'GET /book-now/:slug/:target',
     'POST /book-now/:slug/:target',
+    'GET /buy/:slug/:target',
+    'POST /buy/:slug/:target',
     'GET /booked/:key',
     'POST /booked/:key',
     'GET /portfolio-images/:id',
@@ -103,6 +105,7 @@ export default {
   PANNOCK_STORE: [
     'GET /api/pannock-backoffice-product-selection-filters',
     'GET /api/pannock-storefront-products',
+    'PUT /api/pannock-backoffice-shops/:id',
     'PUT /api/pannock-flush-offers-request/:id',
     'PUT /api/pannock-rearrange-categories-request/:id',
     'PUT /api/pannock-default-sort-request/:id',

@@ -7,7 +7,10 @@ import type { CustomerPersonalData } from '#src/clients/wire.ts';
 export type Person = Pick<Client, 'firstName' | 'lastName' | 'email' | 'mobileNumber'>;
 
 /** What is hidden is left empty, so that it can't be taken for the real thing. */
-export function visibleDetails({ may }: Visit, { firstName, lastName, email, mobileNumber }: Person) {
+export function visibleDetails(
+  { may }: Pick<Visit, 'may'>,
+  { firstName, lastName, email, mobileNumber }: Person,
+) {
   const seesContact = may('CAN_SEE_CUSTOMER_CONTACT_DETAILS');
   return {
     firstName,
@@ -18,7 +21,10 @@ export function visibleDetails({ may }: Visit, { firstName, lastName, email, mob
 }
 
 /** Name and contact as the visitor may see them; of hidden ones just enough to tell two Hannahs apart. */
-export function personalData(visit: Visit, client: Client): CustomerPersonalData & { id: string } {
+export function personalData(
+  visit: Pick<Visit, 'may' | 'addressOf'>,
+  client: Client,
+): CustomerPersonalData & { id: string } {
   const { id, email, mobileNumber, photoId, blocked, createdAt, deletedAt } = client;
   const seesContact = visit.may('CAN_SEE_CUSTOMER_CONTACT_DETAILS');
   return {

@@ -1,4 +1,6 @@
 import { everyMinute } from '#sandbox/world/everyMinute.ts';
 import { saveIdleCarts } from './idleCarts.ts';
+import { endUnpaidPurchases } from './unpaidPurchases.ts';
 
 export const keepIdleCarts = everyMinute(saveIdleCarts);
+export const releaseUnpaidPurchases = everyMinute(endUnpaidPurchases);

@@ -24,6 +24,7 @@ import { spendReward } from '#sandbox/engines/loyalty/giveReward.ts';
 import { hasPayments, rewardIdsIn } from '#sandbox/engines/prices/ledgers.ts';
 import { findBenefit } from '#sandbox/engines/prices/packageBenefits.ts';
 import { refuseUnlessAllGoBack } from '#sandbox/engines/sales/paymentKinds.ts';
+import { handOverPurchase } from '#sandbox/engines/sales/purchases.ts';
 import { reportsSales } from '#sandbox/engines/sales/fiscal.ts';
 import { merchantSellersAt, sellerAt } from '#sandbox/engines/sales/seller.ts';
 import { moveStock } from '#sandbox/engines/goods/stock.ts';
@@ -164,6 +165,7 @@ export function endPayment(counter: Counter, paymentId: string, outcome: Outcome
   const order = tables.orders.need(running.orderId);
   if (!isRunning(running)) return order;
   const ended = settleCharge(counter, paymentId, outcome);
+  if (order.purchase && outcome.status !== 'COMPLETED') return cancelOrder(counter, order);
   if (outcome.status === 'FAILED') tellOfFailure(counter, order, ended);
   if (order.type === 'PURCHASE_ORDER') return endDepositPayment(counter, order, ended);
   if (outcome.status !== 'COMPLETED') {
@@ -284,6 +286,7 @@ function sell(counter: Counter, order: Order, balance: Balance): Sale {
   publish({ table: 'sales', businessId, ids: [sale.id] });
   earnWithSale(counter, sale);
   if (counter.outside) thankForVisit(counter.outside, sale);
+  if (order.purchase) handOverPurchase(counter, order.purchase, sale);
   return sale;
 }
 

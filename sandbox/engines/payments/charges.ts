@@ -45,7 +45,8 @@ export function openCharge(counter: Counter, order: Order, intended: IntendedPay
     change: roundAmount(0, order.places),
     createdAt: now,
   });
-  const isTexted = needsCode || intended.paymentMethodType === 'PAY_BY_LINK';
+  // Whoever buys online has the page open already.
+  const isTexted = needsCode || (intended.paymentMethodType === 'PAY_BY_LINK' && !order.purchase);
   tables.charges.add({
     id: payment.id,
     token: crypto.randomUUID(),

@@ -36,7 +36,7 @@ const terminalsAt = (tables: Tables, locationId: string) =>
     .filter((terminal) => terminal.locationId === locationId && terminal.stage === 'active');
 
 /** Where, and to whom, something is sold. */
-export type Sold = Pick<Order, 'businessId' | 'locationId' | 'clientId'>;
+export type Sold = Pick<Order, 'businessId' | 'locationId' | 'clientId' | 'purchase'>;
 
 export function electronicMethodsOf(
   { tables, today }: Day,
@@ -83,7 +83,7 @@ type Instrument = Partial<Pick<IntendedPayment, 'instrumentId' | 'card' | 'descr
 /** The card or terminal of this id, or the first that can pay. */
 export function instrumentFor(
   { tables, today }: Day,
-  { locationId, clientId }: Sold,
+  { locationId, clientId, purchase }: Sold,
   type: OrderPaymentMethodType,
   wantedId: string | null | undefined,
 ): Instrument {
@@ -101,7 +101,7 @@ export function instrumentFor(
     const card = findCardToken(tables, wantedId);
     return { instrumentId: wantedId!, card, description: describeCard(card) };
   }
-  if (type === 'PAY_BY_LINK' && !tables.clients.get(clientId)?.mobileNumber)
+  if (type === 'PAY_BY_LINK' && !purchase && !tables.clients.get(clientId)?.mobileNumber)
     throw unavailable('We can’t send the link because this client has no phone number.');
   if (type !== 'TERMINAL') return {};
   const terminal = terminalsAt(tables, locationId).find((one) => isWanted(one) && one.status === 'online');

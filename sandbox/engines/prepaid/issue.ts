@@ -17,11 +17,14 @@ export function refuseUnlessIssuable(tables: Tables, order: Order) {
   for (const item of order.items) refuseTakenCode(tables, order, item);
 }
 
-function tellBuyer({ tables, outside }: Counter, { businessId, clientId, code, value, expiresOn }: GiftCard) {
+function tellBuyer(
+  { tables, outside }: Counter,
+  { businessId, saleId, clientId, code, value, expiresOn }: GiftCard,
+) {
   const client = tables.clients.get(clientId);
-  if (!client?.email) return;
+  const to = tables.orders.get(tables.sales.need(saleId).orderId)?.purchase?.email ?? client?.email;
+  if (!client || !to) return;
   const { name } = tables.businesses.need(businessId);
-  const to = client.email;
   outside?.world.send(client, ({ say, price, date }) => ({
     kind: 'email',
     to,

@@ -12,10 +12,12 @@ import { findByCode } from './valuables.ts';
 
 const notOnSale = () => refusedOrder('ITEM_UNAVAILABLE', 'This isn’t sold at this location.');
 
-/** Undefined while gift cards aren't sold at the counter. */
-export function giftCardsOnSale(tables: Tables, businessId: string) {
+/** Undefined while gift cards aren't sold there: at the counter, or online. */
+export function giftCardsOnSale(tables: Tables, businessId: string, isOnline = false) {
   const setting = tables.giftCardSettingsOf(businessId).at(-1);
-  return setting?.isActive && setting.saleChannel !== 'online' ? setting : undefined;
+  return setting?.isActive && setting.saleChannel !== (isOnline ? 'in_store' : 'online')
+    ? setting
+    : undefined;
 }
 
 /** "1 month" */
@@ -46,7 +48,7 @@ const asGiftCard = (tables: Tables, cart: Cart, giftCard: GiftCardTerms) => ({
 
 /** Its `catalogId` is one of the business's values, or says that it is a custom one. */
 export function giftCardItem(tables: Tables, cart: Cart, { id, catalogId, employeeId }: Wanted): Item {
-  const setting = giftCardsOnSale(tables, cart.businessId);
+  const setting = giftCardsOnSale(tables, cart.businessId, cart.isOnline);
   const isCustom = catalogId === CUSTOM_GIFT_CARD;
   const value = readAmount(isCustom ? 0 : catalogId, cart.places);
   if (!setting || !(isCustom || setting.values.some((preset) => !compareAmounts(preset, value))))

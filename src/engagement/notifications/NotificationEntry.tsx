@@ -1,4 +1,5 @@
 import { storeOrderDrawerUrl, productDrawerUrl } from '#src/catalog/paths.ts';
+import { invoiceUrlBuilder } from '#src/checkout/paths.ts';
 import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/paths.ts';
 import { VisibilityTracker } from '#src/core/components/VisibilityTracker.tsx';
 import { useRouterLocation } from '#src/core/routing/useRouterLocation.ts';
@@ -54,11 +55,17 @@ export function ViewAppointmentAction({
 }
 
 function EntryAction({ notification, onOpen }: ActionProps & { notification: StaffNotification }) {
-  const { bookingId, orderNumber, productId } = notification;
+  const { bookingId, orderNumber, saleId, productId } = notification;
   if (orderNumber)
     return (
       <LinkButton linkTo={storeOrderDrawerUrl(orderNumber)} onAction={onOpen}>
         {__('View order')}
+      </LinkButton>
+    );
+  if (saleId)
+    return (
+      <LinkButton linkTo={invoiceUrlBuilder(saleId)} onAction={onOpen}>
+        {__('View sale')}
       </LinkButton>
     );
   if (productId)

@@ -23,6 +23,7 @@ export interface StaffNotification {
   locationName?: string;
   bookingId?: string;
   orderNumber?: string;
+  saleId?: string;
   productId?: string;
 }
 

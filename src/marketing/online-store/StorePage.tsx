@@ -12,6 +12,8 @@ import { useAddressParam } from '#src/core/routing/useRouterLocation.ts';
 import { ArrowDownUpIcon } from '#src/design-icons/ArrowDownUpIcon.tsx';
 import { BagIcon } from '#src/design-icons/BagIcon.tsx';
 import { OpenInNewIcon } from '#src/design-icons/OpenInNewIcon.tsx';
+import { PackageIcon } from '#src/design-icons/PackageIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { Card } from '#src/design-system/card/Card.tsx';
 import { DescriptionList } from '#src/design-system/description-list/DescriptionList.tsx';
@@ -30,10 +32,12 @@ import { HeadButton, PageFrame, PageHead } from '#src/shared-ui/page/PageFrame.t
 import { CategorySortingEditor } from './CategorySortingEditor.tsx';
 import { countSelectedProducts, toProductSelection } from './productSelection.ts';
 import { ProductSelectionEditor } from './ProductSelectionEditor.tsx';
+import { StoreDetailsEditor } from './StoreDetailsEditor.tsx';
 import { getPannockBackofficeProductSelectionFilters, readOnlineStore } from './storeApi.ts';
 import { Storefront, StorePreviewFrame } from './Storefront.tsx';
 
 const ProductsModal = createModalRoute(ProductSelectionEditor, 'products');
+const DetailsModal = createModalRoute(StoreDetailsEditor, 'details');
 const SortingModal = createModalRoute(CategorySortingEditor, 'sorting');
 
 export const StoreStatusBadge = ({ storeState }: { storeState: string }) =>
@@ -96,6 +100,7 @@ export default function StorePage() {
   const filters = useSelector(getPannockBackofficeProductSelectionFilters);
   const provider = useSelector(providerSelectors.getProvider);
   const categorySlug = useAddressParam('category');
+  const hasLocation = useSelector(locationSelectors.getLocationList).some(({ deletedAt }) => !deletedAt);
 
   const selection = categories && toProductSelection(filters?.filters, categories);
   const address = shop && isOnline(shop) && provider && buildStorefrontUrl(provider.slug, provider.id);
@@ -110,17 +115,35 @@ export default function StorePage() {
       );
     if (!shop)
       return (
-        <EmptyState
-          about="products"
-          header={__('No online store yet')}
-          description={__('Your business can’t sell products online yet.')}
-        />
+        <>
+          <EmptyState
+            about="products"
+            header={__('No online store yet')}
+            description={
+              hasLocation
+                ? __('Sell your products online. Clients pick them up or have them delivered.')
+                : __('To sell your products online, add a location first.')
+            }
+          >
+            {hasLocation && (
+              <Button onAction={() => DetailsModal.navigateTo()}>{__('Open your store')}</Button>
+            )}
+          </EmptyState>
+          {provider && <DetailsModal.Route shop={null} businessId={provider.id} />}
+          <CutUnknownWords />
+        </>
       );
     return (
       <>
         {Boolean(error) && <ReloadFailure onRetry={reload} />}
         <StoreDetails shop={shop} />
         <SettingsList label={__('What clients see')}>
+          <SettingsList.Item
+            prefix={<IconThumbnail size="l" variant="neutral" icon={PackageIcon} />}
+            title={__('Store details')}
+            description={__('Pickup, delivery, and whether clients can order')}
+            onOpen={() => DetailsModal.navigateTo()}
+          />
           <SettingsList.Item
             prefix={<IconThumbnail size="l" variant="neutral" icon={BagIcon} />}
             title={__('Products')}
@@ -139,6 +162,7 @@ export default function StorePage() {
           <Storefront.Home isPreview categorySlug={categorySlug} version={shop.updatedAt} />
         </StorePreviewFrame>
         {selection && <ProductsModal.Route shop={shop} categories={categories} stored={selection} />}
+        <DetailsModal.Route shop={shop} businessId={shop.id} />
         <SortingModal.Route shop={shop} categories={categories} />
         <CutUnknownWords />
       </>

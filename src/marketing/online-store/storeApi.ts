@@ -11,7 +11,7 @@ import { toRow } from '#src/core/store/resourceRows.ts';
 import { store } from '#src/core/store/store.ts';
 import { deepEqual } from '#src/core/values/deepEqual.ts';
 import { __ } from '#src/marketing/texts.ts';
-import { STORE_RESOURCE as TYPE, type StoreProduct } from '#src/marketing/wire.ts';
+import { STORE_RESOURCE as TYPE, STORE_STATE, type StoreProduct } from '#src/marketing/wire.ts';
 import { type Arrangement, toArrangement, toSortConfig, toStoreSorting } from './categorySorting.ts';
 import { PannockBackofficeProductSelectionFilters } from './PannockBackofficeProductSelectionFilters.ts';
 import {
@@ -27,6 +27,7 @@ const api = bindApiActions(
     [
       [
         {
+          pannockShopDetails: { url: TYPE.SHOP, operations: ['update'] },
           pannockFilters: { url: TYPE.FILTERS, operations: ['list'] },
           pannockProduct: { url: TYPE.PRODUCT, operations: [['list', { queryParams: ['categoryId'] }]] },
           pannockOffers: { url: TYPE.FLUSH_OFFERS, operations: ['update'] },
@@ -120,6 +121,45 @@ export async function saveCategoryOrderAndSorting(
   ]);
   return withOutcome(save, {
     done: __('Sort order saved'),
+    failed: __('Something went wrong. Please try again.'),
+  }).then(
+    () => true,
+    () => false,
+  );
+}
+
+export interface StoreDetails {
+  isOnline: boolean;
+  pickupLocationIds: string[];
+  isDelivered: boolean;
+  shippingLocationId: string;
+  deliveryPrice: string;
+}
+
+export const toStoreDetails = (shop: ReturnType<typeof getPannockShopDetails>): StoreDetails => ({
+  isOnline: shop ? shop.state === STORE_STATE.PUBLISHED : true,
+  pickupLocationIds: shop?.clickAndCollectLocationIds ?? [],
+  isDelivered: Boolean(shop?.onlineShippingLocationIds.length),
+  shippingLocationId: shop?.onlineShippingLocationIds[0] ?? '',
+  deliveryPrice: shop?.shippingMethods[0]?.price ?? '0',
+});
+
+export async function readStoreDetails() {
+  await readPannockShopList();
+  return toStoreDetails(getPannockShopDetails(store.getState()));
+}
+
+/** Returns whether it was saved. The first time, it opens the business's store. */
+export async function saveStoreDetails(businessId: string, details: StoreDetails) {
+  const { isOnline, pickupLocationIds, isDelivered, shippingLocationId, deliveryPrice } = details;
+  const attributes = {
+    isOnline,
+    clickAndCollectLocationIds: pickupLocationIds,
+    onlineShippingLocationIds: isDelivered ? [shippingLocationId] : [],
+    deliveryPrice: deliveryPrice || '0',
+  };
+  return withOutcome(api.updatePannockShopDetails(businessId, request(TYPE.SHOP, attributes)), {
+    done: __('Store saved'),
     failed: __('Something went wrong. Please try again.'),
   }).then(
     () => true,

@@ -1,9 +1,11 @@
 import { demandSales, seesOrder } from '#sandbox/engines/orders/counter.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
+import { isUnpaidPurchase } from '#sandbox/engines/sales/purchases.ts';
 import { clientNames } from '#sandbox/engines/access/sight.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Item, Order } from '#sandbox/model/orders.ts';
 import { fold } from '#sandbox/world/List.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
 import { readDay } from '#sandbox/world/wallClock.ts';
 import type { OrderStatus } from '#src/checkout/wire.ts';
 
@@ -21,12 +23,17 @@ export interface OrderSort {
   direction?: 'ASC' | 'DESC' | null;
 }
 
-const isListed = ({ type, status, wasDraft, items }: Order) =>
-  type === 'SALES_ORDER' &&
-  status !== 'INITIALIZED' &&
-  (status !== 'CANCELLED' || wasDraft) &&
-  // Without items, it was only for visits that are paid ahead.
-  (status !== 'COMPLETED' || items.length > 0);
+const isListed = (tables: Tables, order: Order) => {
+  const { type, status, wasDraft, items } = order;
+  return (
+    type === 'SALES_ORDER' &&
+    status !== 'INITIALIZED' &&
+    (status !== 'CANCELLED' || wasDraft) &&
+    // Without items, it was only for visits that are paid ahead.
+    (status !== 'COMPLETED' || items.length > 0) &&
+    !isUnpaidPurchase(tables, order)
+  );
+};
 
 const filterTypeOf = ({ type, bundleItemId }: Item) => {
   if (bundleItemId) return 'SERVICE_PACKAGE';
@@ -65,7 +72,7 @@ export function findOrders(visit: Visit, filter: OrderFilter): Order[] {
 
   return tables
     .ordersOf(workspace.id)
-    .filter((order) => isListed(order) && (filter.statuses ?? ['OPEN']).includes(order.status))
+    .filter((order) => isListed(tables, order) && (filter.statuses ?? ['OPEN']).includes(order.status))
     .filter((order) => seesOrder(visit, order))
     .filter(({ locationId }) => filter.locationId?.includes(locationId) ?? true)
     .filter(({ openedAt }) => Date.parse(openedAt) >= from && Date.parse(openedAt) < until)

@@ -5,7 +5,7 @@ import { Visit } from '#sandbox/http/Visit.ts';
 import { ownReceiptTitle } from '#sandbox/engines/sales/receiptDetails.ts';
 import { openWorld } from '#sandbox/openWorld.ts';
 import { World } from '#sandbox/world/World.ts';
-import { receiptOf, voucherPaperOf } from './receipt.ts';
+import { receiptOf, voucherPaperOf } from '#sandbox/engines/sales/receipt.ts';
 
 const NUMBERS = { vatNumber: 'FR40303265045', branchNumber: '303 265 045 00013', activityCode: '96.02A' };
 

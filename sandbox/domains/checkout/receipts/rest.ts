@@ -1,4 +1,4 @@
-import { writeHtml, writeText, type Document } from '#sandbox/documents/Document.ts';
+import { writeHtml, type Document } from '#sandbox/documents/Document.ts';
 import { writePdf } from '#sandbox/documents/writePdf.ts';
 import { addEvent } from '#sandbox/domains/checkout/sales/activity.ts';
 import { readText, refusedField } from '#sandbox/http/sentFields.ts';
@@ -7,30 +7,17 @@ import { bookingPath } from '#sandbox/engines/automatedMessages/write.ts';
 import { noContent, page, Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
-import type { Sale } from '#sandbox/model/sales.ts';
-import { fileAddress, storeFile } from '#sandbox/storage/storage.ts';
-import { receiptOf, voucherPaperOf } from './receipt.ts';
+import { addressOfPdf, mailPaper, receiptOf, voucherPaperOf } from '#sandbox/engines/sales/receipt.ts';
 
 const saleOf = (request: RestRequest) => visibleSale(request, request.params.id!);
 
 const sentText = ({ body }: RestRequest, field: string) =>
   readText(attributesOf<Record<string, unknown>>(body)[field] ?? '', field, 500);
 
-function addressOfPdf(request: RestRequest, document: Document, name: string) {
-  const file = { businessId: request.workspace.id, name, type: 'application/pdf', bytes: writePdf(document) };
-  return fileAddress(request, storeFile(request.tables, file).id);
-}
-
-function mail(request: RestRequest, { businessId }: Sale, document: Document, fileName: string) {
+function mail(request: RestRequest, document: Document, fileName: string) {
   const to = sentText(request, 'email');
   if (!/^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(to)) throw refusedField('email');
-  const text = `${writeText(document)}\n${addressOfPdf(request, document, fileName)}`;
-  request.world.send({ businessId, languageCode: null }, () => ({
-    kind: 'email',
-    to,
-    subject: document.title,
-    text,
-  }));
+  mailPaper(request, document, fileName, to);
   return to;
 }
 
@@ -54,7 +41,7 @@ export default restDomain(
       const sale = saleOf(request);
       addEvent(request, sale, {
         kind: 'EMAIL_SENT',
-        text: mail(request, sale, receiptOf(request, sale), `invoice_${sale.id}.pdf`),
+        text: mail(request, receiptOf(request, sale), `invoice_${sale.id}.pdf`),
       });
       return noContent();
     },
@@ -83,7 +70,6 @@ export default restDomain(
       const name = `${sentText(request, 'firstName')} ${sentText(request, 'lastName')}`.trim();
       mail(
         request,
-        sale,
         voucherPaperOf(
           request,
           sale,

@@ -1,6 +1,7 @@
 import { newestFirst, pageOf } from '#sandbox/domains/clients/listing.ts';
 import { authorOf, reviseAppointment } from '#sandbox/engines/visits/appointmentActivity.ts';
 import { totalSalesOf } from '#sandbox/engines/sales/clientSales.ts';
+import { isUnpaidPurchase } from '#sandbox/engines/sales/purchases.ts';
 import { sumOf } from '#sandbox/engines/prices/amounts.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import { seesOrder, seesSale } from '#sandbox/engines/orders/counter.ts';
@@ -44,7 +45,9 @@ function salesAndDraftsOf(visit: Visit, clientId: string): CustomerSale[] {
     })),
     ...visit.tables
       .draftsOfClient(clientId)
-      .filter(({ type, saleId }) => type === 'SALES_ORDER' && !saleId)
+      .filter(
+        (order) => order.type === 'SALES_ORDER' && !order.saleId && !isUnpaidPurchase(visit.tables, order),
+      )
       .map((draft) => ({ draft, prices: priceCart(draft) }))
       .map(({ draft, prices }) => ({
         id: draft.id,

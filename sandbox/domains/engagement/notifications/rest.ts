@@ -49,6 +49,7 @@ function entryOf(visit: Visit, notification: StaffNotification) {
     rating: review?.rating,
     text: review?.text,
     orderNumber: order && may('PANNOCK_ORDERS') ? orderNumber : undefined,
+    saleId: may('INVOICES') ? notification.saleId : undefined,
     productId: may('PRODUCTS') ? product?.id : undefined,
     productName: product?.name,
     locationName: tables.locations.get(notification.locationId)?.name,

@@ -10,7 +10,9 @@ import { attributesOf, jsonApi, refusedForm, resource } from '#sandbox/http/json
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Product } from '#sandbox/model/products.ts';
-import type { Shop } from '#sandbox/model/storeOrders.ts';
+import { type Shop, WHOLE_OFFER } from '#sandbox/model/storeOrders.ts';
+import { readAmount } from '#sandbox/engines/prices/amounts.ts';
+import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { fileAddress } from '#sandbox/storage/storage.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import {
@@ -23,6 +25,11 @@ import {
 } from '#src/marketing/wire.ts';
 
 const PREVIEWED = 12;
+
+interface StoreDetails extends Pick<Shop, 'clickAndCollectLocationIds' | 'onlineShippingLocationIds'> {
+  isOnline: boolean;
+  deliveryPrice: string;
+}
 
 /** The store of an address, which has to be this business's. */
 function ownShop({ tables, workspace, params, demand }: RestRequest): Shop {
@@ -81,6 +88,36 @@ function toStoreProduct(visit: Visit, product: Product): StoreProduct {
 }
 
 export default restDomain({
+  /** The first time, it opens the store. */
+  [`PUT /${TYPE.SHOP}/:id`]: (request) => {
+    const { world, tables, workspace, params, body, demand } = request;
+    demand('PANNOCK_STORE');
+    if (params.id !== workspace.id) throw new Refusal(404, 'This store doesn’t exist.');
+    const sent = attributesOf<Partial<StoreDetails>>(body);
+    const { clickAndCollectLocationIds = [], onlineShippingLocationIds = [], isOnline = false } = sent;
+    for (const id of [...clickAndCollectLocationIds, ...onlineShippingLocationIds])
+      request.own(tables.locations, id);
+    if (!clickAndCollectLocationIds.length && !onlineShippingLocationIds.length)
+      throw refusedForm([{ field: 'clickAndCollectLocationIds', code: 'blank' }]);
+    const price = readAmount(sent.deliveryPrice ?? 0, placesOf(workspace.currencyCode));
+    const known = tables.shops.get(workspace.id);
+    const updatedAt = world.clock.now().toString();
+    const details = {
+      updatedAt,
+      publishedAt: isOnline ? (known?.publishedAt ?? updatedAt) : null,
+      clickAndCollectLocationIds,
+      onlineShippingLocationIds,
+      shippingOptions: onlineShippingLocationIds.length
+        ? [{ name: Number(price) ? 'Delivery' : 'Free delivery', price }]
+        : [],
+    };
+    if (known) return jsonApi(shopOnWire(tables.shops.change(known.id, details)));
+    const { id, name } = workspace;
+    return jsonApi(
+      shopOnWire(tables.shops.add({ id, name, createdAt: updatedAt, ...WHOLE_OFFER, ...details })),
+    );
+  },
+
   [`GET /${TYPE.FILTERS}`]: ({ tables, workspace, demand }) => {
     demand('PANNOCK_STORE');
     const shop = tables.shops.get(workspace.id);

@@ -33,6 +33,7 @@ import { freeDay } from './freeDay.ts';
 import publicSite from './rest.ts';
 import { salonPage } from './salonPage.ts';
 import { contactOf, withContact } from './sitePage.ts';
+import { soldPage } from './soldTargets.ts';
 
 const DAY = '2026-04-16';
 const TEN = toSeconds('10:00:00');
@@ -889,4 +890,12 @@ test.each([
   );
   const answer = Object(await publicSite.routes['GET /book-now/:slug/:target']!(request));
   expect(answer.body).toContain(`<h1 dir="auto">${words}`);
+});
+
+test('until a salon takes cards, its page says how to buy there', () => {
+  const { visit, tables, workspace } = openSalon();
+  const shown = () => String(soldPage(visit, tables.businesses.need(workspace.id), 'vouchers').body);
+  expect([shown().includes('/buy/'), shown().includes('How to buy')]).toEqual([true, false]);
+  tables.businesses.change(workspace.id, { quorvelPayStatus: 'not_set' });
+  expect([shown().includes('/buy/'), shown().includes('How to buy')]).toEqual([false, true]);
 });

@@ -4,6 +4,7 @@ import { profileOf } from '#sandbox/engines/visits/shownTeam.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
 import { bookedPage } from './bookedPage.ts';
 import { bookingPage } from './bookingPage.ts';
+import { buyPage } from './buyPage.ts';
 import { FRIENDS, friendPage } from './friendPage.ts';
 import { homePage } from './homePage.ts';
 import { salonPage } from './salonPage.ts';
@@ -24,6 +25,11 @@ const book = (isSent: boolean) => (request: RestRequest) => {
     return notHere(words, words.say('This isn’t available online at the moment.'));
   }
   return bookingPage(request, business, isSent);
+};
+
+const buy = (isSent: boolean) => (request: RestRequest) => {
+  const business = businessWithSlug(request.tables, request.params.slug);
+  return business ? buyPage(request, business, isSent) : notHere(plainPageWords(request));
 };
 
 export default restDomain(
@@ -49,6 +55,8 @@ export default restDomain(
 
     'GET /book-now/:slug/:target': book(false),
     'POST /book-now/:slug/:target': book(true),
+    'GET /buy/:slug/:target': buy(false),
+    'POST /buy/:slug/:target': buy(true),
     'GET /booked/:key': (request) => bookedPage(request, false),
     'POST /booked/:key': (request) => bookedPage(request, true),
   },

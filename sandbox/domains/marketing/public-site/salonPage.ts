@@ -14,6 +14,7 @@ import { fileAddress } from '#sandbox/storage/storage.ts';
 import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import { ratingOf } from './menu.ts';
 import { button, heading, line, picture, rows, section, sitePage } from './sitePage.ts';
+import { soldLinks } from './soldTargets.ts';
 import { bookingPath } from '#sandbox/engines/visits/bookingPath.ts';
 
 const clock = (time: string) => time.slice(0, 5);
@@ -135,6 +136,7 @@ export function salonPage(visit: Visit, location: Location, isPreview: boolean) 
         ? `<div class="tiles">${others.map((url, index) => picture(url, say('Picture $1', index + 2))).join('')}</div>`
         : '',
       section(say('Services'), menu.join('')),
+      isPreview ? '' : soldLinks(tables, business, location.id, words),
       section(say('Portfolio'), looks.length ? `<div class="tiles">${looks.join('')}</div>` : ''),
       section(
         say('Team'),

@@ -39,10 +39,16 @@ const STYLE = `
   legend { font-weight: 600; font-size: .875rem; padding: 0 .25rem }
   label { display: grid; gap: .25rem; font-weight: 600; font-size: .875rem }
   .choice { display: flex; flex: 1; gap: 1rem; align-items: center; justify-content: space-between; font-size: 1rem; cursor: pointer }
+  .choice p { margin: 0 }
   .choice p + p { font-weight: 400 }
   .choice > span { min-width: 0 }
   input, select, textarea { font: inherit; padding: .75rem; border: 1px solid var(--line); border-radius: .5rem; background: Canvas; color: inherit; width: 100% }
   .choice > :last-child { width: auto; flex: none }
+  .unseen { position: absolute; width: 1px; height: 1px; padding: 0; border: 0; overflow: hidden; clip-path: inset(50%) }
+  input.count { width: 5.5rem; flex: none }
+  .total { margin: 1rem 0 }
+  .basket { position: sticky; bottom: 0; padding: 1rem 0; background: Canvas; border-top: 1px solid var(--line) }
+  [type=radio] { width: 1.5rem !important; height: 1.5rem; accent-color: CanvasText }
   [type=checkbox] { width: 1.5rem !important; height: 1.5rem; accent-color: CanvasText }
   [role=alert] { color: light-dark(#d4163a, #ff4360) }`;
 

@@ -5,9 +5,11 @@ import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Business } from '#sandbox/model/business.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { LINK_GENERATOR_TYPES as TYPE } from '#src/catalog/paths.ts';
-import { heading, contactOf, line, publishedLocations, rows, section, sitePage } from './sitePage.ts';
+import { bookingPath } from '#sandbox/engines/visits/bookingPath.ts';
+import { buyPath, fieldOf, storePath, takesCards } from './buyPath.ts';
+import { button, contactOf, heading, line, publishedLocations, rows, section, sitePage } from './sitePage.ts';
 
-interface Sold {
+export interface Sold {
   id: string;
   name: string;
   description?: string;
@@ -78,24 +80,69 @@ export function missingBehind(tables: Tables, { id, slug }: Business, address: s
   return missing === undefined ? undefined : (nameOf?.(tables, missing) ?? title);
 }
 
+/** With a "Buy" button where clients can pay online, and else with the places where they can buy it. */
 export function soldPage(visit: Visit, business: Business, target: string) {
   const { tables, query } = visit;
   const words = pageWords(visit, business.id);
   const { say } = words;
-  const { title, key, read, termsOf } = TARGETS[target]!;
+  const { title, key, termsOf } = TARGETS[target]!;
   const named = query.get(key)?.split(',');
-  const items = read(tables, business.id).filter(({ id }) => !named || named.includes(id));
-  const draw = ({ id, name, description, price }: Sold) =>
-    `<div>${line(name || say('Gift card'))}${line(description)}${line(termsOf?.(tables, id, words))}</div>${line(words.price(price))}`;
-  const places = publishedLocations(tables, business.id).map((location) =>
-    line(location.name, location.address, location.city, contactOf(tables, location)),
-  );
+  const items = soldAs(tables, business.id, target, words)!.filter(({ id }) => !named || named.includes(id));
+  const location = query.get('location');
+  const canBuy = takesCards(business) && publishedLocations(tables, business.id).length > 0;
+  const draw = (item: Sold) => {
+    const { id, name, description, price } = item;
+    const address = buyPath(business, target, { [fieldOf(item)]: '1', location });
+    const isBought = canBuy && Number(price) > 0;
+    return (
+      `<div>${line(name)}${line(description)}${line(termsOf?.(tables, id, words))}</div>` +
+      line(words.price(price)) +
+      (isBought ? button(address, say('Buy'), say('Buy $1', `${name}, ${words.price(price)}`)) : '')
+    );
+  };
   return sitePage(
     words,
     business.name,
     heading(say(title)) +
       line(business.name) +
       (rows(items.map(draw)) || line(say('Nothing is available at the moment.'))) +
-      section(say('How to buy'), line(say('Buy at the salon, or get in touch:')) + places.join('')),
+      (canBuy ? '' : howToBuy(tables, business, words)),
   );
+}
+
+export const howToBuy = (tables: Tables, { id }: Business, { say }: PageWords) =>
+  section(
+    say('How to buy'),
+    line(say('Buy at the salon, or get in touch:')) +
+      publishedLocations(tables, id)
+        .map((location) => line(location.name, location.address, location.city, contactOf(tables, location)))
+        .join(''),
+  );
+
+/** What clients can buy online of a kind. Nothing for a word that isn't one. */
+export const soldAs = (
+  tables: Tables,
+  businessId: string,
+  target: string | undefined,
+  { say }: PageWords,
+): Sold[] | undefined =>
+  isSoldTarget(target)
+    ? TARGETS[target]!.read(tables, businessId).map((item) => ({
+        ...item,
+        name: item.name || say('Gift card'),
+      }))
+    : undefined;
+
+/** Links to all that the salon sells online. */
+export function soldLinks(tables: Tables, business: Business, locationId: string, { say }: PageWords) {
+  const links = Object.entries(TARGETS).flatMap(([target, { title, read }]) =>
+    read(tables, business.id).length
+      ? button(bookingPath(business, { location: locationId }, target), say(title))
+      : [],
+  );
+  const store = tables.shops.get(business.id)?.publishedAt
+    ? button(storePath(business, {}), say('Online store'))
+    : '';
+  const all = links.join('') + store;
+  return section(say('Buy online'), all && `<div class="times">${all}</div>`);
 }

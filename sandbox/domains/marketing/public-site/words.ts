@@ -134,4 +134,28 @@ export default `
   We won’t email you any more news. | Sie erhalten keine Neuigkeiten mehr per E-Mail. | Další novinky vám už posílat nebudeme. | لن نرسل إليك المزيد من الأخبار بالبريد الإلكتروني.
   This link isn’t valid | Dieser Link ist ungültig | Tento odkaz není platný | هذا الرابط غير صالح
   Please ask the salon for a new one. | Bitte fragen Sie im Salon nach einem neuen. | Požádejte prosím salon o nový. | يُرجى طلب رابط جديد من الصالون.
-  $1 costs $2 $3. You’ll get a link with which you can renew or cancel it at any time. Nothing more is charged unless you agree. | $1 kostet $2 $3. Sie erhalten einen Link, mit dem Sie jederzeit verlängern oder kündigen können. Mehr wird nur mit Ihrer Zustimmung berechnet. | $1 stojí $2 $3. Dostanete odkaz, přes který ho můžete kdykoli prodloužit nebo zrušit. Nic dalšího vám bez souhlasu nestrhneme. | تكلفة $1: $2 $3. سيصلك رابط للتجديد أو الإلغاء في أي وقت. لا يُخصم أي مبلغ آخر دون موافقتك.`;
+  $1 costs $2 $3. You’ll get a link with which you can renew or cancel it at any time. Nothing more is charged unless you agree. | $1 kostet $2 $3. Sie erhalten einen Link, mit dem Sie jederzeit verlängern oder kündigen können. Mehr wird nur mit Ihrer Zustimmung berechnet. | $1 stojí $2 $3. Dostanete odkaz, přes který ho můžete kdykoli prodloužit nebo zrušit. Nic dalšího vám bez souhlasu nestrhneme. | تكلفة $1: $2 $3. سيصلك رابط للتجديد أو الإلغاء في أي وقت. لا يُخصم أي مبلغ آخر دون موافقتك.
+  Buy online | Online kaufen | Nakoupit online | الشراء عبر الإنترنت
+  Buy | Kaufen | Koupit | شراء
+  Buy $1 | Kaufen: $1 | Koupit: $1 | شراء: $1
+  Your order | Ihre Bestellung | Vaše objednávka | طلبك
+  Quantity of $1 | Anzahl: $1 | Počet: $1 | الكمية: $1
+  Update quantities | Anzahl aktualisieren | Aktualizovat počet | تحديث الكميات
+  Back to the store | Zurück zum Shop | Zpět do obchodu | العودة إلى المتجر
+  Continue to payment | Weiter zur Zahlung | Pokračovat k platbě | المتابعة إلى الدفع
+  How would you like to get it? | Wie möchten Sie die Bestellung erhalten? | Jak chcete objednávku dostat? | كيف تريد استلام الطلب؟
+  Pick up at $1 | Abholen: $1 | Vyzvednout: $1 | الاستلام من: $1
+  Delivery | Lieferung | Doručení | التوصيل
+  Free delivery | Kostenlose Lieferung | Doručení zdarma | توصيل مجاني
+  Delivery address | Lieferadresse | Adresa doručení | عنوان التوصيل
+  Please enter the address for the delivery. | Bitte geben Sie die Lieferadresse ein. | Zadejte prosím adresu doručení. | يُرجى إدخال عنوان التوصيل.
+  Please choose again how you would like to get it. | Bitte wählen Sie noch einmal, wie Sie die Bestellung erhalten möchten. | Vyberte prosím znovu, jak chcete objednávku dostat. | يُرجى اختيار طريقة الاستلام من جديد.
+  There’s nothing in your order yet. | Ihre Bestellung ist noch leer. | Vaše objednávka je zatím prázdná. | طلبك فارغ حتى الآن.
+  Choose something | Etwas auswählen | Vybrat si | اختيار شيء
+  There isn’t enough of this in stock. Please order less of it, or something else. | Davon ist nicht mehr genug vorrätig. Bitte bestellen Sie weniger oder etwas anderes. | Tolik kusů není skladem. Objednejte prosím méně nebo něco jiného. | الكمية المتوفرة غير كافية. يُرجى طلب كمية أقل أو منتج آخر.
+  The total is now $1. Press “Continue to payment” to confirm. | Der Gesamtbetrag ist jetzt $1. Zum Bestätigen drücken Sie „Weiter zur Zahlung“. | Celková cena je teď $1. Potvrdíte ji tlačítkem „Pokračovat k platbě“. | أصبح الإجمالي $1. للتأكيد، اضغط «المتابعة إلى الدفع».
+  You can’t buy this online. Please contact the salon. | Das können Sie nicht online kaufen. Bitte melden Sie sich beim Salon. | Toto nelze koupit online. Kontaktujte prosím salon. | لا يمكن شراء هذا عبر الإنترنت. يُرجى التواصل مع الصالون.
+  $1 in your order | $1 in Ihrer Bestellung | V objednávce: $1 | في طلبك: $1
+  Out of stock | Nicht vorrätig | Není skladem | غير متوفر
+  No more available | Nicht mehr vorrätig | Více není skladem | لا توجد كمية أخرى
+  View order: $1 | Bestellung ansehen: $1 | Zobrazit objednávku: $1 | عرض الطلب: $1`;

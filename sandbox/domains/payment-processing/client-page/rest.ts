@@ -28,9 +28,19 @@ function show(request: RestRequest) {
   const amount = words.price(payment.amount);
   const salon = escapeHtml(request.tables.businesses.need(payment.businessId).name);
   const tell = (title: string, text: string) => clientPage(title, `<p>${text}</p>`, words);
-  if (payment.status === 'COMPLETED')
-    return tell(say('Paid'), say('You paid $1 to $2. Thank you!', amount, salon));
+  const order = request.tables.orders.get(payment.orderId);
+  const purchase = order?.purchase;
+  if (payment.status === 'COMPLETED') {
+    const paid = say('You paid $1 to $2. Thank you!', amount, salon);
+    const isSent = purchase && order.saleId;
+    return tell(
+      say('Paid'),
+      isSent ? `${paid} ${say('We’ve sent everything to $1.', escapeHtml(purchase.email))}` : paid,
+    );
+  }
   if (payment.status === 'FAILED') return tell(say('Declined'), say('Nothing was charged.'));
+  if (payment.status === 'CANCELLED' && purchase)
+    return tell(say('Not paid'), say('You didn’t pay in time. Nothing was charged.'));
   if (payment.status === 'CANCELLED')
     return tell(say('Canceled'), say('$1 has canceled this payment. Nothing was charged.', salon));
   const terms = request.tables.orders

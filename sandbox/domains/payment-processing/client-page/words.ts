@@ -26,4 +26,7 @@ export default `
   Confirm | Bestätigen | Potvrdit | تأكيد
   Allow Quorvel to debit your account? | Quorvel Abbuchungen von Ihrem Konto erlauben? | Povolit Quorvelu strhávat platby z účtu? | السماح لـ Quorvel بالخصم من حسابك؟
   Bank | Bank | Banka | البنك
-  Agree | Zustimmen | Souhlasím | موافقة`;
+  Agree | Zustimmen | Souhlasím | موافقة
+  We’ve sent everything to $1. | Wir haben alles an $1 geschickt. | Vše jsme odeslali na $1. | أرسلنا كل شيء إلى $1.
+  Not paid | Nicht bezahlt | Nezaplaceno | لم يتم الدفع
+  You didn’t pay in time. Nothing was charged. | Sie haben nicht rechtzeitig bezahlt. Es wurde nichts abgebucht. | Nezaplatili jste včas. Nic nebylo strženo. | انتهت مهلة الدفع. لم يُخصم أي مبلغ.`;

@@ -1,30 +1,35 @@
-import type { Block, Document, Line } from '#sandbox/documents/Document.ts';
+import { writeText, type Block, type Document, type Line } from '#sandbox/documents/Document.ts';
+import { writePdf } from '#sandbox/documents/writePdf.ts';
+import { fileAddress, storeFile } from '#sandbox/storage/storage.ts';
 import { personalData } from '#sandbox/engines/onWire/personalData.ts';
-import { detailsOf } from '#sandbox/engines/sales/receiptDetails.ts';
+import { detailsOf } from './receiptDetails.ts';
 import { groupTaxes } from '#sandbox/engines/prices/priceCart.ts';
-import { addUp } from '#sandbox/engines/sales/refundable.ts';
-import { namePayment } from '#sandbox/engines/sales/paymentKinds.ts';
+import { addUp } from './refundable.ts';
+import { namePayment } from './paymentKinds.ts';
 import { clientNames } from '#sandbox/engines/access/sight.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Sale, SaleItem, Taxed } from '#sandbox/model/sales.ts';
 import type { SoldVoucher } from '#sandbox/model/soldPrepaid.ts';
-import { joined, merchantSellersAt, sellerAt, sellerLines } from '#sandbox/engines/sales/seller.ts';
 import { earnerIn } from '#sandbox/engines/wallets/whoseMoney.ts';
+import { joined, merchantSellersAt, sellerAt, sellerLines } from './seller.ts';
 import { languageFor, wordsIn, type Words } from '#sandbox/engines/messages/words.ts';
 import type { AddressDetails } from '#src/clients/wire.ts';
 import { addAmounts, type Amount } from '#src/localisation/money/money.ts';
 import { cityLine } from '#src/localisation/places/cityLine.ts';
 
+/** Whose receipt it is, and what its reader may know about the client. */
+export type PaperVisit = Pick<Visit, 'world' | 'tables' | 'workspace' | 'may' | 'addressOf'>;
+
 const faded = (...texts: (string | null | undefined | false)[]) =>
   texts.flatMap((text): Line[] => (text ? [{ text, style: 'faded' }] : []));
 
 const moneyIn =
-  ({ workspace }: Visit, words: Words) =>
+  ({ workspace }: PaperVisit, words: Words) =>
   (amount: Amount) =>
     words.money(Number(amount), workspace.currencyCode).replace('-', '−');
 
 /** Whoever prints or sends it, the client reads it. */
-const wordsFor = ({ tables, workspace }: Visit, { clientId }: Sale) =>
+const wordsFor = ({ tables, workspace }: PaperVisit, { clientId }: Sale) =>
   wordsIn(languageFor(tables.clients.get(clientId), workspace));
 
 const addressOf = (
@@ -32,7 +37,7 @@ const addressOf = (
   homeCountry: string,
 ) => joined([street, apartment, cityLine({ city, postalCode, state }, countryCode || homeCountry)]);
 
-export function receiptOf(visit: Visit, sale: Sale): Document {
+export function receiptOf(visit: PaperVisit, sale: Sale): Document {
   const { tables, workspace } = visit;
   const words = wordsFor(visit, sale);
   const { places, items, serviceCharges, tips } = sale;
@@ -125,7 +130,7 @@ export function receiptOf(visit: Visit, sale: Sale): Document {
 
 /** A mail may lead to a booking, paper can't. */
 export function voucherPaperOf(
-  visit: Visit,
+  visit: PaperVisit,
   sale: Sale,
   vouchers: readonly SoldVoucher[],
   name: string,
@@ -155,4 +160,19 @@ export function voucherPaperOf(
     'gap',
   ]);
   return { title: say('A voucher from $1', visit.workspace.name), language: words.language, blocks };
+}
+
+export function addressOfPdf({ tables, workspace, addressOf }: PaperVisit, document: Document, name: string) {
+  const file = { businessId: workspace.id, name, type: 'application/pdf', bytes: writePdf(document) };
+  return fileAddress({ addressOf }, storeFile(tables, file).id);
+}
+
+export function mailPaper(visit: PaperVisit, document: Document, fileName: string, to: string) {
+  const text = `${writeText(document)}\n${addressOfPdf(visit, document, fileName)}`;
+  visit.world.send({ businessId: visit.workspace.id, languageCode: null }, () => ({
+    kind: 'email',
+    to,
+    subject: document.title,
+    text,
+  }));
 }

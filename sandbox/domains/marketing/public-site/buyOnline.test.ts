@@ -1,0 +1,98 @@
+// Strangers buy on the salon's page.
+import { expect, test } from 'vitest';
+import { openWorld } from '#sandbox/openWorld.ts';
+
+const GUEST = { firstName: 'Ida', lastName: 'Berg', email: 'ida@mail.example', mobileNumber: '' };
+
+async function openShop() {
+  const world = await openWorld();
+  const stranger = { Cookie: `sandbox-world=${world.name}` };
+  const visit = async (path: string, form?: Record<string, string>) => {
+    const sending = form && { method: 'POST', body: new URLSearchParams(form).toString() };
+    const type = { 'Content-Type': 'application/x-www-form-urlencoded' };
+    const answer = await world.ask(path, {
+      ...sending,
+      redirect: 'manual',
+      headers: { ...stranger, ...type },
+    });
+    return { next: answer.headers.get('location') ?? '', status: answer.status, text: await answer.text() };
+  };
+  /** The first that the page offers. */
+  const offerOn = async (page: string) =>
+    /href="(\/buy\/[^"]+)"/.exec((await visit(page)).text)![1]!.replaceAll('&amp;', '&');
+  const order = async (path: string, more: Record<string, string> = {}) => {
+    const { text } = await visit(path);
+    const fields = [...text.matchAll(/<input[^>]* name="([^"]+)"[^>]* value="([^"]*)"/g)].toReversed();
+    return visit(path, {
+      ...Object.fromEntries(fields.map(([, name, value]) => [name!, value!])),
+      ...GUEST,
+      ...more,
+    });
+  };
+  const mails = async () =>
+    (await world.control('outbox')).filter(({ to }: { to: string }) => to === GUEST.email) as {
+      subject: string;
+      text: string;
+    }[];
+  const notices = async () =>
+    (await (await world.ask('/api/staff-notifications?group=online_sales')).json()).data.map(
+      ({ attributes }: any) => attributes,
+    );
+  /** The order page of a product of which one piece is left. */
+  const last = async () => {
+    const id = /item-(\d+)=1#/.exec((await visit('/store/fern-and-fold')).text)![1]!;
+    const path = `/buy/fern-and-fold/products?item-${id}=1`;
+    const locationId = /pickup-(\d+)/.exec((await visit(path)).text)![1]!;
+    const { quantities } = (await (await world.ask(`/api/inventory/products/${id}`)).json()).data.attributes;
+    const seenQuantity = quantities.find((one: any) => String(one.location) === locationId).quantity;
+    const quantity = 1 - seenQuantity;
+    const attributes = { productId: id, locationId, quantity, seenQuantity, reason: 'other' };
+    await world.ask('/api/inventory/stock-corrections', { method: 'POST', body: { data: { attributes } } });
+    return { id, path };
+  };
+  return { ...world, visit, offerOn, order, mails, notices, last };
+}
+
+test.each([
+  ['gift-cards', /The code is \S+/],
+  ['vouchers', /Voucher code +\S+/],
+  ['paid-plans', /Blow-dry club/],
+  ['packages', /Five cuts/],
+])('whoever buys %s gets them by email once they are paid, and the team is told', async (kind, sent) => {
+  const { visit, offerOn, order, mails, notices } = await openShop();
+  const known = (await notices()).length;
+  const { status, next } = await order(await offerOn(`/book-now/fern-and-fold/${kind}`));
+  expect([status, next]).toEqual([303, expect.stringMatching(/^\/pay\//)]);
+  expect([await mails(), (await notices()).length]).toEqual([[], known]);
+  expect((await visit(next, { answer: 'pay' })).text).toContain('We’ve sent everything to ida@mail.example');
+  expect((await mails()).map(({ text }) => text).join('\n')).toMatch(sent);
+  expect((await notices())[0]).toMatchObject({ 'client-name': 'Ida Berg', 'sale-id': expect.any(String) });
+});
+
+test('a product is kept for who is paying for it, and is back on the shelf if they don’t', async () => {
+  const { visit, order, mails, notices, control, ask, last } = await openShop();
+  const { path, id } = await last();
+  const first = await order(path);
+  expect((await visit(path)).text).toContain('There isn’t enough of this in stock');
+  expect((await visit('/store/fern-and-fold')).text).toMatch(new RegExp(`item-${id}">.*?Out of stock`));
+
+  for (let minute = 0; minute < 31; minute++) await control('clock', { advance: 'PT1M' });
+  expect((await visit(first.next, { answer: 'pay' })).text).toContain('Nothing was charged');
+  const second = await order(path, { email: GUEST.email });
+  await visit(second.next, { answer: 'pay' });
+  expect((await mails()).map(({ subject }) => subject)).toEqual([expect.stringContaining('Receipt')]);
+  const [{ 'order-number': orderNumber }] = await notices();
+  const { data } = await (await ask(`/api/pannock-backoffice-orders/${orderNumber}`)).json();
+  expect(data.attributes).toMatchObject({ status: 'placed', 'delivery-type': 'click_and_collect' });
+});
+
+test('the page takes neither a price nor more pieces from its address, and shows nothing as HTML', async () => {
+  const { visit, last, order } = await openShop();
+  const { text } = await visit('/buy/fern-and-fold/gift-cards?item-25.00=999&item-1.00=1&location="><b>');
+  expect(text).toContain('value="10"');
+  expect(text).toContain('Total: £250');
+  expect(text).not.toContain('1.00=');
+  expect(text).not.toContain('<b>');
+  const wrong = await order((await last()).path, { email: '"><b>' });
+  expect([wrong.text.includes('role="alert"'), wrong.text.includes('<b>')]).toEqual([true, false]);
+});

@@ -1,0 +1,89 @@
+// What clients buy on the salon's page, once it is paid: the buyer gets by email what the desk would hand over, and the
+// team is told.
+import { bookingPath } from '#sandbox/engines/automatedMessages/write.ts';
+import type { Counter } from '#sandbox/engines/orders/counter.ts';
+import type { Order, Purchase } from '#sandbox/model/orders.ts';
+import type { Sale } from '#sandbox/model/sales.ts';
+import type { StoreOrder } from '#sandbox/model/storeOrders.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import { mailPaper, receiptOf, voucherPaperOf } from './receipt.ts';
+import { addUp } from './refundable.ts';
+
+/** Nobody at the desk needs to see it before it is paid, or if it never is. */
+export const isUnpaidPurchase = (tables: Tables, { id, purchase, saleId }: Order) =>
+  purchase !== undefined &&
+  !saleId &&
+  !tables.paymentsOfOrder(id).some(({ status }) => status === 'COMPLETED');
+
+function addStoreOrder(
+  { tables, now, publish }: Counter,
+  { delivery }: Purchase,
+  sale: Sale,
+): StoreOrder | undefined {
+  if (!delivery) return undefined;
+  const { id: saleId, businessId, locationId, clientId, places } = sale;
+  const numbers = tables.storeOrdersOf(businessId).map(({ orderNumber }) => Number(orderNumber));
+  const added = tables.storeOrders.add({
+    id: tables.storeOrders.newId(businessId),
+    businessId,
+    orderNumber: String(Math.max(1000, ...numbers) + 1),
+    clientId: clientId!,
+    locationId,
+    saleId,
+    status: 'placed',
+    deliveryType: delivery.address ? 'shipping' : 'click_and_collect',
+    shippingAddress: delivery.address,
+    shippingPrice: delivery.price,
+    items: sale.items.map(({ id, catalogId: productId, name, quantity, basePrice: price }) => ({
+      id,
+      productId,
+      name,
+      quantity,
+      price,
+    })),
+    total: addUp(tables.paymentsOfSale(saleId), places),
+    createdAt: now,
+    history: [{ status: 'placed', at: now, employeeId: null }],
+  });
+  publish({ table: 'storeOrders', businessId, ids: [added.id] });
+  return added;
+}
+
+/** Whoever types a client's number learns nothing about them, so the papers only have the first name. */
+function mailPapers({ tables, outside, now }: Counter, { email }: Purchase, sale: Sale) {
+  if (!outside) return;
+  const { id: saleId, businessId } = sale;
+  const workspace = tables.businesses.need(businessId);
+  const visit = { ...outside, world: outside.world, tables, workspace, may: () => false };
+  mailPaper(visit, receiptOf(visit, sale), `invoice_${saleId}.pdf`, email);
+  for (const voucher of tables.vouchersOfSale(saleId)) {
+    const paper = voucherPaperOf(visit, sale, [voucher], '', '', outside.addressOf(bookingPath(businessId)));
+    mailPaper(visit, paper, `voucher_${saleId}.pdf`, email);
+  }
+  const id = tables.saleEvents.newId(businessId);
+  tables.saleEvents.add({
+    id,
+    businessId,
+    saleId,
+    kind: 'EMAIL_SENT',
+    employeeId: null,
+    at: now,
+    text: email,
+  });
+}
+
+export function handOverPurchase(counter: Counter, purchase: Purchase, sale: Sale) {
+  const { businessId, locationId, clientId, places, id: saleId } = sale;
+  mailPapers(counter, purchase, sale);
+  const orderNumber = addStoreOrder(counter, purchase, sale)?.orderNumber;
+  counter.tellTeam?.({
+    type: 'store_order_placed',
+    businessId,
+    locationId,
+    clientId,
+    employeeIds: [],
+    ...(orderNumber
+      ? { orderNumber }
+      : { saleId, amount: addUp(counter.tables.paymentsOfSale(saleId), places) }),
+  });
+}

@@ -3,9 +3,9 @@ import { __ } from '#src/communication/texts.ts';
 import { CHANNEL_AVAILABILITY, type MessageChannel } from '#src/communication/wire.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { css } from '#src/design-system/foundations/css.ts';
+import { useIsAboveBreakpoint } from '#src/design-system/hooks/useIsAboveBreakpoint.ts';
 import { SegmentedControl } from '#src/design-system/segmented-control/SegmentedControl.tsx';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
-import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { ChannelPreview } from './ChannelPreview.tsx';
 import { fetchChannelPreviews, fetchPreviewData } from './previewRequests.ts';
 import type { AutomatedMessageType } from './ClientNotificationTypesV3.ts';
@@ -36,7 +36,8 @@ const read = ({ type: { id }, draft = {}, channel }: PreviewQuestion) =>
 
 /** What a client gets, channel by channel. */
 export function ChannelPreviews({ type, draft }: ChannelPreviewsProps) {
-  const isPhone = useIsMobile();
+  // Beside the form, the names would be cut on a tablet.
+  const isNarrow = !useIsAboveBreakpoint('laptop');
   const [channel, setChannel] = useState<MessageChannel>('EMAIL');
   // The type is part of the question, so that the preview follows what is saved for it, here or in another window.
   const question = { type, draft, channel: draft && channel };
@@ -52,7 +53,7 @@ export function ChannelPreviews({ type, draft }: ChannelPreviewsProps) {
             key={one}
             icon={CHANNELS[one].icon}
             label={CHANNELS[one].label()}
-            isLabelHidden={isPhone}
+            isLabelHidden={isNarrow}
             isSelected={one === channel}
             onAction={() => setChannel(one)}
           />

@@ -12,7 +12,7 @@ import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import type { MessageAccountingAccountFragmentFragment as MessageAccount } from '#src/core/graphql/types.ts';
 import { useNewestQuery } from '#src/core/graphql/useNewestQuery.ts';
-import { ChatIcon } from '#src/design-icons/ChatIcon.tsx';
+import { MessagePhoneIcon } from '#src/design-icons/MessagePhoneIcon.tsx';
 import { MailIcon } from '#src/design-icons/MailIcon.tsx';
 import { PlusIcon } from '#src/design-icons/PlusIcon.tsx';
 import { ReceiptIcon } from '#src/design-icons/ReceiptIcon.tsx';
@@ -117,7 +117,7 @@ function MessagesCard({ account }: { account: MessageAccount }) {
   });
   return (
     <BalanceChannelCard
-      icon={ChatIcon}
+      icon={MessagePhoneIcon}
       gradientBackground="orchidMist"
       title={__('Messages')}
       description={

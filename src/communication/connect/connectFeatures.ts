@@ -1,6 +1,6 @@
 import type { ClientChatStatus } from '#src/communication/data/access.ts';
 import { CUSTOMER_CONNECT_ROUTES, TEAM_CONNECT_ROUTES } from '#src/communication/paths.ts';
-import { ChatFilledIcon } from '#src/design-icons/ChatFilledIcon.tsx';
+import { ChatBubbleIcon } from '#src/design-icons/ChatBubbleIcon.tsx';
 import { UsersIcon } from '#src/design-icons/UsersIcon.tsx';
 import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
 import { CONNECT_GRADIENTS } from './connectGradients.ts';
@@ -25,7 +25,7 @@ interface FeatureLook {
 export const CONNECT_FEATURES: Readonly<Record<ConnectFeature, FeatureLook>> = {
   customer: {
     backgroundGradient: CONNECT_GRADIENTS.customer,
-    icon: ChatFilledIcon,
+    icon: ChatBubbleIcon,
     rootPath: CUSTOMER_CONNECT_ROUTES.customers_root,
   },
   team: {

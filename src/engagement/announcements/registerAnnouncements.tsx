@@ -11,6 +11,7 @@ import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { ADD_ON_ID } from '#src/core/wire.ts';
 import { __ } from '#src/engagement/texts.ts';
+import { ONLINE_BOOKING_PATHS } from '#src/marketing/paths.ts';
 import { ADD_ONS_PATHS } from '#src/settings/paths.ts';
 import { TEAM_PATHS } from '#src/team/paths.ts';
 import { useConnectAnnouncementEligibility } from './useConnectAnnouncementEligibility.ts';
@@ -55,7 +56,7 @@ function registerShort(featureName: string, { path, title, description, ...decla
 
 export const registerMarketplaceListingAnnouncement = () =>
   registerShort('marketplace_listing_announcement', {
-    path: '/marketing/marketplace',
+    path: ONLINE_BOOKING_PATHS.ROOT,
     modalUrl: '/marketplace-listing-announcement',
     title: () => __('Get found by new clients'),
     description: () => __('List your salon where new clients are searching. You decide what they see.'),

@@ -1,9 +1,9 @@
 import { weekdayName } from '#src/core/dates/weekdayName.ts';
 import { WEEK_DAYS } from '#src/core/dates/weekDay.ts';
 import { CalendarClockIcon } from '#src/design-icons/CalendarClockIcon.tsx';
+import { ChartUpIcon } from '#src/design-icons/ChartUpIcon.tsx';
 import { CoinIcon } from '#src/design-icons/CoinIcon.tsx';
 import { LightningIcon } from '#src/design-icons/LightningIcon.tsx';
-import { MoonIcon } from '#src/design-icons/MoonIcon.tsx';
 import { PercentageIcon } from '#src/design-icons/PercentageIcon.tsx';
 import { TagIcon } from '#src/design-icons/TagIcon.tsx';
 import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
@@ -29,7 +29,7 @@ export const DEAL_KINDS: Readonly<Record<DealType, DealKind>> = {
     description: () => __('Your team applies it to appointments or at checkout'),
   },
   [DEAL_TYPE.OFF_PEAK]: {
-    icon: MoonIcon,
+    icon: ChartUpIcon,
     color: 'accentBackground',
     label: () => __('Off-peak'),
     description: () => __('For visits in your quiet hours'),

@@ -1,6 +1,6 @@
 import { useSelector } from 'react-redux';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
-import { ListNumberedIcon } from '#src/design-icons/ListNumberedIcon.tsx';
+import { ListBulletIcon } from '#src/design-icons/ListBulletIcon.tsx';
 import { StorefrontIcon } from '#src/design-icons/StorefrontIcon.tsx';
 import { Menu } from '#src/design-system/menu/Menu.tsx';
 import { TEAM_STATUSES } from '#src/settings/shared/teamListFilterAndSort.ts';
@@ -20,7 +20,7 @@ const TeamMemberStatusFilter = ({ value, onChange }: TeamMemberStatusFilterProps
   <FiltersAccordionItem
     isFirstElement
     label={__('Status')}
-    icon={ListNumberedIcon}
+    icon={ListBulletIcon}
     qaType="status-filter"
     badgeContent={value && value !== TEAM_STATUSES.ACTIVE ? '1' : undefined}
     onClearAction={() => onChange(TEAM_STATUSES.ACTIVE)}

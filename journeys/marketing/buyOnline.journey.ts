@@ -14,7 +14,7 @@ async function sendOrder(client: Page) {
   await client.getByLabel('Email', { exact: true }).fill(EMAIL);
   await button(client, 'Continue to payment').click();
   await button(client, 'Pay').click();
-  await expect(client.getByText(`We’ve sent everything to ${EMAIL}.`)).toBeVisible();
+  await expect(client.getByText(/We’ve sent (everything|your receipt) to odalys@example.com/)).toBeVisible();
 }
 
 test('a stranger buys one of each kind online, gets it by email, and the desk finds it', async ({
@@ -49,6 +49,10 @@ test('a stranger buys one of each kind online, gets it by email, and the desk fi
   await expect(newest).toContainText('Paid', { timeout: SALON_IS_BUILT });
   await newest.click();
   await expect(page.getByText('3 Bell Lane, London E1 7LA')).toBeVisible();
+  await button(page, 'Mark as shipped').click();
+  await expect
+    .poll(async () => (await world.outbox()).at(-1))
+    .toMatchObject({ to: EMAIL, subject: 'Your order #1010 is on its way' });
   await page.goto('/clients/list');
   await page.getByPlaceholder(/^Name, email/).fill(EMAIL);
   await page.getByRole('row').filter({ hasText: 'Odalys' }).click();

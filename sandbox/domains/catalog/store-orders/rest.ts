@@ -3,6 +3,7 @@ import { counterOf } from '#sandbox/engines/orders/counter.ts';
 import { methodIdOf } from '#sandbox/engines/sales/paymentKinds.ts';
 import { partsOfEverything, refund, waysBack } from '#sandbox/engines/sales/refund.ts';
 import { leftOfStoreOrder, setStoreOrderStatus } from '#sandbox/engines/sales/refundedStoreOrder.ts';
+import { addressLine } from '#sandbox/engines/sales/seller.ts';
 import { refundableOf } from '#sandbox/engines/sales/refundable.ts';
 import { clientNames, visibleLocation } from '#sandbox/engines/access/sight.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
@@ -78,6 +79,30 @@ function giveBack(visit: Visit, { saleId }: StoreOrder) {
   refund(counterOf(visit), sale, left, parts, { methodId, reason: 'other', merchantId: null, key: null });
 }
 
+/** At the address that the buyer has typed, if it was bought online. */
+function tellBuyer(
+  { world, tables }: Visit,
+  { status, orderNumber, saleId, clientId, locationId, shippingAddress }: StoreOrder,
+) {
+  const client = tables.clients.get(clientId);
+  const to = tables.orders.get(tables.sales.need(saleId).orderId)?.purchase?.email ?? client?.email;
+  if (!client || !to || (status !== 'ready_for_pickup' && status !== 'shipped')) return;
+  const place = addressLine(tables, tables.locations.need(locationId));
+  world.send(client, ({ say }) => ({
+    kind: 'email',
+    to,
+    ...(status === 'shipped'
+      ? {
+          subject: say('Your order #$1 is on its way', orderNumber),
+          text: say('We’ve sent it to: $1', shippingAddress ?? ''),
+        }
+      : {
+          subject: say('Your order #$1 is ready', orderNumber),
+          text: say('You can pick it up here: $1', place),
+        }),
+  }));
+}
+
 export default restDomain({
   'GET /pannock-backoffice-orders/:number': (visit) => orderAnswer(visit, orderOf(visit)),
 
@@ -99,6 +124,8 @@ export default restDomain({
     const { ahead, out } = storefrontStatusesAfter(order.status, order.deliveryType);
     if (!status || (status !== ahead && status !== out)) throw refusedForm([{ code: 'status_changed' }], 409);
     if (status === out) giveBack(visit, order);
-    return orderAnswer(visit, setStoreOrderStatus(counterOf(visit), order, status));
+    const changed = setStoreOrderStatus(counterOf(visit), order, status);
+    tellBuyer(visit, changed);
+    return orderAnswer(visit, changed);
   },
 });

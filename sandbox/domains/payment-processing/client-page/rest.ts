@@ -32,11 +32,12 @@ function show(request: RestRequest) {
   const purchase = order?.purchase;
   if (payment.status === 'COMPLETED') {
     const paid = say('You paid $1 to $2. Thank you!', amount, salon);
-    const isSent = purchase && order.saleId;
-    return tell(
-      say('Paid'),
-      isSent ? `${paid} ${say('We’ve sent everything to $1.', escapeHtml(purchase.email))}` : paid,
-    );
+    if (!purchase || !order.saleId) return tell(say('Paid'), paid);
+    const email = escapeHtml(purchase.email);
+    const sent = purchase.delivery
+      ? say('We’ve sent your receipt to $1.', email)
+      : say('We’ve sent everything to $1.', email);
+    return tell(say('Paid'), `${paid} ${sent}`);
   }
   if (payment.status === 'FAILED') return tell(say('Declined'), say('Nothing was charged.'));
   if (payment.status === 'CANCELLED' && purchase)

@@ -29,4 +29,5 @@ export default `
   Agree | Zustimmen | Souhlasím | موافقة
   We’ve sent everything to $1. | Wir haben alles an $1 geschickt. | Vše jsme odeslali na $1. | أرسلنا كل شيء إلى $1.
   Not paid | Nicht bezahlt | Nezaplaceno | لم يتم الدفع
-  You didn’t pay in time. Nothing was charged. | Sie haben nicht rechtzeitig bezahlt. Es wurde nichts abgebucht. | Nezaplatili jste včas. Nic nebylo strženo. | انتهت مهلة الدفع. لم يُخصم أي مبلغ.`;
+  You didn’t pay in time. Nothing was charged. | Sie haben nicht rechtzeitig bezahlt. Es wurde nichts abgebucht. | Nezaplatili jste včas. Nic nebylo strženo. | انتهت مهلة الدفع. لم يُخصم أي مبلغ.
+  We’ve sent your receipt to $1. | Ihren Beleg haben wir an $1 geschickt. | Účtenku jsme odeslali na $1. | أرسلنا إيصالك إلى $1.`;

@@ -13,10 +13,6 @@ export const BROKEN: Record<string, string> = {
   // Team
   'what is earned is paid or still offered':
     'A self-employed colleague’s commission that is paid before the client pays by card is in their wallet once more.',
-  'the calendar and the reports tell the same hours':
-    '“Working hours” counts people who have moved at both locations, and those who have left.',
-  'the hours of a day that is over stay':
-    '“Working hours” follows where people work today, so those who leave, move or come back change earlier days.',
 
   // Reports
   'the accounts have what the days say':

@@ -82,13 +82,28 @@ export interface Employee extends Partial<TeamMemberDetails> {
   isRemoved?: boolean;
 }
 
+/** Where somebody belonged until then, by the salon's clock. */
+export interface FormerPlaces {
+  id: string;
+  businessId: string;
+  employeeId: string;
+  until: string;
+  /** Null while they had left, with the first and the last day that they had had before. */
+  locationIds: readonly string[] | null;
+  employmentStartDate?: string | null;
+  worksUntil?: string | null;
+}
+
 export function createTables() {
   const employees = new Table<Employee>('employees');
+  const formerPlaces = new Table<FormerPlaces>('formerPlaces');
   return {
     accounts: new Table<Account>('accounts'),
     roles: new Table<Role>('roles'),
     employees,
     employeesOf: employees.by(ofBusiness),
+    formerPlaces,
+    formerPlacesOf: formerPlaces.by(({ employeeId }) => employeeId),
     employeesOfAccount: employees.by((employee) => employee.accountId ?? ''),
   };
 }

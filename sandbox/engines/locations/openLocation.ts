@@ -1,4 +1,5 @@
 import { sellingAt } from '#sandbox/engines/sales/sellingAt.ts';
+import { rememberPlaces } from '#sandbox/engines/work/employment.ts';
 import { planFirstShifts } from '#sandbox/engines/work/firstShifts.ts';
 import { activateWhenComplete } from '#sandbox/engines/sales/fiscal.ts';
 import { isPlanned } from '#sandbox/engines/work/workingDays.ts';
@@ -39,13 +40,14 @@ function prefixFor({ tables }: Visit, { id, businessId, name }: Location): strin
  * at once. They take bookings if nobody else does yet.
  */
 function placeOpener(visit: Visit, location: Location) {
-  const { tables, workspace, employee } = visit;
+  const { world, tables, workspace, employee } = visit;
   const takesBookings = tables
     .employeesOf(workspace.id)
     .some(({ deletedAt, providesServices }) => !deletedAt && providesServices);
   const services = tables.services.where(
     (service) => service.businessId === workspace.id && !service.archived,
   );
+  rememberPlaces(world, employee);
   tables.employees.change(employee.id, {
     locationIds: [...employee.locationIds, location.id],
     ...(!takesBookings && { providesServices: true, serviceIds: services.map(({ id }) => id) }),

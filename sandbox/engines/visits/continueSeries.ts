@@ -22,7 +22,8 @@ import { isPrepaidBenefit } from '#sandbox/engines/prices/setAside.ts';
 import { protectRepeats } from '#sandbox/engines/protection/protectRepeats.ts';
 import { isEndless, nextDatesOf } from './series.ts';
 import { takenBy } from './takenDates.ts';
-import { daysApart, isEmployedOn } from '#sandbox/engines/work/workingDays.ts';
+import { isEmployedOn } from '#sandbox/engines/work/employment.ts';
+import { daysApart } from '#sandbox/engines/work/workingDays.ts';
 
 /** A reward is good for one visit, and what is paid for ahead is worked out for each day. */
 const isRepeated = ({ type }: Discount) => type !== 'REWARD' && !isPrepaidBenefit({ type });

@@ -3,7 +3,7 @@ import type { ClientWords } from '#sandbox/engines/messages/clientWords.ts';
 import { teamAt } from '#sandbox/engines/visits/freeTimes.ts';
 import { describePlace, describeService } from '#sandbox/engines/protection/tellClient.ts';
 import { isOfferedAt, offerOf, offersOfBundle } from '#sandbox/engines/prices/offers.ts';
-import { isEmployedOn } from '#sandbox/engines/work/workingDays.ts';
+import { isEmployedOn } from '#sandbox/engines/work/employment.ts';
 import type { WaitlistEntry, WantedItem } from '#sandbox/model/waitlist.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';

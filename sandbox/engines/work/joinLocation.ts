@@ -4,13 +4,17 @@ import { dayKey } from '#sandbox/world/keys.ts';
 import { BOOKING_STATUS } from '#src/core/wire.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { nextDay, todayAt, weekdayOf } from '#sandbox/world/wallClock.ts';
+import { rememberPlaces } from './employment.ts';
 import { DAYS_COMPARED, overlaps, shiftsElsewhere, weeksFrom } from './workingDays.ts';
 
 /** From now on, somebody belongs to this location, too. */
 export function joinLocation(world: World, employeeId: string, locationId: string): Employee {
   const { employees } = world.tables;
-  const { locationIds } = employees.need(employeeId);
-  const joined = employees.change(employeeId, { locationIds: [...new Set([...locationIds, locationId])] });
+  const employee = employees.need(employeeId);
+  const { locationIds } = employee;
+  if (locationIds.includes(locationId)) return employee;
+  rememberPlaces(world, employee);
+  const joined = employees.change(employeeId, { locationIds: [...locationIds, locationId] });
   resumeShifts(world, joined, locationIds);
   return joined;
 }

@@ -232,6 +232,23 @@ test('who no longer belongs to a location is still clocked out there at the end 
   expect(data.timesheet).toEqual({ status: 'CLOCKED_OUT', clockOutTime: '17:00:00' });
 });
 
+test('who helps out elsewhere for a day is clocked in there, by the clock or by hand', async () => {
+  const { control, query } = await openTimesheets('owner');
+  await query(`mutation { updateProviderSettings(input: { autoClockIn: true, autoClockOut: true,
+    autoManageBreaks: false, proximityControl: false, proximityDistanceMeters: 50 }) { providerSettings { providerId } } }`);
+  await control('clock', { at: '2026-03-20T21:00:00Z' });
+  // In the demo, Callum works at the other location for a day.
+  const place = `employeeId: "5000007", locationId: "${THERE}"`;
+  const { data } = await query(
+    `{ current: currentTimesheet(input: { ${place} }) { timesheetId clockInTime clockOutTime } }`,
+  );
+  const { timesheetId, ...times } = data.current;
+  expect(times).toEqual({ clockInTime: '12:00:00', clockOutTime: '20:00:00' });
+  const again = await query(`mutation { clockIn(input: { ${place}, afterTimesheetId: "${timesheetId}" }) {
+    timesheet { status } } }`);
+  expect(again.data.clockIn.timesheet.status).toBe('CLOCKED_IN');
+});
+
 test('who is moved to another location at work clocks out of the first one, then in at the next', async () => {
   const { clockIn, clockOut, read, control, ask } = await openTimesheets();
   const { timesheetId } = (await clockIn()).timesheet;

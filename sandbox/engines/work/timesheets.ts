@@ -1,4 +1,5 @@
 // Which timesheet is meant, who may touch it, and what planned breaks it has.
+import { workplacesOn } from './employment.ts';
 import { isBlockedOn, workedShiftsOn } from './workingDays.ts';
 import { reaches, visibleLocation } from '#sandbox/engines/access/sight.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
@@ -82,10 +83,10 @@ export function currentTimesheet(visit: Visit, employeeId: string, locationId: s
   const left = lastOpen(visit.tables.timesheetsOf(employeeId));
   if (left && hasMovedOn(visit.tables, left) && seesTimesheet(visit, left)) return left;
   visibleLocation(visit, locationId);
-  if (!employee.locationIds.includes(locationId)) return null;
   const { tables, workspace, world } = visit;
   const now = world.clock.now().toZonedDateTimeISO(workspace.timeZone).toPlainDateTime();
   const [today = '', time] = now.toString({ smallestUnit: 'second' }).split('T');
+  if (!workplacesOn(tables, employee, today).includes(locationId)) return null;
   const planned = plannedTimesheets(tables, employee, locationId, today);
   const here = tables.timesheetsOf(employeeId).filter((timesheet) => timesheet.locationId === locationId);
   return (
@@ -115,11 +116,10 @@ export function visibleTimesheet(visit: Visit, id: string): Timesheet {
   return timesheet;
 
   function pendingOne() {
+    const { tables } = visit;
     const planned =
-      employee.locationIds.includes(locationId) &&
-      plannedTimesheets(visit.tables, employee, locationId, readDay(date).toString()).find(
-        (one) => one.id === id,
-      );
+      workplacesOn(tables, employee, readDay(date).toString()).includes(locationId) &&
+      plannedTimesheets(tables, employee, locationId, date).find((one) => one.id === id);
     if (!planned) throw new Refusal(404, 'This timesheet doesn’t exist.');
     return planned;
   }

@@ -1,4 +1,5 @@
 import { isClosed } from './closedDates.ts';
+import { hasLeftBy, isEmployedOn, startsAfter, workplacesOn } from './employment.ts';
 import type { Employee } from '#sandbox/model/people.ts';
 import type { BlockedTime, RecurringSchedule, Repeat, TimeOff, TimeRange } from '#sandbox/model/shifts.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
@@ -44,21 +45,6 @@ const withoutTime = (shifts: TimeRange[], away: TimeRange): TimeRange[] =>
       : [shift],
   );
 
-/** Nobody has shifts before their first day or after their last one, whatever their pattern says. */
-export const isEmployedOn = (tables: Tables, employeeId: string, date: string) =>
-  !startsAfter(tables, employeeId, date) && !hasLeftBy(tables, employeeId, date);
-
-/** Whoever has no first day has always worked here. */
-export function startsAfter({ employees }: Tables, employeeId: string, date: string): boolean {
-  const first = employees.get(employeeId)?.employmentStartDate;
-  return Boolean(first) && date < first!;
-}
-
-export function hasLeftBy({ employees }: Tables, employeeId: string, date: string): boolean {
-  const last = employees.get(employeeId)?.worksUntil;
-  return Boolean(last) && last! < date;
-}
-
 /** How far ahead repeating shifts are compared with those at other locations. */
 export const DAYS_COMPARED = 366;
 
@@ -68,18 +54,15 @@ export const overlaps = (a: TimeRange, b: TimeRange) => a.start < b.end && b.sta
  * Where else a person works on a day. Weekly shifts count for as long as the person belongs to the location; a day that
  * was planned on its own also counts for people who only help out there.
  */
-export const shiftsElsewhere = (tables: Tables, employee: Employee, locationId: string, date: string) =>
-  tables
+export function shiftsElsewhere(tables: Tables, employee: Employee, locationId: string, date: string) {
+  const places = workplacesOn(tables, employee, date);
+  return tables
     .locationsOf(employee.businessId)
-    .filter(({ id, deletedAt }) => id !== locationId && !deletedAt)
-    .filter(
-      ({ id }) =>
-        employee.locationIds.includes(id) ||
-        tables.scheduleDaysOf(employee.id).some((day) => day.locationId === id && day.date === date),
-    )
+    .filter(({ id, deletedAt }) => id !== locationId && !deletedAt && places.includes(id))
     .flatMap((location) =>
       shiftsOn(tables, employee.id, location.id, date).map((shift) => ({ location, shift })),
     );
+}
 
 export const patternOn = (tables: Tables, employeeId: string, locationId: string, date: string) =>
   tables

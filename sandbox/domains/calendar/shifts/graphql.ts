@@ -2,13 +2,12 @@ import { changed } from '#sandbox/http/changed.ts';
 import { readDays, readRange, type SentTimes } from '#sandbox/http/sentTimes.ts';
 import { invalid, Refusal } from '#sandbox/http/answers.ts';
 import { reachesColleague, seesHoursOf, visibleLocation, whyAway } from '#sandbox/engines/access/sight.ts';
+import { hasLeftBy, startsAfter } from '#sandbox/engines/work/employment.ts';
 import {
   DAYS_COMPARED,
-  hasLeftBy,
   overlaps,
   patternOn,
   shiftsElsewhere,
-  startsAfter,
   weeksFrom,
 } from '#sandbox/engines/work/workingDays.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';

@@ -1,6 +1,7 @@
 import { appointmentsOf, upcomingBookings } from '#sandbox/engines/work/departures.ts';
 import { demandConfirmed, dependent } from '#sandbox/http/dependents.ts';
 import { dropDaysElsewhere, joinLocation } from '#sandbox/engines/work/joinLocation.ts';
+import { rememberPlaces } from '#sandbox/engines/work/employment.ts';
 import { visibleLocation } from '#sandbox/engines/access/sight.ts';
 import { noContent, invalid } from '#sandbox/http/answers.ts';
 import { changed } from '#sandbox/http/changed.ts';
@@ -22,12 +23,15 @@ export default restDomain({
       .flatMap((one) => upcomingBookings(world, one))
       .filter((booking) => booking.locationId === locationId && !chosen.has(booking.employeeId ?? ''));
     demandConfirmed(dependent('STAYING_APPOINTMENTS', appointmentsOf(world, staying).length), isConfirmed);
-    for (const { id, locationIds } of moving)
+    for (const member of moving) {
+      const { id, locationIds } = member;
       if (chosen.has(id)) joinLocation(world, id, locationId);
       else {
+        rememberPlaces(world, member);
         const left = { locationIds: locationIds.filter((one) => one !== locationId) };
         dropDaysElsewhere(world, tables.employees.change(id, left), locationIds);
       }
+    }
     changed(request, 'employees', ...chosen);
     return noContent();
   },

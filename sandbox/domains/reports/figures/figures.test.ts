@@ -149,6 +149,34 @@ test('working hours are the calendar’s shifts, and what is booked in them', as
   expect(total('used')).toBeLessThanOrEqual(100);
 });
 
+test('the working hours of a day that is over stay when somebody moves, leaves, or comes back with a new first day', async () => {
+  const { ask, control, read } = await openReports('2026-03-16T20:00:00Z');
+  const [id, here, there] = ['5000003', '5000001', '5000002'];
+  const send = (method: string, path: string, attributes: object) =>
+    ask(`/api/${path}`, { method, body: { data: { attributes: { isConfirmed: true, ...attributes } } } });
+  const hoursOn = async (day: string, place: string) => {
+    const filters = [{ id: 'location_id', value: place }];
+    const { rows } = await read('working_hours', { dateRange: { dateFrom: day, dateTo: day }, filters });
+    return rows.find(({ interlink }) => interlink?.id === id)?.values[2] ?? 0;
+  };
+  const days = ['2026-03-11', '2026-03-12', '2026-03-13', '2026-03-16'];
+  const history = () => Promise.all(days.flatMap((day) => [hoursOn(day, here), hoursOn(day, there)]));
+  const before = await history();
+  expect(before.filter(Boolean).length).toBeGreaterThan(1);
+
+  await send('PATCH', `v2/employees/${id}`, { locationIds: [there] });
+  expect(await history()).toEqual(before);
+  await send('POST', 'employee-archive-requests', { employeeIds: [id] });
+  expect(await history()).toEqual(before);
+  await control('clock', { at: '2026-03-25T08:00:00Z' });
+  await send('POST', 'employee-restore-requests', { employeeIds: [id] });
+  await send('PATCH', `v2/employees/${id}`, { employmentStartDate: '2026-04-01' });
+  expect(await history()).toEqual(before);
+  expect(
+    await Promise.all(['2026-03-18', '2026-03-19', '2026-03-20'].map((day) => hoursOn(day, here))),
+  ).toEqual([0, 0, 0]);
+});
+
 test('a finance summary leads from the salon’s sales to its payments, and shows self-employed people’s apart', async () => {
   const { tables } = await world.read('finance_summary', { dateRange: QUARTER });
   const centsOf = (value: unknown) => Math.round(Number(value) * 100);

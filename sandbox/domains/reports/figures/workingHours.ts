@@ -1,5 +1,6 @@
 import { lengthOf } from '#sandbox/engines/visits/segments.ts';
-import { workedShiftsOn } from '#sandbox/engines/work/workingDays.ts';
+import { placesOverTime } from '#sandbox/engines/work/employment.ts';
+import { ownDayOf, workedShiftsOn } from '#sandbox/engines/work/workingDays.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { dayKey } from '#sandbox/world/keys.ts';
 import { DAY, nextDay, todayIn, toSeconds } from '#sandbox/world/wallClock.ts';
@@ -77,12 +78,18 @@ export function workingHours(visit: Visit): Source<WorkingDay> {
       const days: string[] = [];
       for (let date = since > dateFrom ? since : dateFrom; date <= dateTo; date = nextDay(date))
         days.push(date);
-      return team.flatMap(({ id: employeeId }) =>
-        tables.locationsOf(workspace.id).flatMap(({ id: locationId }) =>
+      return team.flatMap((employee) => {
+        const { id: employeeId } = employee;
+        const placesAt = placesOverTime(tables, employee);
+        return tables.locationsOf(workspace.id).flatMap(({ id: locationId }) =>
           days.flatMap((date) => {
-            const shifts = workedShiftsOn(tables, employeeId, locationId, date).map(
-              ({ start, end }): Span => [toSeconds(start), toSeconds(end)],
-            );
+            const helpsOut = ownDayOf(tables, employeeId, locationId, date) !== undefined;
+            const shifts = workedShiftsOn(tables, employeeId, locationId, date)
+              .filter(({ start }) => {
+                const places = placesAt(`${date}T${start}`);
+                return places && (helpsOut || places.includes(locationId));
+              })
+              .map(({ start, end }): Span => [toSeconds(start), toSeconds(end)]);
             if (!shifts.length) return [];
             const booked = bookedBy(employeeId, locationId, date);
             return {
@@ -93,8 +100,8 @@ export function workingHours(visit: Visit): Source<WorkingDay> {
               booked: sumOf(shifts.flatMap((shift) => booked.map((span) => overlap(shift, span)))),
             };
           }),
-        ),
-      );
+        );
+      });
     },
     locationOf,
     employeeOf,

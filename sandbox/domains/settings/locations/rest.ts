@@ -4,6 +4,7 @@ import { locationResource } from '#sandbox/engines/onWire/locationResource.ts';
 import { visibleLocation } from '#sandbox/engines/access/sight.ts';
 import { refusedField, undeleted } from '#sandbox/http/sentFields.ts';
 import { demandConfirmed, isConfirmedIn } from '#sandbox/http/dependents.ts';
+import { rememberPlaces } from '#sandbox/engines/work/employment.ts';
 import { followOpeningHours } from '#sandbox/engines/work/firstShifts.ts';
 import { activateWhenComplete } from '#sandbox/engines/sales/fiscal.ts';
 import { noContent } from '#sandbox/http/answers.ts';
@@ -102,7 +103,9 @@ export default restDomain({
     if (heir) leaveGoodsTo(visit, location, heir.id);
     const touched = [...new Set([...team.map((employee) => employee.id), ...joined])];
     for (const employeeId of touched) {
-      const { locationIds } = tables.employees.need(employeeId);
+      const employee = tables.employees.need(employeeId);
+      const { locationIds } = employee;
+      rememberPlaces(world, employee);
       tables.employees.change(employeeId, { locationIds: locationIds.filter((one) => one !== id) });
     }
     if (heir) moveWorkingTime(visit, id, { employeeIds: touched, heirId: heir.id });

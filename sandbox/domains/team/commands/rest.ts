@@ -5,6 +5,7 @@ import { colleagueResource } from '#sandbox/domains/team/resources.ts';
 import { clockOutLeaving } from '#sandbox/engines/work/changeTimesheet.ts';
 import { moveInOrder } from '#sandbox/http/moveInOrder.ts';
 import { demandConfirmed } from '#sandbox/http/dependents.ts';
+import { rememberPlaces } from '#sandbox/engines/work/employment.ts';
 import { handOver } from '#sandbox/engines/work/departures.ts';
 import { endAccess } from '#sandbox/engines/access/endAccess.ts';
 import { invite } from '#sandbox/engines/access/invitations.ts';
@@ -71,7 +72,10 @@ export default restDomain({
     if (team.some(({ id, email }) => isEmailTaken(request, email, id)))
       throw refusedForm([{ code: TEAM_MEMBER_ERRORS.EMAIL_TAKEN }]);
     const back = { deletedAt: null, employmentEndDate: null, worksUntil: null };
-    for (const member of team) if (member.deletedAt) leavePrivateChannels(request.world, member);
+    for (const member of team.filter(({ deletedAt }) => deletedAt)) {
+      leavePrivateChannels(request.world, member);
+      rememberPlaces(request.world, member);
+    }
     return answerWith(request, changeAll(request, team, back));
   },
 

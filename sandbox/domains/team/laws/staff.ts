@@ -37,6 +37,8 @@ export interface Colleague {
   from?: string;
   until?: string;
   wages: Wage[];
+  /** A first wage also pays for earlier hours, and can be corrected on its day. */
+  firstWageOn?: string;
   commissions: AgreedCommission[];
   /** When they work, as was last said. Only known of those who were hired since the first day. */
   plans?: Plan[];

@@ -67,18 +67,22 @@ export function agreeing({ salon, random, colleague, team, edit }: Crew): Record
   return {
     async raise() {
       const one = pick(team());
-      const { wages, hasGap } = colleague(one);
+      const { wages, hasGap, firstWageOn } = colleague(one);
       if (hasGap || wages.every(({ rate }) => !rate) || wasPaidToday(one)) return;
       const wagesAndTimesheets = { ...drawWages(random), timesheets: one.wagesAndTimesheets!.timesheets };
       await edit(one.id, { wagesAndTimesheets });
+      if (firstWageOn === today()) {
+        colleague(one).wages = [wageFrom('', wagesAndTimesheets.wages)];
+        return { did: 'first wage corrected', mayChangePay: (id) => id === one.id };
+      }
       wages.push(wageFrom(today(), wagesAndTimesheets.wages));
       return { did: 'raise' };
     },
     async 'no hourly wage any more'() {
       const one = pick(
         team().filter((person) => {
-          const { wages, hasGap } = colleague(person);
-          return wages.at(-1)!.rate && !hasGap;
+          const { wages, hasGap, firstWageOn } = colleague(person);
+          return wages.at(-1)!.rate && !hasGap && firstWageOn !== today();
         }),
       );
       if (!one || chance(0.8) || wasPaidToday(one)) return;
@@ -94,7 +98,10 @@ export function agreeing({ salon, random, colleague, team, edit }: Crew): Record
       if (!one || chance(0.7)) return;
       const wagesAndTimesheets = drawWages(random);
       await edit(one.id, { wagesAndTimesheets });
-      colleague(one).wages = [wageFrom('', wagesAndTimesheets.wages)];
+      Object.assign(colleague(one), {
+        wages: [wageFrom('', wagesAndTimesheets.wages)],
+        firstWageOn: today(),
+      });
       return { did: 'first wage', mayChangePay: (id) => id === one.id };
     },
     async 'commission changed'() {

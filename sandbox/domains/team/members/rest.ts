@@ -4,6 +4,7 @@ import { readAgreement, saveAgreement } from '#sandbox/engines/wallets/agreement
 import { keepFormerWages } from '#sandbox/engines/wages/wageLines.ts';
 import { colleagueResource, teamMemberResource } from '#sandbox/domains/team/resources.ts';
 import { handOver } from '#sandbox/engines/work/departures.ts';
+import { rememberPlaces } from '#sandbox/engines/work/employment.ts';
 import { planFirstShifts } from '#sandbox/engines/work/firstShifts.ts';
 import { dropDaysElsewhere, resumeShifts } from '#sandbox/engines/work/joinLocation.ts';
 import { rememberTeam } from '#sandbox/engines/platform/platformBilling.ts';
@@ -62,6 +63,9 @@ function planIfUnplanned(request: RestRequest, employee: Employee, before?: Empl
   const added = locationIds.find((locationId) => !known.includes(locationId));
   if (added) planFirstShifts(request, id, tables.locations.need(added));
 }
+
+const hasMoved = (before: Employee, after: Employee) =>
+  before.locationIds.toSorted().join() !== after.locationIds.toSorted().join();
 
 /** The person, and the locations that name their people. */
 function answerWith(request: RestRequest, employee: Employee, errors: FailedService[], status?: number) {
@@ -149,6 +153,7 @@ export default restDomain({
     if ((changes.providesServices ?? employee.providesServices) !== employee.providesServices)
       rememberTeam(world, employee.businessId);
     const changed = tables.employees.change(employee.id, { ...saved, updatedAt });
+    if (hasMoved(employee, changed)) rememberPlaces(world, employee);
     if (passOn) passOn();
     dropDaysElsewhere(world, changed, employee.locationIds);
     resumeShifts(world, changed, employee.locationIds);

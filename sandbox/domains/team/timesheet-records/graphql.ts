@@ -9,6 +9,7 @@ import {
   seesTimesheet,
   visibleTimesheet,
 } from '#sandbox/engines/work/timesheets.ts';
+import { workplacesOn } from '#sandbox/engines/work/employment.ts';
 import { invalid } from '#sandbox/http/answers.ts';
 import { visibleLocation } from '#sandbox/engines/access/sight.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
@@ -105,9 +106,9 @@ export default {
       demandEditing(visit, employeeId);
       const employee = visit.own(visit.tables.employees, employeeId);
       visibleLocation(visit, locationId);
-      if (!employee.locationIds.includes(locationId))
-        throw invalid('This team member doesn’t work at this location.');
       const { date, time } = sent.clockIn!;
+      if (!workplacesOn(visit.tables, employee, date).includes(locationId))
+        throw invalid('This team member doesn’t work at this location.');
       const planned = plannedTimesheets(visit.tables, employee, locationId, date);
       const [first] = planned as [Timesheet];
       const known =

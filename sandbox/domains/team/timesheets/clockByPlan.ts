@@ -8,6 +8,7 @@ import { automaticFor } from './automaticClocking.ts';
 import { changeTimesheet, clockedOut } from '#sandbox/engines/work/changeTimesheet.ts';
 import type { Timesheet } from '#sandbox/model/timesheets.ts';
 import { plannedSteps, type Step } from './plannedSteps.ts';
+import { workplacesOn } from '#sandbox/engines/work/employment.ts';
 import { isOpen, plannedTimesheets } from '#sandbox/engines/work/timesheets.ts';
 
 interface DueStep extends Step {
@@ -27,9 +28,11 @@ function dueSteps(tables: Tables, employee: Employee, span: Span): DueStep[] {
   if (!automatic.length) return [];
   const business = tables.businesses.need(employee.businessId);
   const { after, until } = newTimesIn(business, span);
-  const places = placesOf(tables, employee);
   return daysOf(business, { after, until })
-    .flatMap((day) => places.flatMap((id) => plannedTimesheets(tables, employee, id, String(day))))
+    .map(String)
+    .flatMap((day) =>
+      placesOf(tables, employee, day).flatMap((id) => plannedTimesheets(tables, employee, id, day)),
+    )
     .flatMap((planned) =>
       plannedSteps(tables, planned).map((step) => ({
         ...step,
@@ -40,12 +43,15 @@ function dueSteps(tables: Tables, employee: Employee, span: Span): DueStep[] {
     .filter(({ setting, at }) => automatic.includes(setting) && at > after && at <= until);
 }
 
-/** Also where somebody is still at work, though they no longer belong there or the location has closed. */
-const placesOf = (tables: Tables, { id, locationIds }: Employee) => [
+/**
+ * Also where they help out that day, and where somebody is still at work, though they no longer belong there or the
+ * location has closed.
+ */
+const placesOf = (tables: Tables, employee: Employee, date: string) => [
   ...new Set([
-    ...locationIds,
+    ...workplacesOn(tables, employee, date),
     ...tables
-      .timesheetsOf(id)
+      .timesheetsOf(employee.id)
       .filter(isOpen)
       .map(({ locationId }) => locationId),
   ]),

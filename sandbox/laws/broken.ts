@@ -3,13 +3,6 @@
  * law off the list.
  */
 export const BROKEN: Record<string, string> = {
-  // Checkout
-  'the price named is the price asked': 'The message about a booking names the list price.',
-
-  // Clients
-  'a deal that each client has once is had once':
-    'A deal for one visit of each client is had again if the first visit was paid ahead, or waits in another cart.',
-
   // Team
   'what is earned is paid or still offered':
     'A self-employed colleague’s commission that is paid before the client pays by card is in their wallet once more.',

@@ -248,6 +248,21 @@ export function deskOf(salon: Salon, { pick }: Random) {
     return { key, price, visit: tables.appointments.all().findLast(({ saveKey }) => saveKey === key)! };
   }
 
+  /** Moves a visit on its client's page. Gives the price that the page has named, if it changes. */
+  async function moveOnline(key: string, from: string): Promise<{ price?: number } | undefined> {
+    const address = `/booked/${key}`;
+    const move = linksIn((await page(address)).html).find((link) => link.startsWith('?move='));
+    if (!move) return undefined;
+    const times = linksIn((await page(`${address}${move}&from=${from}`)).html).filter((link) =>
+      link.includes('time='),
+    );
+    if (!times.length) return undefined;
+    const time = address + pick(times);
+    const { price } = hiddenIn((await page(time)).html);
+    if ((await page(time, price === undefined ? {} : { price })).status !== 303) return undefined;
+    return price ? { price: cents(price) } : {};
+  }
+
   const cancel = (visitId: string, more?: object) =>
     mutate('AppointmentProtection_cancelAppointmentWithNoCharge', {
       appointmentId: visitId,
@@ -335,6 +350,7 @@ export function deskOf(salon: Salon, { pick }: Random) {
     change,
     drop,
     bookOnline,
+    moveOnline,
     cancel,
     missed,
     offeredPay,

@@ -1,7 +1,7 @@
 import { authorOf, reviseAppointment } from '#sandbox/engines/visits/appointmentActivity.ts';
 import { serviceOf, timesOf } from '#sandbox/engines/visits/calendarDay.ts';
 import { changeableAppointment, visibleAppointment } from '#sandbox/engines/access/sight.ts';
-import { agreedItemsOf } from '#sandbox/engines/prices/appointmentCart.ts';
+import { agreedItemsOf } from '#sandbox/engines/prices/visitPrices.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';

@@ -1,6 +1,7 @@
 // The same code writes real messages, test messages and previews.
 import { clientWords, type ClientWords, withoutLinks } from '#sandbox/engines/messages/clientWords.ts';
 import { describeMoney } from '#sandbox/engines/prices/amounts.ts';
+import { chargesOf } from '#sandbox/engines/prices/visitPrices.ts';
 import { pictureIn } from '#sandbox/engines/messages/mailPictures.ts';
 import { escapeHtml, withLinks } from '#sandbox/http/clientPage.ts';
 import type { WrittenMail } from '#sandbox/model/automatedMessages.ts';
@@ -214,12 +215,12 @@ export const aftercareOf = (tables: Tables, appointmentId: string | undefined) =
     .filter(Boolean)
     .join('\n\n');
 
-/** The services of a visit, as its client knows them. */
+/** What a visit consists of, with what its client pays for each. */
 export function servicesOf(tables: Tables, appointmentId: string | undefined) {
-  const bookings = appointmentId ? tables.bookingsOf(appointmentId) : [];
-  return bookings.map(({ businessId, pricingLevelId, price }) => {
-    const { currencyCode } = tables.businesses.need(businessId);
-    const { name } = tables.services.need(tables.pricingLevels.need(pricingLevelId).serviceId);
-    return [name, describeMoney(price, currencyCode)] as const;
-  });
+  const appointment = tables.appointments.get(appointmentId);
+  if (!appointment) return [];
+  const { currencyCode } = tables.businesses.need(appointment.businessId);
+  return chargesOf(tables, appointment).map(
+    ({ name, amount }) => [name, describeMoney(amount, currencyCode)] as const,
+  );
 }

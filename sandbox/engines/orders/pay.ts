@@ -233,7 +233,7 @@ function refuseUnlessPayable(counter: Counter, order: Order) {
   if (deepEqual(countOf(valid), countOf(order))) return;
   // Until the cart costs what it costs now, nobody could pay for it.
   evenIfRefused(() => saveOrder(counter, { ...valid, intendedPayments: [] }));
-  throw refusedOrder('DISCOUNT_UNAVAILABLE', 'A membership or reward in this sale has already been used up.');
+  throw refusedOrder('DISCOUNT_UNAVAILABLE', 'A discount in this sale has already been used up.');
 }
 
 function sell(counter: Counter, order: Order, balance: Balance): Sale {

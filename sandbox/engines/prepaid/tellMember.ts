@@ -12,7 +12,7 @@ import { latestPeriodOf, nextOffer, type Period, renewalOf } from './renewals.ts
 type Way = Pick<SentMessage, 'kind' | 'to'>;
 
 /** Nothing for a client who can't be reached, or doesn't want to be. */
-function wayTo(client: Client | undefined): Way | undefined {
+export function wayTo(client: Client | undefined): Way | undefined {
   if (!client || client.deletedAt || client.blocked) return undefined;
   const { email, mobileNumber, notifications } = client;
   if (mobileNumber && (notifications.sms || notifications.whatsapp))

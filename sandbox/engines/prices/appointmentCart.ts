@@ -28,7 +28,6 @@ import {
   withTaxes,
 } from './items.ts';
 import { benefitsPaidAhead, isPaidAhead, isUnpaid, rewardIdsIn } from './ledgers.ts';
-import { priceCart } from './priceCart.ts';
 import { chooseRewards, type RewardChoice, withValidRewards } from './rewards.ts';
 import { isPrepaidBenefit, keptForVisits } from './setAside.ts';
 
@@ -292,25 +291,6 @@ export function cartOfAppointment(tables: Tables, appointment: Appointment): Car
     return { ...item, discounts: cover ? [...others, cover.discount] : others };
   });
   return withValidRewards(tables, { ...agreed, items }, []);
-}
-
-/** The priced lines of an appointment's purchase order. */
-export function agreedItemsOf(tables: Tables, appointmentId: string) {
-  const appointment = tables.appointments.need(appointmentId);
-  return appointment.purchaseOrderId ? priceCart(cartOfAppointment(tables, appointment)).items : [];
-}
-
-/**
- * What the sale charged for a booking and its add-ons: nothing for those that were taken out of the cart. Until then,
- * and if only a fee was charged, what was agreed.
- */
-export function pricedItemsOf(tables: Tables, { id, appointmentId }: Booking) {
-  const sale = tables.sales.get(tables.appointments.need(appointmentId).saleId);
-  const isOfVisit = ({ booked }: Item) => booked?.appointmentId === appointmentId;
-  const isSold = sale !== undefined && !sale.voidance && sale.items.some(isOfVisit);
-  const items = isSold ? sale.items : agreedItemsOf(tables, appointmentId);
-  const own = items.find(({ booked, parent }) => booked?.bookingId === id && !parent);
-  return { isSold, own, addOns: items.filter(({ parent }) => own && parent?.id === own.id) };
 }
 
 /** The items under new ids, with all that points to them. */

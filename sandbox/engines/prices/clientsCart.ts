@@ -1,14 +1,17 @@
 // What a client pays for what they book without the team.
 import type { Placed } from '#sandbox/engines/visits/conflicts.ts';
-import type { BookedAddOn } from '#sandbox/model/appointments.ts';
+import type { BookedAddOn, Booking } from '#sandbox/model/appointments.ts';
 import type { PricingLevel } from '#sandbox/model/catalog.ts';
 import type { Reward } from '#sandbox/model/loyalty.ts';
-import type { Cart, Item } from '#sandbox/model/orders.ts';
+import type { Cart, Discount, Item } from '#sandbox/model/orders.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
 import { isPartOfPrice } from '#src/appointments/wire.ts';
 import { compareAmounts } from '#src/localisation/money/money.ts';
 import { type BundlePart, previewAppointment } from './appointmentCart.ts';
-import { dealsForClient, discountOfDeal } from './deals.ts';
+import { atPriceOfHour, dealsFor, dealsForClient, discountOfDeal, withoutMissedDeals } from './deals.ts';
 import { manualDiscount, type Till, withItem } from './discounts.ts';
+import { serviceItem } from './items.ts';
+import { offerOf } from './offers.ts';
 import { priceCart } from './priceCart.ts';
 import { addReward } from './rewards.ts';
 
@@ -68,4 +71,36 @@ export function cartForClient(
     return best && compareAmounts(costOf(best), costOf(item)) < 0 ? withItem(soFar, best) : soFar;
   }, cart);
   return (reward && addReward(till.tables, atBestPrice, reward)) ?? atBestPrice;
+}
+
+/**
+ * An agreed service that its client moves without the team: at the price of its new hour, and of whoever does it then. The
+ * deals that are for it stay.
+ */
+export function movedByClient(
+  tables: Tables,
+  cart: Cart,
+  agreed: Item,
+  to: Pick<Booking, 'date' | 'startInSeconds' | 'locationId' | 'employeeId'>,
+  now: number,
+): Item {
+  const kept = withoutMissedDeals(tables, cart, agreed, to, now);
+  if (agreed.parent || agreed.bundleItemId) return kept;
+  const { id, catalogId } = agreed;
+  const { employeeId, locationId } = to;
+  const usual = serviceItem(tables, cart, { id, catalogId, employeeId });
+  const anew = atPriceOfHour(tables, cart, usual, { ...to, isOnline: true });
+  const before = offerOf(tables.pricingLevels.need(catalogId), { employeeId: agreed.employeeId, locationId });
+  const isSamePerson = employeeId === agreed.employeeId;
+  const deals = isSamePerson ? kept.discounts : dealsFor(tables, cart, kept, anew);
+  const isDeal = ({ type }: Discount) => type === 'PREDEFINED' || type === 'SMART_DECREASE';
+  const discounts = kept.discounts.filter((one) => !isDeal(one) || deals.includes(one));
+  const isNew = (one: Discount) => discounts.every((other) => other.id !== one.id);
+  return {
+    ...kept,
+    employeeId,
+    ...(compareAmounts(before.price, usual.listPrice) !== 0 && { listPrice: usual.listPrice }),
+    increase: (isSamePerson && kept.increase) || anew.increase,
+    discounts: [...anew.discounts.filter(isNew), ...discounts],
+  };
 }

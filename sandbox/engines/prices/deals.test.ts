@@ -1,10 +1,17 @@
 import { expect, test } from 'vitest';
+import { type Counter, newOrder, saveOrder } from '#sandbox/engines/orders/counter.ts';
+import { addItem } from '#sandbox/engines/orders/fillCart.ts';
+import { lineUp } from '#sandbox/engines/orders/lineUp.ts';
+import { takePayments } from '#sandbox/engines/orders/pay.ts';
+import { newClient } from '#sandbox/model/clients.ts';
 import type { Deal } from '#sandbox/model/deals.ts';
+import type { Order } from '#sandbox/model/orders.ts';
 import { World } from '#sandbox/world/World.ts';
 import type { PeakDay, PeakTimeRange } from '#src/marketing/wire.ts';
 import { type PlannedService, previewAppointment } from './appointmentCart.ts';
+import { movedByClient } from './clientsCart.ts';
 import { dealsForVisit, withoutMissedDeals } from './deals.ts';
-import { discountOptions } from './discounts.ts';
+import { chooseDiscounts, discountOptions, withItem } from './discounts.ts';
 import { priceCart } from './priceCart.ts';
 
 const TODAY = '2026-03-19';
@@ -209,4 +216,43 @@ test.each<[PeakTimeRange['kind'], string[]]>([
     return priceCart({ ...cart, items }).total;
   };
   expect(moments.map(totalAt)).toEqual(totals);
+});
+
+test('a client who moves a visit pays what its new hour costs, and whoever is free then', () => {
+  const { tables, here, employee, colleague, levelOf, till, preview } = openQuietMondays('smart_increase');
+  const cart = preview({}, '2026-03-24');
+  const priceAt = (date: string, employeeId = employee) => {
+    const to = { date, startInSeconds: 10 * HOUR, locationId: here, employeeId };
+    const items = cart.items.map((item) => movedByClient(tables, cart, item, to, Date.parse(till.now)));
+    return priceCart({ ...cart, items }).total;
+  };
+  expect([priceAt('2026-03-25'), priceAt(MONDAY)]).toEqual(['30.00', '33.00']);
+  const id = levelOf('Classic cut');
+  tables.pricingLevels.change(id, { price: '34.00', employeeOverrides: {} });
+  expect(priceAt('2026-03-25', colleague)).toBe('30.00');
+  tables.pricingLevels.change(id, { employeeOverrides: { [colleague]: { price: '40.00' } } });
+  expect([priceAt('2026-03-25', colleague), priceAt(MONDAY, colleague)]).toEqual(['40.00', '44.00']);
+});
+
+test('a deal that each client has once is used up by a visit that is paid ahead, and not by a cart', () => {
+  const { tables, businessId, here, till, levelOf, change } = openSalon();
+  const { id } = change({ oncePerClient: true });
+  const counter: Counter = { ...till, employeeId: null, publish() {} };
+  const clientId = tables.clients.newId(businessId);
+  tables.clients.add(newClient({ id: clientId, businessId, firstName: 'Ida', createdAt: TODAY }));
+  const wanted = { itemType: 'SERVICE_PRICING_LEVEL', itemId: levelOf('Classic cut') };
+  const withDeal = () => {
+    const cart = addItem(counter, newOrder(counter, here, clientId), wanted);
+    const item = chooseDiscounts(counter, cart, cart.items[0]!, [{ id, type: 'PREDEFINED' }]);
+    return saveOrder(counter, withItem(cart, item));
+  };
+  const [first, second] = [withDeal(), withDeal()];
+  const pay = (order: Order) =>
+    takePayments(
+      counter,
+      lineUp(counter, order, { paymentMethodType: 'CASH', amount: priceCart(order).total }),
+    );
+  expect(pay(first).status).toBe('COMPLETED');
+  expect(() => pay(second)).toThrow(expect.objectContaining({ status: 422 }));
+  expect(withDeal).toThrow();
 });

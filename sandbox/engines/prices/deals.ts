@@ -15,7 +15,7 @@ import {
 import { compareAmounts } from '#src/localisation/money/money.ts';
 import { isPositive, sumOf } from './amounts.ts';
 import { bundleIdOf } from './items.ts';
-import { dayOfVisit, unpaidVisitsOf } from './ledgers.ts';
+import { dayOfVisit, otherFixedDrafts, unpaidVisitsOf, visitIdsOf } from './ledgers.ts';
 import { priceCart } from './priceCart.ts';
 
 const holds = ({ all, ids }: Selection, id: string) => all || ids.includes(id);
@@ -99,18 +99,39 @@ const hasBooked = (tables: Tables, { clientId, visitId }: Cart, deal: Deal) =>
         isIn(tables.orders.get(purchaseOrderId)?.items ?? [], deal),
     );
 
-/** Why a client can't have a deal once more. Another visit that is still to be paid may have it. */
-function hindranceOfDeal(tables: Tables, { clientId, visitId, items }: Cart, deal: Deal) {
+/**
+ * Why a client can't have a deal once more: another visit may be waiting with it, or be paid ahead. A cart that nobody has
+ * paid for yet uses nothing up.
+ */
+function hindranceOfDeal(tables: Tables, cart: Cart, deal: Deal) {
+  const { clientId } = cart;
   if (!deal.oncePerClient || !clientId) return null;
   const kind = 'DealNotValid';
-  if (hasUsed(tables, clientId, deal)) return { kind, explanation: 'The client has already used this deal.' };
-  const ownIds = [visitId, ...items.map(({ booked }) => booked?.appointmentId)];
+  const ownIds = visitIdsOf(cart);
+  const isPaidFor = () => otherFixedDrafts(tables, cart, ownIds).some(({ items }) => isIn(items, deal));
+  if (hasUsed(tables, clientId, deal) || isPaidFor())
+    return { kind, explanation: 'The client has already used this deal.' };
   const other = unpaidVisitsOf(tables, clientId).find(
     ({ id, purchaseOrderId }) =>
       !ownIds.includes(id) && isIn(tables.orders.get(purchaseOrderId)?.items ?? [], deal),
   );
   const visitDate = other && dayOfVisit(tables.bookingsOf(other.id));
   return visitDate ? { kind, explanation: 'Kept for the visit on $1.', visitDate } : null;
+}
+
+/** Without the deals that the client has used since they were put into the cart. Visits keep those that they have. */
+export function withoutUsedDeals<Given extends Cart>(tables: Tables, cart: Given): Given {
+  const agreed = visitIdsOf(cart).flatMap(
+    (id) => tables.orders.get(tables.appointments.get(id)?.purchaseOrderId)?.items ?? [],
+  );
+  const used = tables
+    .dealsOf(cart.businessId)
+    .filter(
+      (deal) => isIn(cart.items, deal) && !isIn(agreed, deal) && hindranceOfDeal(tables, cart, deal) !== null,
+    );
+  const isLeft = (given: Discount) => !used.some((deal) => isOfDeal(deal, given));
+  const items = cart.items.map((item) => ({ ...item, discounts: item.discounts.filter(isLeft) }));
+  return used.length ? { ...cart, items } : cart;
 }
 
 /** The deals that the team can give. */
@@ -227,7 +248,7 @@ export function dealsForClient(
     (deal.discountType === 'fixed' && isIn(items, deal)) ||
     (deal.oncePerClient &&
       clientId !== null &&
-      (hasUsed(tables, clientId, deal) || hasBooked(tables, cart, deal)));
+      (hindranceOfDeal(tables, cart, deal) !== null || hasBooked(tables, cart, deal)));
   return dealsForVisit(tables, cart, item, visit, moment).filter((deal) => isOpen(deal) && !isSpent(deal));
 }
 

@@ -3,7 +3,7 @@ import type { Cart, Discount, Item, Portion } from '#sandbox/model/orders.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { DiscountType } from '#src/appointments/wire.ts';
 import { readPortion, refusedOrder, type SentPortion } from './amounts.ts';
-import { manualDeals } from './deals.ts';
+import { manualDeals, withoutUsedDeals } from './deals.ts';
 import { withTaxes } from './items.ts';
 import { benefitsPaidAhead, itemsWith, rewardsFor } from './ledgers.ts';
 import {
@@ -157,7 +157,7 @@ export function applyMemberships<Given extends Cart>(
 }
 
 /**
- * The cart without the memberships, packages and rewards that its client doesn't have, or has used up. What belongs to a
+ * The cart without the memberships, packages, rewards and deals that its client doesn't have, or has used up. What belongs to a
  * visit that is paid ahead stays.
  */
 export function withValidBenefits<Given extends Cart>(
@@ -184,7 +184,7 @@ export function withValidBenefits<Given extends Cart>(
     };
   };
   const items = cart.items.map((item) => ({ ...item, discounts: item.discounts.filter(holds(item)) }));
-  return withValidRewards(tables, { ...cart, items }, kept);
+  return withValidRewards(tables, withoutUsedDeals(tables, { ...cart, items }), kept);
 }
 
 /** Brings a cart up to date. Called after every change. */

@@ -117,7 +117,7 @@ export const rewardIdsIn = ({ items, discounts }: Cart) =>
 export const usesLeftOf = ({ uses, saleIds, endedAt }: Reward) =>
   endedAt ? 0 : (uses ?? Infinity) - saleIds.length;
 
-const visitIdsOf = ({ visitId, items }: Cart) => [
+export const visitIdsOf = ({ visitId, items }: Cart) => [
   visitId,
   ...items.map(({ booked }) => booked?.appointmentId),
 ];

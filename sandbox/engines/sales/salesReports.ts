@@ -1,7 +1,7 @@
 import { payerOf, placeOfDeposit } from '#sandbox/engines/orders/deposits.ts';
 import { nameLine } from '#sandbox/engines/onWire/itemsOnWire.ts';
 import { isPositive } from '#sandbox/engines/prices/amounts.ts';
-import { pricedItemsOf } from '#sandbox/engines/prices/appointmentCart.ts';
+import { pricedItemsOf } from '#sandbox/engines/prices/visitPrices.ts';
 import { negated, refundableOf } from './refundable.ts';
 import { nameOfWay, wayBackOfDeposit, wayOf, wayOfDeposit } from './paymentKinds.ts';
 import { lengthOf } from '#sandbox/engines/visits/segments.ts';

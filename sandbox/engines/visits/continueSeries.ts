@@ -1,21 +1,30 @@
 // A series that never ends is always in the calendar for a year ahead.
 import type { Appointment, AppointmentSeries, Booking } from '#sandbox/model/appointments.ts';
-import type { Discount } from '#sandbox/model/orders.ts';
+import type { Cart, Discount, Item } from '#sandbox/model/orders.ts';
 import { labelFor } from '#sandbox/salons/book.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { leaveUntold } from '#sandbox/world/footprint.ts';
 import { nextDay } from '#sandbox/world/wallClock.ts';
 import type { World } from '#sandbox/world/World.ts';
-import { noteActivity } from './appointmentActivity.ts';
+import { noteActivity, sendAbout } from './appointmentActivity.ts';
 import { visitsToCome } from '#sandbox/engines/automatedMessages/visitWords.ts';
 import { serviceOf, timesOf } from './calendarDay.ts';
 import { openDay } from './conflicts.ts';
 import { daysOf, type Span } from '#sandbox/world/everyMinute.ts';
 import { requestForms } from '#sandbox/engines/forms/requestForms.ts';
 import { assignResources, teamAt } from './freeTimes.ts';
+import { wayTo } from '#sandbox/engines/prepaid/tellMember.ts';
+import { serviceItem } from '#sandbox/engines/prices/items.ts';
 import { isOfferedAt } from '#sandbox/engines/prices/offers.ts';
+import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
+import type { PriceChange } from '#src/appointments/wire.ts';
+import { roundAmount } from '#src/localisation/money/money.ts';
 import { type Counter, counterFor } from '#sandbox/engines/orders/counter.ts';
-import { agreedCartOf, storePurchaseOrder } from '#sandbox/engines/prices/appointmentCart.ts';
+import {
+  agreedCartOf,
+  cartOfAppointment,
+  storePurchaseOrder,
+} from '#sandbox/engines/prices/appointmentCart.ts';
 import { withoutMissedDeals } from '#sandbox/engines/prices/deals.ts';
 import { dayOfVisit } from '#sandbox/engines/prices/ledgers.ts';
 import { isPrepaidBenefit } from '#sandbox/engines/prices/setAside.ts';
@@ -28,8 +37,22 @@ import { daysApart } from '#sandbox/engines/work/workingDays.ts';
 /** A reward is good for one visit, and what is paid for ahead is worked out for each day. */
 const isRepeated = ({ type }: Discount) => type !== 'REWARD' && !isPrepaidBenefit({ type });
 
-/** Copies a visit, at its agreed prices, with its bookings as they are on the new day. */
-function addRepeat(counter: Counter, visit: Appointment, planned: readonly Booking[]): Appointment {
+/** At what the menu says now, unless the desk has given it a price of its own. */
+function atPriceOfMenu(tables: Tables, cart: Cart, item: Item): Item {
+  if (item.manualPrice !== null || item.bundleItemId) return item;
+  if (!item.parent) return { ...item, listPrice: serviceItem(tables, cart, item).listPrice };
+  const addOn = tables.addOns.get(item.catalogId);
+  return addOn ? { ...item, listPrice: roundAmount(addOn.price, cart.places) } : item;
+}
+
+interface Repeat {
+  visit: Appointment;
+  /** If the menu has changed. */
+  price?: PriceChange;
+}
+
+/** Copies a visit, as it was agreed, with its bookings as they are on the new day. */
+function addRepeat(counter: Counter, visit: Appointment, planned: readonly Booking[]): Repeat {
   const { tables, now } = counter;
   const { businessId, locationId, clientId, seriesId, note } = visit;
   const appointment = tables.appointments.add({
@@ -52,10 +75,13 @@ function addRepeat(counter: Counter, visit: Appointment, planned: readonly Booki
     }),
   );
   const agreed = agreedCartOf(tables, visit);
-  const items = agreed.items.map((item) => {
+  const repeated = agreed.items.map((item) => {
     const kept = { ...item, discounts: item.discounts.filter(isRepeated) };
     return withoutMissedDeals(tables, agreed, kept, copies.get(item.booked!.bookingId)!, Date.parse(now));
   });
+  const items = repeated.map((item) => atPriceOfMenu(tables, agreed, item));
+  for (const { booked, parent, bundleItemId, listPrice: price } of items)
+    if (!parent && !bundleItemId) tables.bookings.change(copies.get(booked!.bookingId)!.id, { price });
   const cart = {
     ...agreed,
     items,
@@ -67,7 +93,32 @@ function addRepeat(counter: Counter, visit: Appointment, planned: readonly Booki
   const bookingIds = items.map(({ id, booked }) => [id, copies.get(booked!.bookingId)!.id]);
   storePurchaseOrder(tables, appointment, cart, Object.fromEntries(bookingIds));
   noteActivity({ tables, now, employeeId: null }, appointment.id, { type: 'created' });
-  return tables.appointments.need(appointment.id);
+  const added = tables.appointments.need(appointment.id);
+  const [from, to] = [priceCart({ ...cart, items: repeated }).total, priceCart(cart).total];
+  // What a membership covers costs the same as before.
+  const isAsked = from !== to && priceCart(cartOfAppointment(tables, added)).total === to;
+  return { visit: added, ...(isAsked && { price: { from, to } }) };
+}
+
+/** Once the menu has changed, the client hears from when on the visits of a series cost something else. */
+function tellOfPrice(world: World, { visit, price }: Repeat) {
+  const client = world.tables.clients.get(visit.clientId);
+  const way = wayTo(client);
+  if (!client || !way || !price) return;
+  const date = dayOfVisit(world.tables.bookingsOf(visit.id))!;
+  sendAbout(world, visit.id, client, ({ say, greet, wholeDay, price: amount }) => ({
+    ...way,
+    subject: say('The price of your regular appointment'),
+    text: greet(
+      client.firstName,
+      say(
+        'from $1, your regular appointment costs $2 instead of $3.',
+        wholeDay(date),
+        amount(price.to),
+        amount(price.from),
+      ),
+    ),
+  }));
 }
 
 /** The bookings of a visit on another day, with rooms that are free then, unless somebody has chosen them. */
@@ -124,14 +175,14 @@ function continueSeries(world: World, counter: Counter, series: AppointmentSerie
 
   // Everybody knows that it goes on.
   leaveUntold('everybody');
-  const added: Appointment[] = [];
+  const repeats: Repeat[] = [];
   for (const date of dates.filter((day) => day > today)) {
     const planned = planOn(tables, locationId, bookings, date);
     const isPossible =
       planned.every((booking) => isStillDone(tables, booking)) &&
       hindrancesOf(date, planned).every((reason) => accepted.includes(reason));
     if (isPossible) {
-      added.push(addRepeat(counter, usual, planned));
+      repeats.push(addRepeat(counter, usual, planned));
       continue;
     }
     const { timeZone } = tables.businesses.need(businessId);
@@ -146,7 +197,10 @@ function continueSeries(world: World, counter: Counter, series: AppointmentSerie
     });
   }
   tables.appointmentSeries.change(id, { written });
+  const added = repeats.map(({ visit }) => visit);
   if (!added.length) return;
+  const dearer = repeats.find(({ price }) => price);
+  if (dearer) tellOfPrice(world, dearer);
   if (counter.outside) protectRepeats(counter.outside, usual, added);
   const office = { world, tables, workspace: tables.businesses.need(businessId) };
   requestForms(office, added, undefined, { isMailed: false });

@@ -2,9 +2,13 @@
 import { tellOfMove } from '#sandbox/engines/automatedMessages/tellOfMove.ts';
 import { counterFor } from '#sandbox/engines/orders/counter.ts';
 import { cartOfAppointment } from '#sandbox/engines/prices/appointmentCart.ts';
+import { applyMemberships, withValidBenefits } from '#sandbox/engines/prices/discounts.ts';
+import { isUnpaid } from '#sandbox/engines/prices/ledgers.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import { isFixed, isLate } from '#sandbox/engines/protection/cancelByClient.ts';
 import type { Appointment, Booking } from '#sandbox/model/appointments.ts';
+import type { Cart } from '#sandbox/model/orders.ts';
+import { todayIn } from '#sandbox/world/wallClock.ts';
 import type { World } from '#sandbox/world/World.ts';
 import type { PriceChange } from '#src/appointments/wire.ts';
 import { openForClients, type Search } from './clientsTimes.ts';
@@ -43,15 +47,37 @@ export function startsToMoveTo(world: World, { id }: Appointment, search: Search
     .filter((start) => !isCurrent(start));
 }
 
-/** What the visit costs before and after a move, if that differs: some deals are only for certain days or hours. */
+const placeAt = (world: World, appointment: Appointment, date: string, start: number) => {
+  const search = searchToMove(world, appointment);
+  return search && openForClients(world, search, date).at(start)?.[0]?.[0];
+};
+
+/** With what the client holds for that day. */
+function coveredOn(world: World, cart: Cart, date: string): Cart {
+  const { tables } = world;
+  const till = { tables, today: todayIn(world, tables.businesses.need(cart.businessId).timeZone).toString() };
+  const valid = withValidBenefits(till, { ...cart, visitDate: date });
+  return applyMemberships(
+    till,
+    valid,
+    valid.items.flatMap(({ id, parent }) => (parent ? [] : id)),
+  );
+}
+
+/** What the visit costs before and after a move, if that differs: its new hour or another colleague may cost more. */
 export function priceChangeByMove(
-  { tables, clock }: World,
+  world: World,
   appointment: Appointment,
-  to: Pick<Booking, 'date' | 'startInSeconds'>,
+  { date, startInSeconds }: Pick<Booking, 'date' | 'startInSeconds'>,
 ): PriceChange | undefined {
+  const { tables, clock } = world;
   const [booking] = tables.bookingsOf(appointment.id);
+  const placed = placeAt(world, appointment, date, startInSeconds);
+  if (!booking || !placed) return undefined;
   const before = cartOfAppointment(tables, appointment);
-  const after = cartAtTimeOf({ tables, now: clock.now().toString() }, before, { ...booking!, ...to });
+  const author = { tables, now: clock.now().toString(), isClient: true };
+  const moved = cartAtTimeOf(author, before, { ...booking, ...placed, date });
+  const after = isUnpaid(tables, appointment) ? coveredOn(world, moved, date) : moved;
   const [from, price] = [priceCart(before).total, priceCart(after).total];
   return from === price ? undefined : { from, to: price };
 }
@@ -60,8 +86,7 @@ export function priceChangeByMove(
 export function moveByClient(world: World, appointment: Appointment, date: string, start: number): boolean {
   const { tables } = world;
   const { id, businessId } = appointment;
-  const search = searchToMove(world, appointment);
-  const placed = search && openForClients(world, search, date).at(start)?.[0]?.[0];
+  const placed = placeAt(world, appointment, date, start);
   const [booking] = tables.bookingsOf(id);
   if (!placed || !booking) return false;
   const counter = { ...counterFor({ world, addressOf: world.addressOf }, businessId, null), isClient: true };

@@ -15,6 +15,7 @@ import { assignResources } from './freeTimes.ts';
 import type { Counter } from '#sandbox/engines/orders/counter.ts';
 import { followAppointment, isFixedAgainst } from '#sandbox/engines/orders/followAppointment.ts';
 import { splitOrders } from '#sandbox/engines/orders/splitOrders.ts';
+import { movedByClient } from '#sandbox/engines/prices/clientsCart.ts';
 import { withoutMissedDeals } from '#sandbox/engines/prices/deals.ts';
 import { isPaidAhead } from '#sandbox/engines/prices/ledgers.ts';
 import { splitProtection } from '#sandbox/engines/protection/splitProtection.ts';
@@ -131,7 +132,7 @@ type Settle = (booking: Booking, move: Move) => Partial<Booking>;
  * the client keeps the agreed price.
  */
 export function moveBooking(
-  counter: Counter,
+  counter: Counter & Pick<Author, 'isClient'>,
   booking: Booking,
   move: Move,
   updateType: UpdateType,
@@ -184,23 +185,24 @@ export function moveBooking(
   return moved;
 }
 
-/** An agreed cart at the booking's new time: without the deals that aren't for it, unless money has fixed the price. */
+/**
+ * An agreed cart at the booking's new time: without the deals that aren't for it, unless money has fixed the price. A
+ * client who moves the visit pays the price of its new hour.
+ */
 export function cartAtTimeOf(
-  { tables, now }: Pick<Counter, 'tables' | 'now'>,
+  { tables, now, isClient }: Pick<Author, 'tables' | 'now' | 'isClient'>,
   agreed: Cart,
   booking: Booking,
 ) {
   const appointment = tables.appointments.need(booking.appointmentId);
   if (isPaidAhead(tables, appointment.id)) return agreed;
-  const items = agreed.items.map((item) =>
-    item.booked?.bookingId === booking.id
-      ? withoutMissedDeals(tables, agreed, item, booking, Date.parse(now))
-      : item,
-  );
+  const atNewTime = (item: Item): Item =>
+    (isClient ? movedByClient : withoutMissedDeals)(tables, agreed, item, booking, Date.parse(now));
+  const items = agreed.items.map((item) => (item.booked?.bookingId === booking.id ? atNewTime(item) : item));
   return isFixedAgainst(tables, appointment, { ...agreed, items }) ? agreed : { ...agreed, items };
 }
 
-function dropMissedDeals(counter: Counter, booking: Booking) {
+function dropMissedDeals(counter: Counter & Pick<Author, 'isClient'>, booking: Booking) {
   const { appointments, orders } = counter.tables;
   const agreed = orders.get(appointments.need(booking.appointmentId).purchaseOrderId);
   const { items } = agreed ? cartAtTimeOf(counter, agreed, booking) : {};

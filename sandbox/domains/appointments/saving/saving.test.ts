@@ -223,6 +223,37 @@ test.each<[string, (salon: ReturnType<typeof openSalon>, first: Appointment) => 
   expect(told).toHaveLength(leftOut);
 });
 
+test('a series that goes on costs what the menu says now, unless the desk has named a price, and its client reads it once', () => {
+  const { visit, tables, item, book } = openSalon();
+  const { world, workspace } = visit;
+  const client = tables
+    .clientsOf(workspace.id)
+    .find(
+      ({ id, email, notifications }) =>
+        email && notifications.email && !tables.membershipsOfClient(id).length,
+    )!;
+  keepSeries(world);
+  const cut = item('Cut and finish', 'Tomasz', '10:00');
+  const weekly = (at: string, prices?: AppointmentInput['prices']) =>
+    book([{ ...cut, startInSeconds: toSeconds(at) }], { customerId: client.id, recurrence: ENDLESS, prices });
+  const agreed = { lines: [{ ref: cut.key, manualPrice: '50' }] };
+  const series = [weekly('10:00'), weekly('12:00', agreed)].map(({ seriesId }) => seriesId!);
+  tables.pricingLevels.change(cut.servicePricingLevelId, { price: '62.00' });
+  for (let day = 0; day < 42; day += 1) world.clock.advance(Temporal.Duration.from({ hours: 24 }));
+  const prices = series.map((id) => {
+    const visits = tables.appointmentsOfSeries(id);
+    return [visits[1]!, visits.at(-1)!].map((one) => priceCart(cartOfAppointment(tables, one)).total);
+  });
+  expect(prices).toEqual([
+    ['58.00', '62.00'],
+    ['50.00', '50.00'],
+  ]);
+  const told = world.outbox.filter(({ text }) => text.includes('your regular appointment costs'));
+  expect(told.map(({ text }) => text.split('regular')[1])).toEqual([
+    ' appointment costs £62 instead of £58.',
+  ]);
+});
+
 test('a series that never ends gets a room that is free on its new days', () => {
   const { visit, tables, item, book } = openSalon();
   keepSeries(visit.world);

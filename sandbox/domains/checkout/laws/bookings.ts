@@ -1,18 +1,10 @@
 // Visits are booked at the desk and online, and clients move and cancel their own.
 import type { Action } from '#sandbox/laws/Field.ts';
-import { hiddenIn, linksIn, weekly } from '#sandbox/laws/desk.ts';
-import { addDays, cents, total } from '#sandbox/laws/numbers.ts';
+import { hiddenIn, weekly } from '#sandbox/laws/desk.ts';
+import { addDays } from '#sandbox/laws/numbers.ts';
+import { priceInMail } from '#sandbox/laws/prices.ts';
 import { PLACES } from '#sandbox/laws/Salon.ts';
 import type { Till } from './till.ts';
-
-/** What a message says that a visit costs. It may name more than the price, such as what is paid ahead. */
-function priceIn(html: string, named: number) {
-  const amounts = [...html.replace(/<[^>]*>/g, ' ').matchAll(/£([\d,]+(?:\.\d\d)?)/g)].map(([, amount]) =>
-    cents(amount!.replace(',', '')),
-  );
-  if (!amounts.length) return undefined;
-  return amounts.includes(named) ? named : total(amounts);
-}
 
 export function bookingsAt(till: Till): Record<string, Action> {
   const { salon, random, desk, clients, prices, pages, somebody, levelOf, priced } = till;
@@ -58,7 +50,7 @@ export function bookingsAt(till: Till): Record<string, Action> {
       prices.set(visit.id, named);
       pages.set(visit.id, key);
       const mail = salon.world.outbox.findLast(({ to, html }) => to === client.email && html);
-      const asked = priceIn(mail?.html ?? '', named);
+      const asked = priceInMail(mail?.html ?? '');
       return {
         did: 'booked online',
         prices: asked === undefined ? [] : [{ named, asked, where: 'in the confirmation' }],
@@ -67,16 +59,9 @@ export function bookingsAt(till: Till): Record<string, Action> {
     async 'moved by the client'() {
       const visit = pick(priced().filter(({ id }) => pages.has(id)));
       if (!visit) return;
-      const address = `/booked/${pages.get(visit.id)}`;
-      const move = linksIn((await page(address)).html).find((link) => link.startsWith('?move='));
-      if (!move) return;
-      const { html } = await page(`${address}${move}&from=${addDays(today(), 1 + below(14))}`);
-      const times = linksIn(html).filter((link) => link.includes('time='));
-      if (!times.length) return;
-      const time = address + pick(times);
-      const { price } = hiddenIn((await page(time)).html);
-      if ((await page(time, price === undefined ? {} : { price })).status !== 303) return;
-      if (price) prices.set(visit.id, cents(price));
+      const moved = await desk.moveOnline(pages.get(visit.id)!, addDays(today(), 1 + below(14)));
+      if (!moved) return;
+      if (moved.price !== undefined) prices.set(visit.id, moved.price);
       return { did: 'moved by the client' };
     },
     async 'canceled by the client'() {

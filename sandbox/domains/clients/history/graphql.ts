@@ -1,5 +1,5 @@
 import { timesOf } from '#sandbox/engines/visits/calendarDay.ts';
-import { pricedItemsOf } from '#sandbox/engines/prices/appointmentCart.ts';
+import { pricedItemsOf } from '#sandbox/engines/prices/visitPrices.ts';
 import { connection, type Paging } from '#sandbox/graphql/connection.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';

@@ -2,6 +2,7 @@
 import { refundableOf } from '#sandbox/engines/sales/refundable.ts';
 import { lawsOf } from '#sandbox/laws/Field.ts';
 import { cents, pounds } from '#sandbox/laws/numbers.ts';
+import { priceInMail } from '#sandbox/laws/prices.ts';
 import { SALON } from '#sandbox/laws/requests.ts';
 import type { Salon } from '#sandbox/laws/Salon.ts';
 import type { Sale, SaleItem } from '#sandbox/model/sales.ts';
@@ -53,6 +54,7 @@ export function laws(salon: Salon) {
         gaps: worth.gaps(held),
         promised: worth.promises(),
         prices: readVisitPrices(salon),
+        messages: tables.clientMessages.all().length,
         sales: tables.sales.all().length,
       };
     },
@@ -109,6 +111,23 @@ export function laws(salon: Salon) {
             yield [
               `${step.did}: ${lost.map(kindOf).join() || 'no benefit lost'}`,
               `${key}: ${pounds(was.total)} -> ${pounds(is.total)}, lost ${lost}`,
+            ];
+        }
+      },
+      /** In each message, and when the visit is put into a cart. */
+      *'the price named is the price asked'({ step, before, after }) {
+        for (const { named, asked, where } of step.prices ?? [])
+          if (named !== asked)
+            yield [`${step.did}: ${where}`, `named ${pounds(named)}, asked ${pounds(asked)}`];
+        for (const { appointmentId, channel, type, content } of tables.clientMessages
+          .all()
+          .slice(before.messages)) {
+          const price = after.prices.get(`visit ${appointmentId}`)?.total;
+          const named = channel === 'EMAIL' ? priceInMail(String(content)) : undefined;
+          if (price !== undefined && named !== undefined && named !== price)
+            yield [
+              `${step.did}: ${type}`,
+              `visit ${appointmentId}: named ${pounds(named)}, costs ${pounds(price)}`,
             ];
         }
       },

@@ -1,5 +1,6 @@
 // The regulars, and an offer of each kind that they can buy or earn.
 import { PLACES, type Salon } from '#sandbox/laws/Salon.ts';
+import { namePricesInMails, raiseAfternoons } from '#sandbox/laws/prices.ts';
 import { SALON } from '#sandbox/laws/requests.ts';
 import { DEAL_RESOURCE } from '#src/marketing/wire.ts';
 
@@ -139,5 +140,7 @@ export async function prepare(salon: Salon) {
   known.regulars.push(tables.platformCreditsOf(SALON)[0]!.clientId);
   await offerPoints(salon, await offerRewards(salon));
   await offerAhead(salon);
+  await raiseAfternoons(salon);
+  await namePricesInMails(salon);
   if (seed % 3 === 0) tables.sellingSettings.change(SALON, { pricesIncludeTax: false });
 }

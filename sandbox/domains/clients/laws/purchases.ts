@@ -4,6 +4,7 @@ import { cents, pounds } from '#sandbox/laws/numbers.ts';
 import { SALON } from '#sandbox/laws/requests.ts';
 import { payingOf, WAYS } from './paying.ts';
 import { MAIN, OTHER, type Regulars } from './regulars.ts';
+import { cartWith } from './visitPrices.ts';
 
 export function purchasesOf(regulars: Regulars): Record<string, Action> {
   const { salon, random, sales, regular, teamFor, toCome, due, hasDeposit, keysOf } = regulars;
@@ -22,8 +23,8 @@ export function purchasesOf(regulars: Regulars): Record<string, Action> {
       const other = pick(
         due().filter(({ id, clientId }) => id !== visit.id && (clientId === visit.clientId || chance(0.1))),
       );
-      const visits = other ? [visit.id, other.id] : [visit.id];
-      let order = await cart({ client: visit.clientId, visits, place: MAIN });
+      const begun = await cartWith(salon, other ? [visit, other] : [visit]);
+      let { order } = begun;
       let did = other ? 'two visits paid' : 'visit paid';
       if (chance(0.05)) {
         order = await write('updateOrder', { orderId: order.id, customerId: regular() });
@@ -41,7 +42,7 @@ export function purchasesOf(regulars: Regulars): Record<string, Action> {
           itemId: String(5000001 + below(15)),
           quantity: 1 + below(3),
         });
-      return checkOut(order, did);
+      return { ...(await checkOut(order, did)), prices: begun.prices };
     },
     async 'walked in'() {
       let order = await cart({ client: regular(), place: chance(0.2) ? OTHER : MAIN });
@@ -58,8 +59,9 @@ export function purchasesOf(regulars: Regulars): Record<string, Action> {
     async 'paid ahead'() {
       const visit = toCome();
       if (!visit || hasDeposit(visit)) return;
-      const order = await cart({ client: visit.clientId, visits: [visit.id], place: MAIN });
-      return cents(order.leftToPay) ? checkOut(order, 'paid ahead', { isWhole: chance(0.8) }) : undefined;
+      const { order, prices } = await cartWith(salon, [visit]);
+      if (!cents(order.leftToPay)) return;
+      return { ...(await checkOut(order, 'paid ahead', { isWhole: chance(0.8) })), prices };
     },
     async 'deposit taken'() {
       const visit = toCome();

@@ -1,7 +1,8 @@
 import { cartOfAppointment } from '#sandbox/engines/prices/appointmentCart.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
-import { cents } from '#sandbox/laws/numbers.ts';
+import { cents, sumOf, total } from '#sandbox/laws/numbers.ts';
 import type { Salon } from '#sandbox/laws/Salon.ts';
+import type { Appointment } from '#sandbox/model/appointments.ts';
 import { discountsIn, keyOf } from './holdings.ts';
 
 const OVER = ['CANCELLED', 'NO_SHOW', 'COMPLETED'];
@@ -10,6 +11,21 @@ export const openVisitsOf = ({ tables }: Salon, client: string) =>
   tables
     .appointmentsOfClient(client)
     .filter(({ status, saleId, salesOrderId }) => !OVER.includes(status) && !saleId && !salesOrderId);
+
+/** Puts visits into a cart, and compares what the till asks with what they have cost until then. */
+export async function cartWith(salon: Salon, visits: readonly Appointment[]) {
+  const { tables } = salon;
+  const [{ clientId, locationId }] = visits as [Appointment];
+  const priceOf = (visit: Appointment) => sumOf(priceCart(cartOfAppointment(tables, visit)).items, 'gross');
+  const named = total(visits.map(priceOf));
+  const order = await salon.cart({ client: clientId, visits: visits.map(({ id }) => id), place: locationId });
+  const sum = sumOf(priceCart(tables.orders.need(order.id)).items, 'gross');
+  // A reward of one visit is for all that is bought with it.
+  const asked = visits.length > 1 ? Math.max(sum, named) : sum;
+  // Whoever pays for a friend uses only what they hold themselves.
+  const isOwn = visits.every((visit) => visit.clientId === clientId);
+  return { order, prices: isOwn ? [{ named, asked, where: 'at the till' }] : [] };
+}
 
 /** What each visit to come costs its client, and what it counts on. */
 export const readVisitPrices = (salon: Salon) =>

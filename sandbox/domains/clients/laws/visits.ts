@@ -1,5 +1,7 @@
 // Regulars book, move and cancel visits that their memberships, packages and rewards may cover.
 import { modifierIdOf } from '#sandbox/domains/appointments/prices/priceModifiers.ts';
+import { cartOfAppointment } from '#sandbox/engines/prices/appointmentCart.ts';
+import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import type { Line } from '#sandbox/laws/desk.ts';
 import type { Action } from '#sandbox/laws/Field.ts';
 import { addDays, cents } from '#sandbox/laws/numbers.ts';
@@ -28,6 +30,9 @@ export function visitsOf(regulars: Regulars): Record<string, Action> {
   const { salon, random, desk, levelOf, line, visits, regular, someServices, toCome, hasDeposit } = regulars;
   const { tables, today, bookings } = salon;
   const { below, pick, chance } = random;
+
+  /** The keys of the pages on which clients see their visits. */
+  const pages = new Map<string, string>();
 
   /** Sometimes with a reward that the client has. */
   async function book(client: string, date: string, levels: readonly string[]) {
@@ -69,8 +74,18 @@ export function visitsOf(regulars: Regulars): Record<string, Action> {
         more,
       });
       if (!booked) return;
+      pages.set(booked.visit.id, booked.key);
       const visit = `visit ${booked.visit.id}`;
       return { did: 'booked online', of: [visit], told: { visit, price: booked.price } };
+    },
+    async 'moved by the client'() {
+      const own = pick(visits((date) => date > today()).filter(({ id }) => pages.has(id)));
+      if (!own) return;
+      const costs = cents(priceCart(cartOfAppointment(tables, own)).total);
+      const moved = await desk.moveOnline(pages.get(own.id)!, addDays(today(), 1 + below(14)));
+      if (!moved) return;
+      const visit = `visit ${own.id}`;
+      return { did: 'moved by the client', of: [visit], told: { visit, price: moved.price ?? costs } };
     },
     async 'changed in the drawer'() {
       const visit = pick(visits((date) => date > today()).filter((one) => hasDeposit(one) || chance(0.5)));

@@ -64,6 +64,8 @@ export default `
   Call $1 to book it. | Rufen Sie $1 an, um ihn zu buchen. | Objednat se můžete na čísle $1. | اتصل بالرقم $1 لحجزه.
   Email $1 to book it. | Schreiben Sie an $1, um ihn zu buchen. | Objednat se můžete na adrese $1. | راسل $1 لحجزه.
   Contact us to book it. | Melden Sie sich bei uns, um ihn zu buchen. | Ozvěte se nám a termín je váš. | تواصل معنا لحجزه.
+  The price of your regular appointment | Der Preis Ihres regelmäßigen Termins | Cena vašeho pravidelného termínu | تكلفة موعدك المنتظم
+  from $1, your regular appointment costs $2 instead of $3. | ab $1 kostet Ihr regelmäßiger Termin $2 statt $3. | od $1 stojí váš pravidelný termín $2 místo $3. | ابتداءً من $1، تصبح تكلفة موعدك المنتظم $2 بدلًا من $3.
   Then again on $1. | Danach wieder am $1. | Poté znovu $1. | ثم مجددًا في $1.
   Then again on $1, and so on. | Danach wieder am $1 und so weiter. | Poté znovu $1 a tak dále. | ثم مجددًا في $1، وهكذا.
   Then again on $1, and so on until $2. | Danach wieder am $1 und so weiter bis zum $2. | Poté znovu $1 a tak dále až do $2. | ثم مجددًا في $1، وهكذا حتى $2.

@@ -9,7 +9,12 @@ import { feesFor } from '#sandbox/engines/protection/fees.ts';
 import { describeStart } from '#sandbox/engines/protection/tellClient.ts';
 import { describePolicy, describeRequest } from '#sandbox/engines/protection/terms.ts';
 import { openForClients } from '#sandbox/engines/visits/clientsTimes.ts';
-import { moveByClient, searchToMove, startsToMoveTo } from '#sandbox/engines/visits/moveByClient.ts';
+import {
+  moveByClient,
+  priceChangeByMove,
+  searchToMove,
+  startsToMoveTo,
+} from '#sandbox/engines/visits/moveByClient.ts';
 import { offersAt, type OnlineOffer } from '#sandbox/engines/visits/onlineOffers.ts';
 import { openRangesOn } from '#sandbox/engines/work/workingDays.ts';
 import { spellFor } from '#sandbox/engines/messages/words.ts';
@@ -265,11 +270,22 @@ function offerToMove(talk: Talk, id = ''): Reply {
   };
 }
 
-function moveTo(talk: Talk, appointmentId: string, date: string, start?: string): Reply {
+/** `agreed` is the price that the client has accepted, if the visit costs more at its new time. */
+function moveTo(talk: Talk, appointmentId: string, date: string, start?: string, agreed?: string): Reply {
   const { world } = talk;
   const appointment = visitOf(world, talk, appointmentId);
   const search = appointment && searchToMove(world, appointment);
   if (!appointment || !search) return handOver('One of my colleagues will need to look into that.');
+  const price = start && priceChangeByMove(world, appointment, { date, startInSeconds: Number(start) });
+  if (price && price.to !== agreed && compareAmounts(price.to, price.from) > 0) {
+    const { currencyCode } = world.tables.businesses.need(appointment.businessId);
+    const [to, from] = [price.to, price.from].map((amount) => describeMoney(amount, currencyCode));
+    return {
+      type: 'confirmation',
+      text: `At that time, your appointment costs ${to} instead of ${from}. Would you like me to move it?`,
+      options: [{ id: `move-time|${appointmentId}|${date}|${start}|${price.to}`, label: 'Yes, move it' }],
+    };
+  }
   if (start !== undefined && moveByClient(world, appointment, date, Number(start)))
     return {
       text: `All done. See you on ${sayDay(date)} at ${sayTime(start)}!`,
@@ -289,7 +305,7 @@ export function replyToChoice(talk: Talk, choiceId: string): Reply {
   if (step === 'move-one') return offerToMove(talk, id);
   if (step === 'cancel' && agent.canCancel) return cancel(talk, id, date);
   if (step === 'move-day' && agent.canReschedule) return moveTo(talk, id, date);
-  if (step === 'move-time' && agent.canReschedule) return moveTo(talk, id, date, start);
+  if (step === 'move-time' && agent.canReschedule) return moveTo(talk, id, date, start, price);
   const offers = offersAt(world.tables, world.tables.locations.need(locationId));
   const offer = offers.find(({ level }) => level.id === id);
   if (!offer) return offerServices(talk, offers);

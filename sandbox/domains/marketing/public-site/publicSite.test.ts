@@ -13,7 +13,7 @@ import { onlineBookingOf, reassignmentOf, upsellingOf } from '#sandbox/engines/v
 import { tellOfMove } from '#sandbox/engines/automatedMessages/tellOfMove.ts';
 import { counterOf } from '#sandbox/engines/orders/counter.ts';
 import { addDeposit } from '#sandbox/engines/orders/deposits.ts';
-import { agreedItemsOf } from '#sandbox/engines/prices/appointmentCart.ts';
+import { agreedItemsOf } from '#sandbox/engines/prices/visitPrices.ts';
 import { keptByCancelling } from '#sandbox/engines/protection/cancelByClient.ts';
 import { leaveClient } from '#sandbox/engines/protection/protect.ts';
 import { hasLinkAt } from '#sandbox/engines/visits/clientsVisitPage.ts';

@@ -1,0 +1,43 @@
+// What the services of a visit cost. The calendar, messages, clients' pages, reports and the till ask here.
+import type { Appointment, Booking } from '#sandbox/model/appointments.ts';
+import type { Item } from '#sandbox/model/orders.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import { cartOfAppointment } from './appointmentCart.ts';
+import { priceCart } from './priceCart.ts';
+
+/** The sale of a visit, unless it was voided or has only charged a fee. */
+function saleOf(tables: Tables, { id, saleId }: Appointment) {
+  const sale = tables.sales.get(saleId);
+  const isOfVisit = ({ booked }: Item) => booked?.appointmentId === id;
+  return sale && !sale.voidance && sale.items.some(isOfVisit) ? sale : undefined;
+}
+
+/** The priced lines of an appointment's purchase order. */
+export function agreedItemsOf(tables: Tables, appointmentId: string) {
+  const appointment = tables.appointments.need(appointmentId);
+  return appointment.purchaseOrderId ? priceCart(cartOfAppointment(tables, appointment)).items : [];
+}
+
+/**
+ * What the sale charged for a booking and its add-ons: nothing for those that were taken out of the cart. Until then,
+ * and if only a fee was charged, what was agreed.
+ */
+export function pricedItemsOf(tables: Tables, { id, appointmentId }: Booking) {
+  const sale = saleOf(tables, tables.appointments.need(appointmentId));
+  const items = sale?.items ?? agreedItemsOf(tables, appointmentId);
+  const own = items.find(({ booked, parent }) => booked?.bookingId === id && !parent);
+  return {
+    isSold: sale !== undefined,
+    own,
+    addOns: items.filter(({ parent }) => own && parent?.id === own.id),
+  };
+}
+
+/** What a client pays for the services and add-ons of a visit, and is charged besides. It adds up to its price. */
+export function chargesOf(tables: Tables, appointment: Appointment): { name: string; amount: string }[] {
+  const sale = saleOf(tables, appointment);
+  const { items, serviceCharges } = sale ?? priceCart(cartOfAppointment(tables, appointment));
+  const own = items.filter(({ booked }) => booked?.appointmentId === appointment.id);
+  const isAlone = own.length === items.length;
+  return [...own, ...(isAlone ? serviceCharges : [])].map(({ name, gross }) => ({ name, amount: gross }));
+}

@@ -128,10 +128,13 @@ export const enableMessage = (world: World, businessId: string, type: ClientNoti
 /** There, WhatsApp isn't offered to businesses. */
 const COUNTRIES_WITHOUT_WHATSAPP = ['US'];
 
-const LOYALTY_PARTS: Partial<Record<ClientNotificationType, 'status' | 'pointsStatus' | 'tiersStatus'>> = {
+const LOYALTY_PARTS: Partial<
+  Record<ClientNotificationType, 'status' | 'pointsStatus' | 'tiersStatus' | 'referralsStatus'>
+> = {
   LOYALTY_POINTS_SUMMARY: 'pointsStatus',
   LOYALTY_REWARDS_SUMMARY: 'status',
   LOYALTY_TIER_REACHED: 'tiersStatus',
+  LOYALTY_REFERRER_REWARDS_EARNED: 'referralsStatus',
 };
 
 /** Whether the business uses the feature that a kind of message is about. */

@@ -86,6 +86,10 @@ export const WORDINGS = {
     subject: 'You’ve reached a new tier',
     tell: 'you’ve reached our $1 tier. Enjoy your rewards!',
   },
+  LOYALTY_REFERRER_REWARDS_EARNED: {
+    subject: 'You’ve earned a reward',
+    tell: 'thank you for recommending us. You’ve earned: $1.',
+  },
   LOYALTY_POINTS_SUMMARY: {
     subject: 'Your points',
     icon: 'sparkle',
@@ -118,6 +122,7 @@ const EARLY_GREETING: Wording = {
 /** Sample values for previews of messages that aren't about a time. */
 const SAMPLES: Partial<Record<ClientNotificationType, (words: ClientWords) => string[]>> = {
   LOYALTY_TIER_REACHED: () => ['Gold'],
+  LOYALTY_REFERRER_REWARDS_EARNED: ({ say }) => [say('1 reward')],
   LOYALTY_POINTS_SUMMARY: ({ say }) => [say('$1 points', 250)],
   LOYALTY_REWARDS_SUMMARY: ({ say }) => [say('$1 rewards', 2)],
 };

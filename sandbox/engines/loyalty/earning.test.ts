@@ -287,3 +287,17 @@ test.each([
   const endOf = ({ at }: PointsEntry) => Date.parse(at.replace(/^\d+/, (year) => String(Number(year) + 1)));
   expect(expiredPoints(entries, endOf, Date.parse('2026-03-19'))).toBe(expired);
 });
+
+test('who brought somebody reads what they have earned for it', () => {
+  const { world, tables, businessId, counter, addClient, cart, pay, addTemplate } = openSalon();
+  const { addressOf } = world;
+  Object.assign(counter, { outside: { world, addressOf } });
+  const template = addTemplate({ name: 'Free blow-dry' });
+  tables.loyaltySettings.change(businessId, { referrerTemplateIds: [template.id] });
+  enableMessage(world, businessId, 'LOYALTY_REFERRER_REWARDS_EARNED');
+  const friend = addClient({ email: 'ida@example.com' });
+  pay(cart(addClient({ referrerId: friend.id }).id, ['Cut and finish']));
+  expect(world.outbox.filter(({ to }) => to === 'ida@example.com')).toMatchObject([
+    { subject: 'You’ve earned a reward', text: expect.stringContaining('You’ve earned: Free blow-dry.') },
+  ]);
+});

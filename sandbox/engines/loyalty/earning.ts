@@ -11,6 +11,8 @@ import type { Sale, SaleItem } from '#sandbox/model/sales.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { EarnLimitPeriod, LoyaltySelection, PointsCampaignKind } from '#src/clients/wire.ts';
 import { addAmounts, multiplyAmount } from '#src/localisation/money/money.ts';
+import { sendAutomated } from '#sandbox/engines/automatedMessages/send.ts';
+import { telling } from '#sandbox/engines/automatedMessages/wording.ts';
 import { giveRewardOnce } from './giveReward.ts';
 import { type Ledger, ledgerAt } from './ledger.ts';
 import { fullProgressOf, isExcludedFromLoyalty, progressOf, watchTier, writePoints } from './loyalty.ts';
@@ -260,7 +262,7 @@ export function welcomeReferred(ledger: Ledger, clientId: string) {
 
 /** The referred client's first purchase rewards the friend who referred them, as often as the program allows. */
 function thankReferrer(ledger: Ledger, program: LoyaltySettings, sale: Sale, clientId: string) {
-  const { tables, now } = ledger;
+  const { tables, now, world } = ledger;
   const { referrerId, referrerTemplateIds } = tables.clients.need(clientId);
   if (program.referralsStatus !== 'ACTIVE' || !referrerId || !programFor(tables, program.id, referrerId))
     return;
@@ -278,9 +280,17 @@ function thankReferrer(ledger: Ledger, program: LoyaltySettings, sale: Sale, cli
     )
     .map(({ cause }) => cause!.split('.')[0]);
   if (new Set(friends).size >= limit) return;
-  for (const templateId of program.referrerTemplateIds)
-    if (referrerTemplateIds?.includes(templateId) ?? true)
-      giveRewardOnce(ledger, referrerId, templateId, `${causeOfReferrer(clientId)}.${templateId}`);
+  const given = program.referrerTemplateIds.filter(
+    (templateId) =>
+      (referrerTemplateIds?.includes(templateId) ?? true) &&
+      giveRewardOnce(ledger, referrerId, templateId, `${causeOfReferrer(clientId)}.${templateId}`),
+  );
+  if (!world || !given.length) return;
+  const names = given.map((id) => tables.rewardTemplates.need(id).name);
+  const type = 'LOYALTY_REFERRER_REWARDS_EARNED';
+  sendAutomated(world, tables.clients.need(referrerId), type, {
+    text: (words) => telling(type, words.list(names))(words),
+  });
 }
 
 /**

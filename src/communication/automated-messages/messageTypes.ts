@@ -129,6 +129,10 @@ export const MESSAGE_TYPES: Partial<Record<ClientNotificationType, MessageTypeWo
     name: () => __('New loyalty tier'),
     description: () => __('Goes out when a client reaches a higher tier.'),
   },
+  LOYALTY_REFERRER_REWARDS_EARNED: {
+    name: () => __('Referral reward'),
+    description: () => __('Goes out when a client earns a reward for referring a friend.'),
+  },
   LOYALTY_POINTS_SUMMARY: { name: () => __('Earned points summary'), description: describeSummary },
   LOYALTY_REWARDS_SUMMARY: { name: () => __('Reward summary'), description: describeSummary },
 };
@@ -168,7 +172,12 @@ export const MESSAGE_SECTIONS = [
     key: 'loyalty',
     title: () => __('Loyalty program'),
     description: () => __('Clients know what they’ve earned.'),
-    types: ['LOYALTY_TIER_REACHED', 'LOYALTY_POINTS_SUMMARY', 'LOYALTY_REWARDS_SUMMARY'],
+    types: [
+      'LOYALTY_TIER_REACHED',
+      'LOYALTY_REFERRER_REWARDS_EARNED',
+      'LOYALTY_POINTS_SUMMARY',
+      'LOYALTY_REWARDS_SUMMARY',
+    ],
   },
 ] as const satisfies readonly { types: readonly ClientNotificationType[]; [word: string]: unknown }[];
 

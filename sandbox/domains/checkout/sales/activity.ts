@@ -62,6 +62,9 @@ export function activityOf(visit: Visit, sale: Sale) {
       status: sale.paymentStatus,
     },
     ...paymentsOf(sale),
+    ...[sale, ...tables.refundsOf(sale.id)]
+      .filter(({ isReported }) => isReported)
+      .map(({ id, createdAt }) => entry(`e-invoice-${id}`, 'E_INVOICE_GENERATED', createdAt, null)),
     ...tables.refundsOf(sale.id).flatMap((refund) => [
       {
         ...entry(

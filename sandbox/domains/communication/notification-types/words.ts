@@ -106,4 +106,5 @@ export default `
   Continue our conversation here: | Hier geht unser Gespräch weiter: | Zde můžeme pokračovat v konverzaci: | تابع محادثتنا هنا:
   An automated email needs your attention | Eine automatische E-Mail braucht Ihre Aufmerksamkeit | Automatický e-mail vyžaduje vaši pozornost | رسالة بريد تلقائية تحتاج إلى انتباهك
   “$1” still mentions its previous deal. It won’t be sent until you’ve corrected the text. | „$1“ erwähnt noch das vorherige Angebot. Die E-Mail wird erst gesendet, wenn Sie den Text korrigiert haben. | „$1“ stále zmiňuje předchozí nabídku. E-mail se odešle, až text opravíte. | ما زالت «$1» تذكر العرض السابق. لن تُرسل حتى تصحّح النص.
-`;
+  You’ve earned a reward | Sie haben eine Prämie bekommen | Získali jste odměnu | لقد حصلت على مكافأة
+  thank you for recommending us. You’ve earned: $1. | danke, dass Sie uns empfohlen haben. Dafür bekommen Sie: $1. | děkujeme, že nás doporučujete. Získali jste: $1. | شكرًا لترشيحك لنا. حصلت على: $1.`;

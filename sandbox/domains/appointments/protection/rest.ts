@@ -22,6 +22,7 @@ import { clientPage, escapeHtml } from '#sandbox/http/clientPage.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { AppliedProtection } from '#sandbox/model/protection.ts';
+import { upperCaseFirstLetter } from '#src/core/values/letterCase.ts';
 import { isFinalBookingStatus } from '#src/appointments/wire.ts';
 
 const CARDS = Object.values(TEST_CARDS);
@@ -89,7 +90,7 @@ ${mayPrepay ? `<button name="answer" value="prepay">${say('Pay $1 in full', pric
 }
 
 const describeWhen = ({ tables }: RestRequest, appointment: Appointment, words: PageWords) =>
-  `${words.say('$1 at $2', describeStart(tables, appointment, words), tables.businesses.need(appointment.businessId).name)}.`;
+  `${words.say('$1 at $2', upperCaseFirstLetter(describeStart(tables, appointment, words)), tables.businesses.need(appointment.businessId).name)}.`;
 
 function show(request: RestRequest, notice?: Telling) {
   const found = requestOf(request);

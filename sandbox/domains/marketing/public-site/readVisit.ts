@@ -7,6 +7,7 @@ import { canMove } from '#sandbox/engines/visits/reschedule.ts';
 import type { PageWords } from '#sandbox/engines/messages/pageWords.ts';
 import type { RestRequest } from '#sandbox/http/routes.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
+import { upperCaseFirstLetter } from '#src/core/values/letterCase.ts';
 import { sayPeople } from './bookingChoice.ts';
 import { line } from './sitePage.ts';
 
@@ -32,8 +33,10 @@ export function readVisit({ world, tables }: RestRequest, appointment: Appointme
     services,
     what: line(services, people > 1 && sayPeople(people, words)),
     when:
-      line(describeStart(tables, appointment, words), tables.locations.need(locationId).name) +
-      others.map((start) => line(words.say('For friends: $1', start))).join(''),
+      line(
+        upperCaseFirstLetter(describeStart(tables, appointment, words)),
+        tables.locations.need(locationId).name,
+      ) + others.map((start) => line(words.say('For friends: $1', start))).join(''),
     kept: canCancel ? keptByCancelling(world, appointment) : undefined,
     // Near the start, the team decides about both.
     search: canCancel ? searchToMove(world, appointment) : undefined,

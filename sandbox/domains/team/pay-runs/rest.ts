@@ -2,36 +2,15 @@
 import { provenAccountOf } from '#sandbox/engines/messages/addresses.ts';
 import type { Telling } from '#sandbox/engines/messages/clientWords.ts';
 import { invalidLink } from '#sandbox/engines/messages/invalidLink.ts';
-import { pageWords, type PageWords } from '#sandbox/engines/messages/pageWords.ts';
+import { pageWords } from '#sandbox/engines/messages/pageWords.ts';
 import { clientPage, escapeHtml } from '#sandbox/http/clientPage.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
 import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import { TEAM_MEMBER_PAY_METHODS } from '#src/team/wire.ts';
-import { readAccountNumber } from '#src/localisation/money/ibans.ts';
+import { accountFields, readAccount } from './bankAccount.ts';
 
 const FIELD =
   'style="font: inherit; width: 100%; height: 3rem; margin: 0 0 1rem; padding: 0 .75rem; box-sizing: border-box"';
-
-/** What banks there ask for beside the account's number, which is too short to say it alone. */
-const BRAZIL = 'BR';
-
-function fieldsIn(countryCode: string, { say }: PageWords) {
-  return countryCode === BRAZIL
-    ? ([
-        ['bankCode', say('Bank code')],
-        ['branch', say('Branch')],
-        ['accountNumber', say('Account number with check digit')],
-      ] as const)
-    : ([['accountNumber', say('Account number or IBAN')]] as const);
-}
-
-/** As it is stored; undefined if it can't be an account's. */
-function readAccount(countryCode: string, sent: Record<string, string | undefined>): string | undefined {
-  const { bankCode = '', branch = '', accountNumber = '' } = sent;
-  if (countryCode !== BRAZIL) return readAccountNumber(accountNumber);
-  const parts = [bankCode, branch, accountNumber].map((part) => part.replaceAll(/[\s.]/g, '').toUpperCase());
-  return /^\d{3} \d{4}(-?[\dX])? \d{3,12}-?[\dX]$/.test(parts.join(' ')) ? parts.join(' ') : undefined;
-}
 
 const profileOf = ({ tables, params }: RestRequest) => tables.payProfilesByRequest(params.id || '-')[0];
 
@@ -45,7 +24,7 @@ function show(request: RestRequest, problem?: Telling) {
   const { name: salonName, countryCode } = tables.businesses.need(employee.businessId);
   const salon = escapeHtml(salonName);
   const typed = Object(request.body) as Record<string, unknown>;
-  const fields = fieldsIn(countryCode, words).map(
+  const fields = accountFields(countryCode, words).map(
     ([key, label]) =>
       `<label>${label} <input name="${key}" value="${escapeHtml(String(typed[key] ?? ''))}" autocomplete="off" required ${FIELD}></label>`,
   );

@@ -7,7 +7,7 @@ import type { Employee } from '#sandbox/model/people.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
 import type { Random } from '#sandbox/world/Random.ts';
 import { cents, pounds, sumOf } from './numbers.ts';
-import { Refused, SALON } from './requests.ts';
+import { ifRefused, Refused, SALON } from './requests.ts';
 import type { Salon } from './Salon.ts';
 
 /** The conflicts that a question may stand for. */
@@ -319,6 +319,26 @@ export function deskOf(salon: Salon, { pick }: Random) {
       })),
     });
 
+  /** Each week is paid once: on its Friday, or on the Monday after. All that is offered is paid. */
+  async function payTheWeek() {
+    const paysOnFridays = salon.seed % 2 === 1;
+    if (Temporal.PlainDate.from(salon.today()).dayOfWeek !== (paysOnFridays ? 5 : 1)) return undefined;
+    const { payPeriods } = await salon.graphql('{ payPeriods { startDate } }');
+    const periodId: string = payPeriods[paysOnFridays ? 0 : 1].startDate;
+    for (const { id: place } of tables.locationsOf(SALON).filter(({ deletedAt }) => !deletedAt)) {
+      const offered = await offeredPay(periodId, place);
+      // The wallet may not have enough.
+      if (offered.length)
+        await ifRefused(
+          payTeam(periodId, place, offered, ({ ways }) =>
+            ways.includes('wallet_transfer') ? 'wallet_transfer' : 'offline',
+          ),
+          () => payTeam(periodId, place, offered, () => 'offline'),
+        );
+    }
+    return { did: 'pay day', isPayDay: true };
+  }
+
   const isAsSold = ({ id, voidance }: Sale) => !voidance && !tables.refundsOf(id).length;
   const voidSale = (id: string) => send('DELETE', `/api/sales/${id}`);
   /** Says that a colleague has done the work, and gets the tips. */
@@ -355,6 +375,7 @@ export function deskOf(salon: Salon, { pick }: Random) {
     missed,
     offeredPay,
     payTeam,
+    payTheWeek,
     isAsSold,
     voidSale,
     creditTo,

@@ -1,8 +1,7 @@
 // Two people have hourly wages, and all are paid once a week.
 import type { Action } from '#sandbox/laws/Field.ts';
 import { addDays } from '#sandbox/laws/numbers.ts';
-import { ifRefused } from '#sandbox/laws/requests.ts';
-import { PLACES, type Salon } from '#sandbox/laws/Salon.ts';
+import type { Salon } from '#sandbox/laws/Salon.ts';
 import { MAIN, type Till } from './till.ts';
 
 declare module '#sandbox/laws/Step.ts' {
@@ -57,24 +56,6 @@ export function payDaysAt({ salon, random: { below, chance }, desk }: Till): Rec
       for (const one of forgotten.filter(({ due }) => due === date)) await enterHours(weekdays, one.date);
       return { did: 'hours are entered' };
     },
-    /** Each week is paid once: on its Friday, or on the Monday after. All that is offered is paid. */
-    async 'pay day'() {
-      const paysOnFridays = salon.seed % 2 === 1;
-      if (weekdayOf(today()) !== (paysOnFridays ? 5 : 1)) return;
-      const { payPeriods } = await salon.graphql('{ payPeriods { startDate } }');
-      const periodId: string = payPeriods[paysOnFridays ? 0 : 1].startDate;
-      for (const place of PLACES) {
-        const offered = await desk.offeredPay(periodId, place);
-        // The wallet may not have enough.
-        if (offered.length)
-          await ifRefused(
-            desk.payTeam(periodId, place, offered, ({ ways }) =>
-              ways.includes('wallet_transfer') ? 'wallet_transfer' : 'offline',
-            ),
-            () => desk.payTeam(periodId, place, offered, () => 'offline'),
-          );
-      }
-      return { did: 'pay day', isPayDay: true };
-    },
+    'pay day': desk.payTheWeek,
   };
 }

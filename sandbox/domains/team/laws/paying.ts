@@ -62,6 +62,7 @@ export function paying({ salon, random, desk, places, team }: Crew): Record<stri
       if (chance(0.2)) await ifRefused(byHand(), () => undefined);
       return { did: 'pay run' };
     },
+    'pay day': desk.payTheWeek,
     async 'bank details given'() {
       const one = pick(team().filter(({ id, email }) => email && !tables.payProfiles.get(id)?.bankAccount));
       if (!one) return;

@@ -21,6 +21,7 @@ export function people(salon: Salon, random: Random): People {
       ...paying(crew),
       ...selling(crew),
     },
+    daily: { 'pay day': '21:45' },
     often: {
       'clocked in': 14,
       'clocked out': 14,

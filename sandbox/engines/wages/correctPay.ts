@@ -27,8 +27,13 @@ export function correctPay(visit: Visit, sale: Sale, employeeIds: readonly strin
 
   const before = linesNow().filter(isDone);
   const paidParts = new Set(before.filter(({ saleId }) => ofSale.has(saleId!)).map(partOf));
+  const settle = () => {
+    for (const one of familyOf(tables, sale)) settleSale(ledgerOf(world), one);
+  };
+  // First as it was until now, so that earlier days stay as they were.
+  settle();
   reassign();
-  for (const one of familyOf(tables, sale)) settleSale(ledgerOf(world), one);
+  settle();
   const after = linesNow().filter(
     (line) => isDone(line) || (ofSale.has(line.saleId!) && (paidParts.has(partOf(line)) || hasEnded(line))),
   );

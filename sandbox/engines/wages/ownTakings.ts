@@ -18,7 +18,7 @@ export function isOwnTaking(tables: Tables, payment: Payment, employeeId: string
   const own = merchantIdsOf(tables, payment.businessId, employeeId);
   return (
     own.length > 0 &&
-    walletPartsOf(tables, payment).some(({ merchantId }) => merchantId && own.includes(merchantId))
+    walletPartsOf(tables, payment, true).some(({ merchantId }) => merchantId && own.includes(merchantId))
   );
 }
 

@@ -4,6 +4,7 @@ import type { Deposit, Payment } from '#sandbox/model/orders.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
 import type { WalletEntry } from '#sandbox/model/wallets.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
+import { dayOnClock } from '#sandbox/world/wallClock.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { compareAmounts, roundAmount, subtractAmounts } from '#src/localisation/money/money.ts';
 import type { WalletEntryType } from '#src/payment-processing/wallet/wire.ts';
@@ -33,9 +34,21 @@ const MERCHANT = walletIdOf('merchant', '');
 const merchantOfWallet = ({ walletId }: Pick<WalletEntry, 'walletId'>) =>
   walletId.startsWith(MERCHANT) ? walletId.slice(MERCHANT.length) : undefined;
 
-/** What the wallets have of a payment or deposit. */
-function partsIn(tables: Tables, sourceId: string, places: number): Part[] {
-  const entries = tables.entriesOfSource(sourceId);
+/**
+ * Whether money has moved between wallets after a sale's day, because somebody has corrected who did the work. Reports
+ * and books of that day stay as they are.
+ */
+function isMovedLater(tables: Tables, { type, at }: WalletEntry, { businessId, createdAt }: Sale) {
+  if (type !== 'transfer_received' && type !== 'transfer_sent') return false;
+  const dayOf = dayOnClock(tables.businesses.need(businessId));
+  return dayOf(at) > dayOf(createdAt);
+}
+
+/** What the wallets have of a payment or deposit. With a sale: what they had on its day. */
+function partsIn(tables: Tables, sourceId: string, places: number, sale?: Sale): Part[] {
+  const entries = tables
+    .entriesOfSource(sourceId)
+    .filter((entry) => !sale || !isMovedLater(tables, entry, sale));
   return [...Map.groupBy(entries, merchantOfWallet)]
     .map(([merchantId, own]) => ({ merchantId, amount: addUp(own, places) }))
     .filter(({ amount }) => Number(amount));
@@ -44,9 +57,13 @@ function partsIn(tables: Tables, sourceId: string, places: number): Part[] {
 const placesIn = (tables: Tables, businessId: string) =>
   placesOf(tables.businesses.need(businessId).currencyCode);
 
-/** Whose a deposit is: as it was booked, or as it will be. Cash and the like stay with the business. */
-export function walletPartsOfDeposit(tables: Tables, deposit: Deposit): Part[] {
-  const booked = partsIn(tables, `deposit-${deposit.id}`, placesIn(tables, deposit.businessId));
+/**
+ * For reports: whose a deposit was on the day of its sale, or is until then. Cash and the like stay with the business.
+ */
+export function walletPartsOfDeposit(tables: Tables, deposit: Deposit, isNow = false): Part[] {
+  const places = placesIn(tables, deposit.businessId);
+  const sale = isNow ? undefined : tables.sales.get(deposit.used?.saleId);
+  const booked = partsIn(tables, `deposit-${deposit.id}`, places, sale);
   return booked.length ? booked : partsOfDeposit(tables, deposit, deposit.createdAt);
 }
 
@@ -54,13 +71,14 @@ export function walletPartsOfDeposit(tables: Tables, deposit: Deposit): Part[] {
 export const salonPartOfDeposit = (tables: Tables, deposit: Deposit) =>
   walletPartsOfDeposit(tables, deposit).find(({ merchantId }) => !merchantId)?.amount ?? '0';
 
-/** Whose a payment is: as it was booked, or as it will be. */
-export function walletPartsOf(tables: Tables, payment: Payment): Part[] {
+/** For reports: whose a payment was on the day of its sale, or is until then. With `isNow`: whose it is by now. */
+export function walletPartsOf(tables: Tables, payment: Payment, isNow = false): Part[] {
   const { id, businessId, amount, paymentMethodType, paymentMethodId } = payment;
   const isUsedDeposit = paymentMethodType === 'DEPOSIT' && Number(amount) > 0;
-  if (isUsedDeposit) return walletPartsOfDeposit(tables, tables.deposits.need(paymentMethodId));
+  if (isUsedDeposit) return walletPartsOfDeposit(tables, tables.deposits.need(paymentMethodId), isNow);
   const places = placesIn(tables, businessId);
-  const booked = partsIn(tables, `payment-${id}`, places);
+  const sale = isNow ? undefined : tables.sales.get(payment.saleId);
+  const booked = partsIn(tables, `payment-${id}`, places, sale);
   if (!booked.length) return partsOfPayment(tables, payment);
   if (isBanked(wayOf(tables, payment))) return booked;
   // The business has handed out cash, and got a part of it from the wallets of others.

@@ -13,6 +13,7 @@ import { MERCHANT_AGREEMENT_STATES } from '#src/team/wire.ts';
 import { changeAgreement } from './agreementStates.ts';
 import { keepWallets } from './keepWallets.ts';
 import { ledgerOf } from '#sandbox/engines/loyalty/ledger.ts';
+import { takingsIn } from '#sandbox/engines/sales/takings.ts';
 import { settleSale } from './cardMoney.ts';
 import { agreementOf, notingWhoSells } from './merchants.ts';
 import { balanceOf, bookEntry, walletFor, walletIdOf } from './wallets.ts';
@@ -49,7 +50,7 @@ function charge({ id: employeeId }: Employee, amount: string, refundOfId?: strin
     locationId: tables.locationsOf(salon.id)[0]!.id,
     originalSaleId: original,
     places: 2,
-    items: [{ id: 'item', type: 'SERVICE_PRICING_LEVEL', employeeId, gross: amount }],
+    items: [{ id: 'item', type: 'SERVICE_PRICING_LEVEL', employeeId, gross: amount, takenTaxes: [] }],
     serviceCharges: [],
     tips: [],
     appointmentIds: [],
@@ -153,6 +154,24 @@ test.each<[string, (paid: string, jun: Employee, amara: Employee) => string[], n
   const isHis = left > 0;
   expect(Number(totalIn(own)) - his).toBeCloseTo(left - (isHis ? fee : 0));
   expect(Number(totalIn(salonWallet)) - salons).toBeCloseTo(50 - left - (isHis ? 0 : fee));
+});
+
+test.each([
+  ['on its day', 0, '0.00'],
+  ['days later', 3, '50.00'],
+])('a sale that is given to Jun %s leaves its day as it was told', (_, days, salons) => {
+  const { tables } = world;
+  const [jun, amara] = ['Jun', 'Amara'].map(memberNamed) as [Employee, Employee];
+  const own = walletIdOf('merchant', agreementOf(tables, jun)!.merchantProviderId);
+  keep();
+  const paid = charge(amara, '50.00');
+  keep();
+  until(days);
+  const before = Number(totalIn(own));
+  const sale = tables.sales.need(credit(paid, jun));
+  settleSale(ledgerOf(world), sale);
+  expect(Number(totalIn(own))).toBeGreaterThan(before + 45);
+  expect(takingsIn(tables, salon.id)(sale).salon.items[0]!.gross).toBe(salons);
 });
 
 test.each([

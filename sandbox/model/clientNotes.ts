@@ -19,7 +19,7 @@ export interface ClientFile extends OfClient {
   employeeId: string;
   noteId: string | null;
   folderId: string | null;
-  /** Whether the client sees it in their online account. */
+  /** Whether the client sees it on the page of a visit. */
   visible: boolean;
   /** Nothing while it is only an upload that nobody has saved. */
   savedAt: string | null;

@@ -19,6 +19,16 @@ function opens(tables: Tables, appointment: Appointment, key: string): boolean {
 const openLinksOf = (tables: Tables, appointment: Appointment) =>
   linksOfVisit(appointment).filter(({ key }) => opens(tables, appointment, key));
 
+/**
+ * Whether this link went to an address on the client's own record. The browser that has booked, or an address that was
+ * only typed there, may be somebody else's.
+ */
+export function isOwnLink(tables: Tables, appointment: Appointment, key: string): boolean {
+  const { email, mobileNumber } = tables.clients.get(appointment.clientId) ?? {};
+  const sent = linksOfVisit(appointment).filter((link) => link.key === key);
+  return sent.length > 0 && sent.every(({ sentTo }) => stillReaches({ email, mobileNumber }, sentTo));
+}
+
 /** Whether an address that a link went to isn’t the client’s any more. */
 export const hasLostLink = (tables: Tables, appointment: Appointment): boolean =>
   openLinksOf(tables, appointment).length < linksOfVisit(appointment).length;

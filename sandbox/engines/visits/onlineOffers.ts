@@ -5,6 +5,7 @@ import type { PricingLevel, Service } from '#sandbox/model/catalog.ts';
 import type { Employee } from '#sandbox/model/people.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { canBeBookedOnline } from './freeTimes.ts';
+import { lengthOf } from './segments.ts';
 import { shownTeamAt } from './shownTeam.ts';
 
 export interface OnlineOffer {
@@ -15,6 +16,7 @@ export interface OnlineOffer {
   providers: Employee[];
   price: string;
   priceType: PricingLevel['priceType'];
+  /** Without blocked time, which clients don't see. */
   durationInSeconds: number;
 }
 
@@ -41,11 +43,12 @@ export function offersAt(tables: Tables, location: Location, employeeId?: string
       if (service.employeeRequired && !providers.length) return [];
       const levels = tables.pricingLevelsOf(service.id).filter(({ deletedAt }) => !deletedAt);
       return levels.map((level) => {
-        const { price, priceType, durationInSeconds } = offerOf(level, {
+        const { price, priceType, segments } = offerOf(level, {
           employeeId,
           locationId: location.id,
         });
         const name = levels.length > 1 ? `${service.name}, ${level.name}` : service.name;
+        const durationInSeconds = lengthOf(segments.filter(({ type }) => type !== 'BLOCKED'));
         return { service, level, name, providers, price, priceType, durationInSeconds };
       });
     });

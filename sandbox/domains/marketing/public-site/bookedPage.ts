@@ -2,15 +2,17 @@
 import { pageWords, type PageWords, plainPageWords } from '#sandbox/engines/messages/pageWords.ts';
 import { describeDeadline, isAwaited, opensRequest } from '#sandbox/engines/protection/protect.ts';
 import { describeRequest } from '#sandbox/engines/protection/terms.ts';
-import { visitsWithKey } from '#sandbox/engines/visits/clientsVisitPage.ts';
+import { isOwnLink, visitsWithKey } from '#sandbox/engines/visits/clientsVisitPage.ts';
 import { canMove } from '#sandbox/engines/visits/reschedule.ts';
+import { escapeHtml } from '#sandbox/http/clientPage.ts';
+import { fileAddress } from '#sandbox/storage/storage.ts';
 import type { RestRequest } from '#sandbox/http/routes.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { cancelPage, notCanceled } from './cancelPage.ts';
 import { movePage } from './movePage.ts';
 import { readVisit } from './readVisit.ts';
-import { button, heading, line, notHere, sitePage, withContact } from './sitePage.ts';
+import { button, heading, line, notHere, rows, section, sitePage, withContact } from './sitePage.ts';
 import { messageForm, sendMessage } from './writeToSalon.ts';
 
 /** Asks for the deposit or the card, as the message does that the client gets. */
@@ -48,6 +50,15 @@ function describeVisit(request: RestRequest, appointment: Appointment, isOnly: b
   ].join('');
 }
 
+/** What the salon shares with the client, such as a plan for their colour. */
+function sharedFiles(request: RestRequest, { clientId }: Appointment, { say }: PageWords) {
+  const { tables } = request;
+  const files = tables.filesOfClient(clientId ?? '').filter(({ visible }) => visible);
+  const draw = ({ id }: { id: string }) =>
+    `<a href="${escapeHtml(fileAddress(request, id))}" dir="auto">${escapeHtml(tables.files.need(id).name)}</a>`;
+  return section(say('Your files'), rows(files.map(draw)));
+}
+
 /** `isSent`: the client has pressed a button that sends something. */
 export function bookedPage(request: RestRequest, isSent: boolean) {
   const { world, tables, params, query, body } = request;
@@ -76,6 +87,7 @@ export function bookedPage(request: RestRequest, isSent: boolean) {
     tables.businesses.need(first.businessId).name,
     heading(words.say('You’re booked')) +
       shown.join('<hr>') +
+      (isOwnLink(tables, first, params.key!) ? sharedFiles(request, first, words) : '') +
       messageForm(tables, first, query.has('sent'), words),
   );
 }

@@ -4,7 +4,7 @@ import { onlineBookingOf } from '#sandbox/engines/visits/onlineBooking.ts';
 import type { OnlineOffer } from '#sandbox/engines/visits/onlineOffers.ts';
 import type { Location } from '#sandbox/model/business.ts';
 import { type Choice, offerOn } from './bookingChoice.ts';
-import { describePrice } from './salonPage.ts';
+import { describePrice, forWhom } from './salonPage.ts';
 import { button, heading, line, picture, rows, section, sitePage } from './sitePage.ts';
 
 export function chooseService(choice: Choice, location: Location, offers: readonly OnlineOffer[]) {
@@ -20,6 +20,7 @@ export function chooseService(choice: Choice, location: Location, offers: readon
       line(
         words.length(describeLength(offer.durationInSeconds)),
         describePrice(offer, words),
+        forWhom(offer, words),
         offerOn(choice, offer.level.id),
       ) +
       line(offer.service.description);

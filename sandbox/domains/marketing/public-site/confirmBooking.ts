@@ -8,6 +8,7 @@ import { DEAL_TYPE } from '#src/marketing/wire.ts';
 import { bookOnline, type Quote, quoteFor } from './bookOnline.ts';
 import { type Choice, namesOf, startIn } from './bookingChoice.ts';
 import type { Wanted } from './freeDay.ts';
+import { forWhom } from './salonPage.ts';
 import { guestFields, readGuest, readNote, type Sent, sayWrongGuest } from './guestForm.ts';
 import { button, heading, line, section, sitePage } from './sitePage.ts';
 
@@ -34,6 +35,7 @@ function askWho(
     [
       heading(say('Your details')),
       line(namesOf(chosen), wanted.location.name),
+      line(...new Set(chosen.map((offer) => forWhom(offer, words)))),
       line(words.shortDay(answers.date!), answers.time),
       `<p>${button(go({ date: null, time: null }), say('Choose another time'))}</p>`,
       line(

@@ -25,6 +25,7 @@ import type { Location } from '#sandbox/model/business.ts';
 import { newClient } from '#sandbox/model/clients.ts';
 import { block } from '#sandbox/salons/blocks.ts';
 import type { Site } from '#sandbox/salons/Site.ts';
+import { storeFile } from '#sandbox/storage/storage.ts';
 import { toSeconds } from '#sandbox/world/wallClock.ts';
 import { addAmounts } from '#src/localisation/money/money.ts';
 import { pageWords } from '#sandbox/engines/messages/pageWords.ts';
@@ -898,4 +899,39 @@ test('until a salon takes cards, its page says how to buy there', () => {
   expect([shown().includes('/buy/'), shown().includes('How to buy')]).toEqual([true, false]);
   tables.businesses.change(workspace.id, { quorvelPayStatus: 'not_set' });
   expect([shown().includes('/buy/'), shown().includes('How to buy')]).toEqual([false, true]);
+});
+
+test('clients read whom a service is for, and how long it takes them', async () => {
+  const { tables, levelsOf, bookingPage } = openSalon();
+  const [level] = levelsOf('Fringe trim');
+  const cleaning = { type: 'BLOCKED' as const, durationInSeconds: 1800, isMainServicingTime: false };
+  tables.services.change(level!.serviceId, { gender: 'FEMALE' });
+  tables.pricingLevels.change(level!.id, { segments: [...level!.segments, cleaning] });
+  expect(await bookingPage('location=5000001')).toMatch(
+    /Fringe trim<\/p><p dir="auto">15 min · £12 · Women only/,
+  );
+  expect(
+    await bookingPage(`location=5000001&services=${level!.id}&date=${DAY}&time=10:00&staff=anybody`),
+  ).toContain('Women only');
+});
+
+test('files are shared by the link that went to the client, not with the browser that has booked', async () => {
+  const { visit, tables, booked, visitPage } = openSalon();
+  const appointment = booked('Priya', 'ida@example.com');
+  const { businessId, clientId, saveKey } = appointment;
+  const { text } = visit.world.outbox.findLast(
+    (one) => one.to === 'ida@example.com' && one.text.includes('/booked/'),
+  )!;
+  const sentKey = /\/booked\/([\w-]+)/.exec(text)![1]!;
+  for (const visible of [true, false]) {
+    const name = visible ? 'plan.pdf' : 'notes.pdf';
+    const { id } = storeFile(tables, { businessId, name, type: 'application/pdf', bytes: Buffer.alloc(1) });
+    const file = { id, businessId, clientId: clientId!, employeeId: '5000001', noteId: null, folderId: null };
+    tables.clientFiles.add({ ...file, visible, savedAt: visit.world.clock.now().toString() });
+  }
+  const pages = [await visitPage(sentKey), await visitPage(saveKey!)];
+  expect(pages.map((page) => ['plan.pdf', 'notes.pdf'].map((name) => page.includes(name)))).toEqual([
+    [true, false],
+    [false, false],
+  ]);
 });

@@ -27,6 +27,12 @@ export const describePrice = (
   return priceType === 'STARTS_AT' ? words.say('from $1', words.price(price)) : words.price(price);
 };
 
+/** Whom a service is for, unless it is for everybody. */
+export function forWhom({ service: { gender } }: Pick<OnlineOffer, 'service'>, { say }: PageWords) {
+  if (gender === 'FEMALE') return say('Women only');
+  return gender === 'MALE' ? say('Men only') : '';
+}
+
 function teamMember(visit: Visit, business: Business, member: Employee, { say, language }: PageWords) {
   const { tables } = visit;
   const settings = onlineBookingOf(tables, business.id);
@@ -80,7 +86,11 @@ export function salonPage(visit: Visit, location: Location, isPreview: boolean) 
           const image = imageOf(offer.service.id);
           const text =
             line(offer.name) +
-            line(words.length(describeLength(offer.durationInSeconds)), describePrice(offer, words)) +
+            line(
+              words.length(describeLength(offer.durationInSeconds)),
+              describePrice(offer, words),
+              forWhom(offer, words),
+            ) +
             line(offer.service.description);
           return `<div>${text}</div>${image ? picture(croppedAddress(visit, image), say('Example of $1', offer.name), 'small') : ''}${book(offer)}`;
         }),

@@ -46,7 +46,6 @@ const STYLE = `
   .choice > :last-child { width: auto; flex: none }
   .unseen { position: absolute; width: 1px; height: 1px; padding: 0; border: 0; overflow: hidden; clip-path: inset(50%) }
   input.count { width: 5.5rem; flex: none }
-  .total { margin: 1rem 0 }
   .basket { position: sticky; bottom: 0; padding: 1rem 0; background: Canvas; border-top: 1px solid var(--line) }
   [type=radio] { width: 1.5rem !important; height: 1.5rem; accent-color: CanvasText }
   [type=checkbox] { width: 1.5rem !important; height: 1.5rem; accent-color: CanvasText }

@@ -158,4 +158,7 @@ export default `
   $1 in your order | $1 in Ihrer Bestellung | V objednávce: $1 | في طلبك: $1
   Out of stock | Nicht vorrätig | Není skladem | غير متوفر
   No more available | Nicht mehr vorrätig | Více není skladem | لا توجد كمية أخرى
-  View order: $1 | Bestellung ansehen: $1 | Zobrazit objednávku: $1 | عرض الطلب: $1`;
+  View order: $1 | Bestellung ansehen: $1 | Zobrazit objednávku: $1 | عرض الطلب: $1
+  Women only | Nur für Frauen | Jen pro ženy | للنساء فقط
+  Men only | Nur für Männer | Jen pro muže | للرجال فقط
+  Your files | Ihre Dateien | Vaše soubory | ملفاتك`;

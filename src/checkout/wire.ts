@@ -235,6 +235,8 @@ export type PackageState = (typeof PACKAGE_STATES)[number];
 
 /** The statuses that a sold membership can come to here. */
 export const SOLD_MEMBERSHIP_STATUSES = [
+  // Renewed in advance, it hasn’t begun.
+  'inactive',
   'active',
   'paused',
   'used',

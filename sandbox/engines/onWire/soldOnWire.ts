@@ -1,7 +1,7 @@
 import { type Counter, counterOf } from '#sandbox/engines/orders/counter.ts';
 import { describeCard } from '#sandbox/engines/payments/cards.ts';
 import { cardOf, isDue, latestPeriodOf, nextOffer, renewalOf } from '#sandbox/engines/prepaid/renewals.ts';
-import { membershipStatusOf } from '#sandbox/engines/prepaid/memberships.ts';
+import { isMembershipValid, membershipStatusOf } from '#sandbox/engines/prepaid/memberships.ts';
 import { sessionsOf } from '#sandbox/engines/prices/ledgers.ts';
 import { clientNames } from '#sandbox/engines/access/sight.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
@@ -27,7 +27,8 @@ export const nameOfOfferItem = (tables: Tables, id: string) =>
 function renewalOnWire(counter: Counter, membership: Membership) {
   const { tables } = counter;
   const renewal = renewalOf(tables, membership);
-  if (!renewal || latestPeriodOf(tables, renewal)?.id !== membership.id) return null;
+  const isLatest = renewal && latestPeriodOf(tables, renewal)?.id === membership.id;
+  if (!renewal || !(isLatest || isMembershipValid(counter, membership))) return null;
   const card = cardOf(counter, renewal);
   return {
     templateId: membership.templateId!,

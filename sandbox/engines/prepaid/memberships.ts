@@ -83,8 +83,13 @@ export function membershipStatusOf({ tables, today }: Till, membership: Membersh
   if (membership.status === 'PAUSED' && membership.renewalId) return 'paused';
   if (sessionsOf(tables, membership) <= 0) return 'used';
   if (membership.status === 'PAUSED') return 'paused';
-  return (membership.validUntil ?? today) < today ? 'expired' : 'active';
+  if ((membership.validUntil ?? today) < today) return 'expired';
+  return membership.renewsId && membership.startsOn > today ? 'inactive' : 'active';
 }
+
+/** Whether the client can use it, if only after a pause or from its first day. */
+export const isMembershipValid = (till: Till, membership: Membership) =>
+  ['inactive', 'active', 'paused'].includes(membershipStatusOf(till, membership));
 
 /** Later by the days of the pause that ends today. A period that was paid for in advance begins later, too. */
 function daysAfterPause({ tables, today }: Till, { id, businessId, startsOn, validUntil }: Membership) {

@@ -22,6 +22,7 @@ export const valuableStatusLooks = (): StatusLooks<ValuableStatus> => ({
 });
 
 export const membershipStatusLooks = (): StatusLooks<SoldMembershipStatus> => ({
+  inactive: [__('Inactive'), 'neutral'],
   active: [__('Active'), 'positive'],
   paused: [__('Paused'), 'warning'],
   used: [__('Used'), 'neutral'],

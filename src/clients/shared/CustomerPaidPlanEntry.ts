@@ -13,7 +13,7 @@ export const CustomerPaidPlanEntry = new ApiModel<CustomerPaidPlanEntry>({
 
 /** Without sessions, a pause still keeps a membership from being renewed. */
 export const canBePaused = ({ status, renewal }: Pick<CustomerPaidPlanEntry, 'status' | 'renewal'>) =>
-  status === 'active' || (status === 'used' && renewal !== null);
+  status === 'active' || status === 'inactive' || (status === 'used' && renewal !== null);
 
 export const { getCustomerPaidPlanEntryList, getCustomerPaidPlanEntry } = wrapSelectors({
   getCustomerPaidPlanEntryList: (session) => session.all(CustomerPaidPlanEntry).toSorted(ORDER_BY_SORTING_ID),

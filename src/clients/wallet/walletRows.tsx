@@ -43,7 +43,7 @@ function useWords() {
 const writeSessions = (left: number, count: number) =>
   n__('%{left} of %{count} session left', '%{left} of %{count} sessions left', count, { left });
 
-const USABLE = new Set(['active', 'paused', 'pending']);
+const USABLE = new Set(['inactive', 'active', 'paused', 'pending']);
 
 /** Nothing is left of what was refunded, canceled or used up, though its date may lie ahead. */
 const describeWhatIsLeft = (status: string, left: string, until: string | null) =>

@@ -1,7 +1,7 @@
 // Clients pay for services and products in advance: with packages, memberships and vouchers.
 import { campaignsOffering } from '#sandbox/engines/messages/campaignsToCome.ts';
 import { demandConfirmed, dependent } from '#sandbox/http/dependents.ts';
-import { membershipStatusOf } from '#sandbox/engines/prepaid/memberships.ts';
+import { isMembershipValid } from '#sandbox/engines/prepaid/memberships.ts';
 import { coveredBy, isOffMenu, isUseless } from '#sandbox/engines/prepaid/offMenu.ts';
 import {
   countSessions,
@@ -79,7 +79,7 @@ function prepaidWith(visit: Visit, going: Going): Dependent[] {
   const inMemberships = tables
     .membershipsOf(workspace.id)
     .filter((sold) => isEmptied(coveredBy(sold)))
-    .filter((sold) => ['active', 'paused'].includes(membershipStatusOf(till, sold)))
+    .filter((sold) => isMembershipValid(till, sold))
     .map((sold) => ({ name: sold.name, count: sessionsOf(tables, sold) }));
   const sessions = [...inPackages, ...inMemberships];
   const vouchers = tables

@@ -171,7 +171,7 @@ test('during a pause nobody is asked to pay, and it takes no day away', () => {
   wait('2026-05-16');
   expect(news()).toEqual([]);
   void turn('resume');
-  expect(periods()).toEqual(['2026-03-19 – 2026-05-19 active', '2026-05-20 – 2026-06-18 active']);
+  expect(periods()).toEqual(['2026-03-19 – 2026-05-19 active', '2026-05-20 – 2026-06-18 inactive']);
 });
 
 test('canceled, it holds until the last day that is paid', () => {
@@ -202,13 +202,13 @@ test('without card payments the desk is told to renew it, and what it sells goes
   ]);
   expect(desk()).toContain('membership_due');
   const mistaken = sell();
-  expect(periods().at(-1)).toBe('2026-04-20 – 2026-05-19 active');
+  expect(periods().at(-1)).toBe('2026-04-20 – 2026-05-19 inactive');
   voidSale(counterOf(visit), mistaken, visit.employee.id);
   sell();
   expect(periods()).toEqual([
     '2026-03-19 – 2026-04-19 active',
     '2026-04-20 – 2026-05-19 voided_sale',
-    '2026-04-20 – 2026-05-19 active',
+    '2026-04-20 – 2026-05-19 inactive',
   ]);
   expect(tables.membershipRenewalsOf(workspace.id)).toHaveLength(1);
   expect(world.outbox.filter(({ text }) => text.includes('renewing'))).toHaveLength(2);

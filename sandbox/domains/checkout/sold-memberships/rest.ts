@@ -3,6 +3,7 @@ import { membershipOnWire, nameOfLevel } from '#sandbox/engines/onWire/soldOnWir
 
 import { counterOf } from '#sandbox/engines/orders/counter.ts';
 import {
+  isMembershipValid,
   membershipStatusOf,
   periodsWith,
   setMembershipStatus,
@@ -51,8 +52,7 @@ const turnTo = (status: 'PAUSED' | 'ACTIVE') => (request: RestRequest) => {
   const membership = request.own(tables.memberships, params.id);
   const note = noteIn(request);
   const now = membershipStatusOf(counter, membership);
-  const isOver = now !== 'active' && now !== 'paused';
-  if (isOver && !(now === 'used' && renewalOf(tables, membership)))
+  if (!isMembershipValid(counter, membership) && !(now === 'used' && renewalOf(tables, membership)))
     throw new Refusal(422, `This membership is ${now}.`);
   if (membership.status === status) return detailsOf(request, membership);
 

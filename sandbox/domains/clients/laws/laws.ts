@@ -10,6 +10,7 @@ import { eveningsOf } from './evenings.ts';
 import { discountsIn, isInSessions, keyOf, kindOf, readHoldings } from './holdings.ts';
 import { changesIn, clientsOf, Traces } from './traces.ts';
 import { countOf, readVisitPrices } from './visitPrices.ts';
+import { lawsOfRenewals } from './renewals.ts';
 import { soldAs, worthOf } from './worth.ts';
 
 /** What rounding may cost, in cents. */
@@ -217,6 +218,6 @@ export function laws(salon: Salon) {
         }
       },
     },
-    evenings: eveningsOf(salon, worth),
+    evenings: { ...eveningsOf(salon, worth), ...lawsOfRenewals(salon) },
   });
 }

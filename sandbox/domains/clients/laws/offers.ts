@@ -113,6 +113,14 @@ async function offerAhead({ send, mutate, today }: Salon) {
     sessions: 3,
     pricingLevelIds: ['5000001'],
   });
+  await send('POST', '/services/memberships/paid-plans', {
+    name: 'Blow-dry every week',
+    price: '30.00',
+    type: 'recurring',
+    expirationPeriod: 'days_7',
+    sessions: 1,
+    pricingLevelIds: ['5000004'],
+  });
   await send('POST', `/api/${DEAL_RESOURCE.DEAL}`, {
     dealType: 'manual',
     name: 'Once only',

@@ -140,6 +140,7 @@ export function payingOf({ salon, random, sales, keysOf }: Regulars) {
       ['VOUCHER', pick(tables.voucherTemplates.where(isOffered)).id],
       ['MEMBERSHIP', pick(tables.membershipTemplates.where((one) => isOffered(one) && !!one.sessions)).id],
       ['MEMBERSHIP', '5000001'],
+      ['MEMBERSHIP', tables.membershipTemplates.find(({ name }) => name === 'Blow-dry every week')!.id],
       ['PACKAGE', pick(tables.packageTemplates.where(isOffered)).id],
     ] as const);
     const value = pounds(1000 + below(9000));

@@ -6,6 +6,7 @@ import { benefitsOf } from './benefits.ts';
 import { purchasesOf } from './purchases.ts';
 import { refundsOf } from './refunds.ts';
 import { meetRegulars } from './regulars.ts';
+import { renewalsOf } from './renewals.ts';
 import { visitsOf } from './visits.ts';
 
 export { prepare } from './offers.ts';
@@ -18,6 +19,7 @@ export function people(salon: Salon, random: Random): People {
       ...purchasesOf(regulars),
       ...refundsOf(regulars),
       ...benefitsOf(regulars),
+      ...renewalsOf(regulars),
     },
     often: {
       'booked by a regular': 9,
@@ -34,6 +36,7 @@ export function people(salon: Salon, random: Random): People {
       voided: 2,
       'points spent': 2,
       'membership resumed': 2,
+      'membership renewed by link': 6,
     },
   };
 }

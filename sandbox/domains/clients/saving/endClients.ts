@@ -1,7 +1,7 @@
 import { appointmentsOf, isToCome } from '#sandbox/engines/work/departures.ts';
 import { dependent } from '#sandbox/http/dependents.ts';
 import { counterOf } from '#sandbox/engines/orders/counter.ts';
-import { membershipStatusOf } from '#sandbox/engines/prepaid/memberships.ts';
+import { isMembershipValid } from '#sandbox/engines/prepaid/memberships.ts';
 import { countSessions, isUsable, usesLeftOf } from '#sandbox/engines/prepaid/packageState.ts';
 import { remainingValueOf, valuableStatusOf } from '#sandbox/engines/prepaid/valuables.ts';
 import { sumOf } from '#sandbox/engines/prices/amounts.ts';
@@ -38,7 +38,7 @@ export function dependentsOfClients(visit: Visit, clients: readonly Client[]): D
     .filter((sold) => isUsable(till, sold));
   const memberships = clients
     .flatMap(({ id }) => tables.membershipsOfClient(id))
-    .filter((sold) => ['active', 'paused'].includes(membershipStatusOf(till, sold)));
+    .filter((sold) => isMembershipValid(till, sold));
   const sessions = [
     ...packages.flatMap((sold) => sold.benefits.map((benefit) => usesLeftOf(tables, sold, benefit))),
     ...memberships.map((sold) => sessionsOf(tables, sold)),

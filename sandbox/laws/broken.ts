@@ -10,8 +10,4 @@ export const BROKEN: Record<string, string> = {
   // Reports
   'the accounts have what the days say':
     'Card fees for links and for what is paid ahead reach the accounts of a day too late or never.',
-
-  // Accounts
-  'nobody changes anything at a place that they can’t open':
-    'Saving a visit also changes its cart, which may still belong to a location that the person can’t open.',
 };

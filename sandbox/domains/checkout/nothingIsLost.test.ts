@@ -586,18 +586,22 @@ test('a draft keeps its other visit and its product when one of its visits is ca
 });
 
 test('a checkout that has begun follows an edit of its visit; once money is taken, the bill stays', async () => {
-  const { update, book, planned, write, pay } = await openSalon();
+  const { send, update, book, planned, write, pay } = await openSalon();
   const { id: appointmentId } = await book(['Cut and finish']);
   const edit = (names: string[], more: object = {}) => update(appointmentId, planned(names, more));
   const begin = () => write('initializeOrder', { appointmentIds: [appointmentId] });
   const { id } = await write('keepOrder', { orderId: (await begin()).id });
   await edit(['Cut and finish', 'Fringe trim']);
-  const draft = await begin();
-  expect(draft).toMatchObject({ id, leftToPay: '70.00' });
+  expect(await begin()).toMatchObject({ id, leftToPay: '70.00' });
+  await edit(['Cut and finish', 'Fringe trim'], { locationId: '5000002' });
+  const draft: Order = (await send(orderQuery, { id })).order;
+  expect(draft).toMatchObject({ locationId: '5000002', leftToPay: '70.00' });
 
   await pay(draft, { amount: '60' });
   expect(await edit(['Fringe trim'])).toBe('APPOINTMENT_IS_BEING_PAID');
-  expect(await edit(['Cut and finish', 'Fringe trim'], { notes: 'Back at four' })).toBe('saved');
+  expect(
+    await edit(['Cut and finish', 'Fringe trim'], { locationId: '5000002', notes: 'Back at four' }),
+  ).toBe('saved');
 });
 
 test.each([

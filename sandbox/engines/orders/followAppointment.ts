@@ -90,7 +90,8 @@ export function followTeamMember(counter: Counter, earlier: Booking) {
 }
 
 /**
- * Call it before an edit, and the returned function afterwards. If the bill has changed, the open carts are updated.
+ * Call it before an edit, and the returned function afterwards. If the bill has changed, or the visit goes to another
+ * location, the open carts are updated.
  */
 export function followAppointment(counter: Counter, earlier: Appointment) {
   const { tables } = counter;
@@ -99,7 +100,8 @@ export function followAppointment(counter: Counter, earlier: Appointment) {
   return () => {
     const appointment = tables.appointments.need(earlier.id);
     const hasLostService = bookings.some(({ id }) => !tables.bookings.get(id));
-    if (hasLostService || billOf(cartOfAppointment(tables, appointment)) !== bill)
+    const isElsewhere = bookings.some(({ locationId }) => locationId !== appointment.locationId);
+    if (hasLostService || isElsewhere || billOf(cartOfAppointment(tables, appointment)) !== bill)
       for (const order of openCartsOf(tables, appointment))
         if (!hasPayments(tables, order.id))
           saveCart(counter, withTipsSharedAnew(counter, takeAnew(counter, order, earlier, appointment)));

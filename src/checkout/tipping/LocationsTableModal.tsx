@@ -1,4 +1,5 @@
 import { useRef } from 'react';
+import { useReachableLocations } from '#src/accounts/access/useReachableLocations.ts';
 import { __, n__ } from '#src/checkout/texts.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { deepEqual } from '#src/core/values/deepEqual.ts';
@@ -111,9 +112,11 @@ function LocationsTable() {
 }
 
 function EditLocations({ closeModal }: RoutedModalProps) {
-  const rowsNow = useLocationRows();
+  const reachableIds = useReachableLocations().map(({ id }) => id);
+  const isReachable = ({ id }: LocationRow) => reachableIds.includes(id);
+  const rowsNow = useLocationRows().filter(isReachable);
   const storedRows = useRef(rowsNow);
-  const read = async () => (storedRows.current = await readLocationRows());
+  const read = async () => (storedRows.current = (await readLocationRows()).filter(isReachable));
 
   async function saveRow({ id, tipSettings }: LocationRow) {
     const stored = storedRows.current.find((one) => one.id === id);

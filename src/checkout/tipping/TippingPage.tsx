@@ -1,4 +1,5 @@
 import { useSelector } from 'react-redux';
+import { useReachableLocations } from '#src/accounts/access/useReachableLocations.ts';
 import { __ } from '#src/checkout/texts.ts';
 import { readLocationList } from '#src/core/entities/locationsApi.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
@@ -6,6 +7,7 @@ import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { Link } from '#src/design-system/links/Link.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { usePaymentsAvailability } from '#src/payment-processing/shared/usePaymentsAvailability.ts';
+import { NoAccessTag } from '#src/settings/shared/NoAccessTag.tsx';
 import { BulkEditButton, SettingsCard, SettingsSectionTitle } from '#src/settings/shared/SettingsCard.tsx';
 import { SettingsList } from '#src/settings/shared/SettingsList.tsx';
 import { SettingsPageSkeleton } from '#src/settings/shared/SettingsPageSkeleton.tsx';
@@ -98,6 +100,7 @@ function WorkspaceTipping() {
 
 function LocationTipping() {
   const rows = useLocationRows();
+  const reachableIds = useReachableLocations().map(({ id }) => id);
   const bulkEdit = <BulkEditButton onAction={() => LocationsTableModal.navigateTo()} />;
   if (!rows.length) return null;
   return (
@@ -105,7 +108,7 @@ function LocationTipping() {
       <SettingsSectionTitle
         title={__('Locations')}
         description={__('Locations use the workspace settings unless they have their own')}
-        action={rows.length > 1 && bulkEdit}
+        action={reachableIds.length > 1 && bulkEdit}
       />
       <SettingsList label={__('Locations')}>
         {rows.map((row) => (
@@ -113,7 +116,10 @@ function LocationTipping() {
             key={row.id}
             title={row.name}
             description={describeLocationTips(row.tipSettings)}
-            onEdit={() => LocationTippingModal.navigateTo([row.id])}
+            value={!reachableIds.includes(row.id) && <NoAccessTag />}
+            onEdit={
+              reachableIds.includes(row.id) ? () => LocationTippingModal.navigateTo([row.id]) : undefined
+            }
           />
         ))}
       </SettingsList>

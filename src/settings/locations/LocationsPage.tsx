@@ -13,6 +13,7 @@ import { LOCATION_SETUP_PATHS, locationPath } from '#src/settings/paths.ts';
 import { useNf525Locations } from '#src/settings/shared/fiscalActivation.ts';
 import { legacyLocationsApi, loadLocations } from '#src/settings/shared/locations.ts';
 import { MissingDetailsLink } from '#src/settings/shared/MissingDetailsLink.tsx';
+import { NoAccessTag } from '#src/settings/shared/NoAccessTag.tsx';
 import { SettingsEmptyStateCard } from '#src/settings/shared/SettingsCard.tsx';
 import { SettingsList } from '#src/settings/shared/SettingsList.tsx';
 import { SettingsPageSkeleton } from '#src/settings/shared/SettingsPageSkeleton.tsx';
@@ -121,9 +122,7 @@ function LocationRow({ location }: { location: Location }) {
       prefix={<LocationAvatar size="l" locationUrl={image?.src} locationName="" />}
       title={internalName || name}
       description={place ? <bdi>{place}</bdi> : __('No address')}
-      value={
-        isReachable ? isOnline && <Tag variant="positive">{__('Online')}</Tag> : <Tag>{__('No access')}</Tag>
-      }
+      value={isReachable ? isOnline && <Tag variant="positive">{__('Online')}</Tag> : <NoAccessTag />}
       onOpen={isReachable ? () => navigateTo(locationPath(id)) : undefined}
       onDelete={isReachable ? remove : undefined}
     />

@@ -1,10 +1,12 @@
 import { useSelector } from 'react-redux';
+import { useReachableLocations } from '#src/accounts/access/useReachableLocations.ts';
 import { teamNameOf } from '#src/core/entities/Location.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { formatTaxRateLabel } from '#src/settings/shared/formatTaxRateLabel.ts';
+import { NoAccessTag } from '#src/settings/shared/NoAccessTag.tsx';
 import { BulkEditButton, SettingsRow, SettingsSectionTitle } from '#src/settings/shared/SettingsCard.tsx';
 import { SettingsList } from '#src/settings/shared/SettingsList.tsx';
 import type { TaxRate } from '#src/settings/shared/TaxRate.ts';
@@ -15,6 +17,7 @@ import { applyTaxDefaults } from './taxWrites.ts';
 
 export function TaxDefaults({ taxes }: { taxes: readonly TaxRate[] }) {
   const locations = useSelector(locationSelectors.getExistingLocationList);
+  const reachableIds = useReachableLocations().map(({ id }) => id);
   function labelOf(taxRateId: string | null | undefined) {
     const tax = taxes.find(({ id }) => id === taxRateId);
     return tax ? formatTaxRateLabel(tax) : __('No tax');
@@ -25,7 +28,7 @@ export function TaxDefaults({ taxes }: { taxes: readonly TaxRate[] }) {
       <SettingsSectionTitle
         title={__('Tax defaults')}
         description={__('Items use these taxes unless they have their own.')}
-        action={locations.length > 1 && bulkEdit}
+        action={reachableIds.length > 1 && bulkEdit}
       />
       <SettingsList label={__('Tax defaults')}>
         {locations.map((location) => (
@@ -36,7 +39,12 @@ export function TaxDefaults({ taxes }: { taxes: readonly TaxRate[] }) {
               services: labelOf(location.defaultServiceTaxRate),
               products: labelOf(location.defaultProductTaxRate),
             })}
-            onEdit={() => TaxDefaultsEditModal.navigateTo([location.id])}
+            value={!reachableIds.includes(location.id) && <NoAccessTag />}
+            onEdit={
+              reachableIds.includes(location.id)
+                ? () => TaxDefaultsEditModal.navigateTo([location.id])
+                : undefined
+            }
           />
         ))}
       </SettingsList>

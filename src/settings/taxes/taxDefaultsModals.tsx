@@ -1,4 +1,5 @@
 import { useSelector } from 'react-redux';
+import { useReachableLocations } from '#src/accounts/access/useReachableLocations.ts';
 import { type Location, teamNameOf } from '#src/core/entities/Location.ts';
 import { readLocationList } from '#src/core/entities/locationsApi.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
@@ -97,12 +98,13 @@ function EditTaxDefaults({ match, closeModal }: RoutedModalProps) {
 }
 
 function BulkEditTaxDefaults({ closeModal }: RoutedModalProps) {
+  const reachableIds = useReachableLocations().map(({ id }) => id);
   return (
     <BulkEditForm
       title={__('Edit tax defaults')}
       description={__('Items use these taxes unless they have their own.')}
       columns={TAX_DEFAULTS_BULK_EDIT_COLUMNS}
-      readRows={readRows}
+      readRows={async () => (await readRows()).filter(({ id }) => reachableIds.includes(id))}
       tables={['locations']}
       renderField={(field) => <DefaultTaxSelectField<BulkValues<Row>> {...field} />}
       saveRow={saveRow}

@@ -8,10 +8,10 @@ import { GOOGLE_CALENDAR_SCOPE } from '#src/accounts/calendar-sync/wire.ts';
 const EXPORT = { type: 'custom', syncDirection: 'export', name: 'Mine' };
 
 async function openSalon() {
-  const { ask, control } = await openWorld();
+  const { ask, control, query } = await openWorld();
   const post = (type: string, attributes: object) =>
     ask(`/api/${type}`, { method: 'POST', body: { data: { type, attributes } } });
-  return { ask, control, post };
+  return { ask, control, query, post };
 }
 
 test("Google's code serves once, and only when it was given for the calendar", async () => {
@@ -35,6 +35,26 @@ test("a sync reaches neither a colleague's setting nor a calendar that the perso
   expect((await post('calendar-sync-settings', { ...EXPORT, employeeId })).status).toBe(403);
   expect((await (await ask('/api/calendar-sync-settings')).json()).data).toEqual([]);
   expect((await ask(`/api/calendar-sync-settings/${owners.id}`, { method: 'DELETE' })).status).toBe(404);
+});
+
+test('after a PIN, nobody reads the address of a calendar, which opens for longer', async () => {
+  const { ask, control, query, post } = await openSalon();
+  const read = async () => (await (await ask('/api/calendar-sync-settings')).json()).data;
+  // Only a device that several people use opens to any of them.
+  await control('session', { person: 'owner' });
+  await query(
+    `mutation { Auth_pinSwitchingWorkspaceConfigurationUpdate(
+      input: { enabled: true, selector: { allEmployeesSelected: true } }) { __typename } }`,
+    '/graphql?__pid=5',
+  );
+  const { data: setting } = await (await post('calendar-sync-settings', EXPORT)).json();
+  expect(await read()).toContainEqual(setting);
+
+  const body = ((await control('pins')) as { name: string }[]).find(({ name }) => name.startsWith('Priya'));
+  await control('session', { person: 'stylist' });
+  expect((await ask('/api/pin-switching-session/unlock', { method: 'POST', body })).status).toBe(200);
+  const { url: _, ...attributes } = setting.attributes;
+  expect(await read()).toContainEqual({ ...setting, attributes: { ...attributes, url: null } });
 });
 
 test("a merchant's papers are for that merchant alone", async () => {

@@ -13,7 +13,7 @@ import { ownAuth, readSync, saveSync, type SentSync } from './sentSyncs.ts';
 
 const CODE_LIFE = 10 * 60_000;
 
-const syncResource = ({ tables, addressOf }: Visit, sync: CalendarSync) => {
+const syncResource = ({ tables, session, addressOf }: Visit, sync: CalendarSync) => {
   const { id, employeeId, name, authId, syncDirection, type, status, lastSync, showsClientNames } = sync;
   return resource('calendar-sync-settings', {
     id,
@@ -26,7 +26,12 @@ const syncResource = ({ tables, addressOf }: Visit, sync: CalendarSync) => {
     lastSync,
     showsClientNames,
     externalAccountName: tables.calendarAuths.get(authId)?.email ?? null,
-    url: sync.feedToken ? addressOf(feedPath(sync.feedToken)) : sync.externalUrl,
+    // The address of a feed opens for longer than a PIN.
+    url: sync.feedToken
+      ? session.device?.isPinSession
+        ? null
+        : addressOf(feedPath(sync.feedToken))
+      : sync.externalUrl,
   });
 };
 

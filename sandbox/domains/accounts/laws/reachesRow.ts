@@ -5,8 +5,9 @@ import { type Member, reaches, type RowOf, type TableName } from './rightsNeeded
 /** Whether somebody can open what a row belongs to: a place, several, or those where a colleague works. */
 export function reachesRow(tables: Tables, member: Member, table: TableName, row: AnyRow | undefined) {
   if (!row) return true;
-  // Whoever opens a new location works there from then on.
-  if (table === 'locations') return reaches({ ...member, ...tables.employees.need(member.id) }, row.id);
+  // Whoever opens a new location works there from then on, and nobody works where somebody has closed one.
+  if (table === 'locations')
+    return [member, tables.employees.need(member.id)].some((one) => reaches({ ...member, ...one }, row.id));
   if (table === 'closedDates') {
     const { locationIds } = row as unknown as RowOf<'closedDates'>;
     const all = tables.locationsOf(member.businessId).filter(({ deletedAt }) => !deletedAt);

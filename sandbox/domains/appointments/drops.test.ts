@@ -351,6 +351,21 @@ test.each(['a drop', 'its drawer'])(
   },
 );
 
+test('what follows begins later when somebody takes over who needs longer', async () => {
+  const { tables, level, member, locationId, item, book, drop, bookingOf } = openSalon();
+  const { segments } = offerOf(level('Keratin smoothing'), { employeeId: member('Priya'), locationId });
+  const visit = book([
+    { ...item('Keratin smoothing', 'Priya', '10:00'), segments },
+    item('Fringe trim', 'Tomasz', '11:15'),
+    item('Blow-dry', 'Tomasz', '13:00'),
+  ]);
+  await drop(visit, 'Keratin smoothing', { by: 'Amara' });
+  const starts = ['Keratin smoothing', 'Fringe trim', 'Blow-dry'].map((service) =>
+    toTimeText(bookingOf(tables.appointments.need(visit.id), service).startInSeconds).slice(0, 5),
+  );
+  expect(starts).toEqual(['10:00', '11:30', '13:00']);
+});
+
 test.each(['drop', 'save'] as const)(
   'an agreed deal stays when a colleague takes over, by a %s',
   async (way) => {

@@ -21,6 +21,7 @@ import { isPaidAhead } from '#sandbox/engines/prices/ledgers.ts';
 import { splitProtection } from '#sandbox/engines/protection/splitProtection.ts';
 import { startOf } from '#sandbox/engines/protection/tellClient.ts';
 import { twinsIn } from './series.ts';
+import { lengthOf } from './segments.ts';
 import { isSameLength, segmentsWith } from './usualLength.ts';
 import { changesForAuthor } from '#sandbox/engines/access/sight.ts';
 import { tellingOthers } from '#sandbox/engines/messages/staffNotifications.ts';
@@ -97,6 +98,31 @@ function takenAlong(
 }
 
 /**
+ * The other services of a visit in which somebody takes over who needs longer: the client can’t be in two places, so those
+ * that would overlap follow later.
+ */
+function pushedBack(tables: Tables, booking: Booking, move: Move) {
+  const keepsStart = (['date', 'startInSeconds', 'locationId'] as const).every(
+    (key) => move[key] === booking[key],
+  );
+  const others = tables
+    .bookingsOf(booking.appointmentId)
+    .filter(({ id }) => id !== booking.id)
+    .toSorted((a, b) => a.startInSeconds - b.startInSeconds);
+  const formerEnd = booking.startInSeconds + lengthOf(booking.segments);
+  let end = move.startInSeconds + lengthOf(move.segments);
+  const after = others.map((other) => {
+    const isLate =
+      other.date === move.date && other.startInSeconds >= formerEnd && other.startInSeconds < end;
+    if (!isLate) return other;
+    const startInSeconds = end;
+    end += lengthOf(other.segments);
+    return { ...other, startInSeconds };
+  });
+  return keepsStart && after.some((other, index) => other !== others[index]) ? after : [];
+}
+
+/**
  * Where a booking goes, and with it the same booking of other appointments in its series. If it is its whole visit, the
  * others move as a whole, too: `rest` is what else the client has there.
  */
@@ -120,7 +146,9 @@ export function planMoves(
     const place = { ...shared, ...kept, locationId, date: nextDay(twin.date, days) };
     const segments = isLengthSet ? move.segments : segmentsWith(tables, twin, { ...twin, ...place });
     const changes = { ...place, segments };
-    return { twin, changes, rest: isWhole ? takenAlong(tables, twin, changes) : [] };
+    const theirs = { ...twin, ...changes };
+    const pushed = isLengthSet ? [] : pushedBack(tables, twin, theirs);
+    return { twin, changes, rest: isWhole ? takenAlong(tables, twin, changes) : pushed };
   });
 }
 
@@ -164,8 +192,8 @@ export function moveBooking(
     for (const other of rest) tables.bookings.change(other.id, other);
     const changed = tables.bookings.change(twin.id, { ...changes, ...settle(own, { ...own, ...changes }) });
     if (changed.date !== twin.date) awaitAnew(tables, appointmentId);
-    if (changed.date !== twin.date || changed.startInSeconds !== twin.startInSeconds)
-      for (const one of [changed, ...rest]) dropMissedDeals(counter, one);
+    const isElsewhen = changed.date !== twin.date || changed.startInSeconds !== twin.startInSeconds;
+    for (const one of isElsewhen ? [changed, ...rest] : rest) dropMissedDeals(counter, one);
     if (askForParted) askForParted();
     noteChanges();
     updateCarts();

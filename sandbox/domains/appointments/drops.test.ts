@@ -382,6 +382,33 @@ test.each(['drop', 'save'] as const)(
   },
 );
 
+test.each(['drop', 'save'] as const)(
+  'a membership pays for a visit that moves into its time by a %s, unless somebody has decided against it',
+  async (way) => {
+    const salon = openSalon();
+    const { visit, tables, client, item, level, book, read } = salon;
+    const cut = level('Cut and finish');
+    const cases = visit.world.cases as Record<string, Record<string, string>>;
+    const known = tables.memberships.need(cases['a sold membership']!.membershipId);
+    const terms = {
+      clientId: client.id,
+      sessions: null,
+      pricingLevelIds: [cut.id],
+      validUntil: '2026-04-10',
+    };
+    const { id } = tables.memberships.add({ ...known, ...terms, id: 'cuts' });
+    const [own, declined] = ['10:00', '12:00'].map((at) => book([item('Cut and finish', 'Tomasz', at)]));
+    const order = tables.orders.need(tables.appointments.need(declined!.id).purchaseOrderId);
+    tables.orders.change(order.id, { items: order.items.map((one) => ({ ...one, declined: [id] })) });
+    const prices = [];
+    for (const one of [own!, declined!]) {
+      await salon[way](tables.appointments.need(one.id), 'Cut and finish', { date: '2026-04-09' });
+      prices.push(read(tables.appointments.need(one.id)).price);
+    }
+    expect(prices).toEqual(['0.00', '58.00']);
+  },
+);
+
 test.each([
   ['drop', 'by the team'],
   ['save', 'by the team'],

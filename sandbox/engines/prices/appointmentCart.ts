@@ -169,13 +169,13 @@ const isAgreed = (stored: Item | undefined, { catalogId, employeeId }: Item): st
 /** The agreed price. Somebody else does the service at their own price, but the client keeps the deals that cover it. */
 function agreedTerms(tables: Tables, cart: Cart, stored: Item | undefined, item: Item): Partial<Item> {
   if (!stored || stored.catalogId !== item.catalogId || stored.bundleItemId || item.bundleItemId) return {};
-  const { listPrice, pricesIncludeTax, increase, missed } = stored;
+  const { listPrice, pricesIncludeTax, increase, missed, declined } = stored;
   if (isAgreed(stored, item)) {
     const discounts = stored.discounts.filter(({ type }) => isPartOfPrice(type));
-    return { listPrice, pricesIncludeTax, increase, discounts, missed };
+    return { listPrice, pricesIncludeTax, increase, discounts, missed, declined };
   }
   const deals = dealsFor(tables, cart, stored, item).filter(({ type }) => isPartOfPrice(type));
-  return { discounts: [...item.discounts, ...deals] };
+  return { discounts: [...item.discounts, ...deals], declined };
 }
 
 function priced(tables: Tables, { manualPrice, stored }: PlannedLine, item: Item, cart: Cart): Item {

@@ -11,6 +11,7 @@ import { type OrderPreviewV2Input, purchaseOrderStore } from './purchaseOrderSto
 import { toDiscountChoice } from './discountDetails.ts';
 import {
   buildRefToBookingItemKeyDict,
+  type PriceModifier,
   remapItemRefs,
   type SelectedPriceModifier,
   toSelectedPriceModifiers,
@@ -111,16 +112,29 @@ export const getBundleAutoApplyScope = ({
       !previousQueryInput?.items?.some(({ ref }) => ref === item.key),
   );
 
-/** A membership is applied automatically only once per client, so that it stays off when somebody removes it. */
+const PREPAID = ['PAID_PLAN_INSTANCE', 'PACKAGE_BENEFIT'];
+
+/**
+ * A membership is applied automatically only once per client, so that it stays off when somebody removes it. If the last
+ * answer offered none, nobody has removed one: the visit may move into its time.
+ */
 export const getPaidPlanAutoApplyScope = (
-  { bookingItems, customerId }: AppointmentDetails,
+  { bookingItems, customerId }: Pick<AppointmentDetails, 'bookingItems' | 'customerId'>,
   decided: OrderPreviewV2Input | undefined,
+  offered: readonly Pick<PriceModifier, 'type' | 'items'>[] | null | undefined,
 ) =>
   scopeOf(bookingItems, ({ key, servicePricingLevelId }) => {
     const isKnown = decided?.items?.some(
       ({ ref, catalogId }) => ref === key && catalogId === servicePricingLevelId,
     );
-    return customerId !== null && !(isKnown && decided?.customerId === customerId);
+    const hadChoice =
+      !offered ||
+      offered.some(
+        ({ type, items }) =>
+          PREPAID.includes(type) &&
+          items.some(({ ref, unselectableReason }) => ref === key && !unselectableReason),
+      );
+    return customerId !== null && !(isKnown && hadChoice && decided?.customerId === customerId);
   });
 
 export function buildAutoApplyInput({ paidPlan, bundle }: Record<'paidPlan' | 'bundle', AutoApplyScope>) {

@@ -44,12 +44,12 @@ export function useModifierPricing(): PricingMethod {
   const [opened] = useState(appointmentId ? asked : undefined);
 
   function getModifiers() {
-    const previousQueryInput = purchaseOrderStore.getState().lastV2Input;
+    const { lastV2Input: previousQueryInput, purchaseOrderPreviewV2: answer } = purchaseOrderStore.getState();
     const selected = priceModifierStore.getState().selectedModifiers;
     return {
       selectedPriceModifiers: [...selected],
       autoApplyPriceModifiers: buildAutoApplyInput({
-        paidPlan: getPaidPlanAutoApplyScope(details, previousQueryInput ?? opened),
+        paidPlan: getPaidPlanAutoApplyScope(details, previousQueryInput ?? opened, answer?.priceModifiers),
         bundle: getBundleAutoApplyScope({ bookingItems, selectedModifiers: selected, previousQueryInput }),
       }),
     };

@@ -76,6 +76,11 @@ function storedLineOf(
 /** Also those that a visit may have again at its new time. */
 const discountsOf = (item: Item | undefined) => [...(item?.missed ?? []), ...(item?.discounts ?? [])];
 
+const isLeftOut = (
+  stored: ReadonlyMap<string, Item | undefined>,
+  { ref, manualPrice, discounts }: SentLine,
+) => stored.get(ref) !== undefined && manualPrice === undefined && discounts === undefined;
+
 function choicesOf(request: PriceRequest, stored: Map<string, Item | undefined>, agreed?: Cart): Placed[] {
   const { selectedPriceModifiers: selected, items, discount } = request;
   const again =
@@ -83,9 +88,7 @@ function choicesOf(request: PriceRequest, stored: Map<string, Item | undefined>,
     ({ id, type }: Discount): Placed => ({ id, type, ref, isCarriedOver: true });
   const isKept = ({ type }: Discount) =>
     agreed?.clientId === (request.customerId ?? null) || !(isPrepaidBenefit({ type }) || type === 'REWARD');
-  const isLeftOut = ({ ref, manualPrice, discounts }: SentLine) =>
-    stored.get(ref) && manualPrice === undefined && discounts === undefined;
-  const lines = selected ? items.filter(isLeftOut) : items;
+  const lines = selected ? items.filter((line) => isLeftOut(stored, line)) : items;
   const keepsWhole = !selected || (agreed && discount === undefined);
   return [
     ...(selected ?? [])
@@ -148,10 +151,11 @@ function plannerOf(
   const { locationId, items, selectedPriceModifiers, autoApplyPriceModifiers } = request;
   const clientId = request.customerId ?? null;
   const scope = autoApplyPriceModifiers?.find(({ type }) => type === 'PAID_PLAN_INSTANCE');
-  const isOpen = ({ ref, discounts }: SentLine) =>
-    selectedPriceModifiers
-      ? Boolean(scope && (scope.itemRefs?.includes(ref) ?? true))
-      : !discounts && (!stored.get(ref) || agreed?.clientId !== clientId);
+  // Where nobody has decided anything, what the client holds pays for it: also since the visit has moved into its time.
+  const isOpen = (line: SentLine) =>
+    selectedPriceModifiers && !isLeftOut(stored, line)
+      ? Boolean(scope && (scope.itemRefs?.includes(line.ref) ?? true))
+      : !line.discounts;
   const whole = discountsAgreed(request, stored, agreed);
   const isManual = ({ type }: Discount) => type === 'MANUAL';
   const discount = whole.some(isManual) ? undefined : request.discount;

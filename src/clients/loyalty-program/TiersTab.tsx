@@ -100,7 +100,7 @@ function TiersOverview({ setting }: { setting: TiersSetting }) {
           'The more clients buy, the higher they climb, and each tier comes with its own rewards.',
         )}
         status={status}
-        onMeans={__('Tiers are being enabled')}
+        onMeans={__('Tiers are being enabled. Clients get rewards from the next tier they reach.')}
         offMeans={__(
           'Clients will keep their progress, but they won’t see their tier or get rewards for reaching a new one.',
         )}

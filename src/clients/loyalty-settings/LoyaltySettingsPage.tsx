@@ -97,7 +97,7 @@ export default function LoyaltySettingsPage() {
   return (
     <SettingsSubpage
       title={__('Client loyalty')}
-      description={__('What earns points and tier progress, and how your program looks to clients.')}
+      description={__('What earns points and tier progress, and the colors of your loyalty badges.')}
     >
       <SettingsCard
         title={__('Items that earn points and tier progress')}
@@ -112,7 +112,7 @@ export default function LoyaltySettingsPage() {
       </SettingsCard>
       <SettingsCard
         title={__('Theme')}
-        description={__('The colors clients see in your program.')}
+        description={__('The colors of your loyalty badges.')}
         titleSuffix={edit(EditThemeModal, 'theme')}
       >
         <Flex alignItems="center" gap="150">

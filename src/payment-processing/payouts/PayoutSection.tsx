@@ -1,3 +1,6 @@
+import { useSelector } from 'react-redux';
+import { formatTime } from '#src/core/dates/formatDate.ts';
+import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import type { RequestScope } from '#src/core/rest/ApiResourceDefinition.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
@@ -31,6 +34,16 @@ export const PAYOUT_FREQUENCY_LABELS: Record<PayoutFrequency, () => string> = {
   never: () => __('Never'),
 };
 
+/** The server pays out at six in the morning. */
+const PAYOUT_TIME = '2026-03-02T06:00:00';
+
+const PAYOUT_DAYS: Record<PayoutFrequency, (time: string) => string> = {
+  daily: (time) => __('Monday to Friday at %{time}', { time }),
+  weekly: (time) => __('Every Monday at %{time}', { time }),
+  monthly: (time) => __('On the first day of each month at %{time}', { time }),
+  never: () => __('You pay out the money yourself.'),
+};
+
 const block = css({ display: 'grid', gap: '200', padding: '250' });
 const head = css({ display: 'flex', flexWrap: 'wrap', justifyContent: 'space-between', gap: '100' });
 
@@ -58,6 +71,7 @@ function PayoutCard({ wallet, details, scope }: PayoutCardProps) {
   const { accountLabel, accountStatus, frequency } = details;
   const isOwn = wallet.kind !== 'LOCATION';
   const name = walletNameOf(wallet);
+  const timeFormat = useSelector(providerSelectors.getProvider)?.timeFormat;
   const change = (next: PayoutFrequency) =>
     withOutcome(savePayoutFrequency(wallet.id, next, scope), {
       done: __('Payout schedule saved.'),
@@ -101,6 +115,7 @@ function PayoutCard({ wallet, details, scope }: PayoutCardProps) {
             </Select.Option>
           ))}
         </Select>
+        <Text color="neutralFaded">{PAYOUT_DAYS[frequency](formatTime(PAYOUT_TIME, { timeFormat }))}</Text>
       </section>
     </Card>
   );

@@ -82,6 +82,7 @@ test('an offer by text message comes off the price, online and at the desk', asy
   await next(page);
   await page.getByRole('radio', { name: /Quick update/ }).press('ArrowDown');
   await field(page, 'Discount').fill('20');
+  await expect(page.getByText('Last day of the offer')).toBeVisible();
   await button(page, 'Edit').press('Enter');
   const services = page.getByRole('dialog', { name: 'Select services' });
   await services.getByLabel('Search services').fill('Cut and finish');
@@ -94,28 +95,26 @@ test('an offer by text message comes off the price, online and at the desk', asy
 
   const client = await openAs(null);
   const choose = (name: string | RegExp) => client.getByRole('link', { name }).first().click();
-  const bookCut = async (day: RegExp) => {
+  const goToCut = async (day: RegExp, price: string, offer: string) => {
     await client.goto(link);
     await choose('Choose Marylebone');
-    await expect(client.getByText('£58 · 20% off with your offer')).toBeVisible();
     await choose('Choose Cut and finish');
     await choose('Choose anyone');
     await choose(day);
-    await expect(client.getByText('Total: £46.40')).toBeVisible();
-    await expect(client.getByText('Discount: “Special offer” (once per client)')).toBeVisible();
-    await client.getByLabel('First name').fill('Odalys');
-    await client.getByLabel('Email', { exact: true }).fill('odalys@example.com');
-    await button(client, 'Book').click();
+    await expect(client.getByText(`Total: ${price}`)).toBeVisible();
+    await expect(client.getByText(offer)).toBeVisible();
   };
-  await bookCut(/^\w+ \d+ March, /);
-  await expect(heading(client, 'You’re booked')).toBeVisible();
-
-  // Her offer is used now, so she is asked before she pays more.
-  await bookCut(/^Tuesday 24 March, /);
-  await expect(client.getByRole('alert')).toContainText('Your price for this visit is £58.');
-  await expect(client.getByText('Total: £58')).toBeVisible();
-  await button(client, 'Book').click();
-  await expect(heading(client, 'You’re booked')).toBeVisible();
+  const bookAs = async (email: string) => {
+    await client.getByLabel('First name').fill('Odalys');
+    await client.getByLabel('Email', { exact: true }).fill(email);
+    await button(client, 'Book').click();
+    await expect(heading(client, 'You’re booked')).toBeVisible();
+  };
+  await goToCut(/^\w+ \d+ March, /, '£46.40', 'Discount: “Special offer” (once per client)');
+  await bookAs('odalys@example.com');
+  // It was for one visit, whatever address she types.
+  await goToCut(/^Tuesday 24 March, /, '£58', 'Your offer has already been used.');
+  await bookAs('odalys.again@example.com');
   await page.goto('/calendar?date=2026-03-24');
   await page.getByText('Odalys').first().click();
   await expect(page.getByRole('dialog')).toContainText('£58.00');
@@ -131,6 +130,21 @@ test('an offer by text message comes off the price, online and at the desk', asy
   await button(page, 'Rewards').click();
   await page.getByRole('dialog', { name: 'Rewards' }).getByLabel('Special offer').click();
   await expect(page.getByText('£46.40').first()).toBeVisible();
+
+  await page.goto(LIST);
+  await newest(page)
+    .getByRole('button', { name: /^Actions/ })
+    .click();
+  await page.getByRole('menuitem', { name: 'End offer' }).click();
+  await button(page, 'End offer').click();
+  await expect(page.getByText('Offer ended')).toBeVisible();
+  const [, other] = (await textsIn(world)).toReversed();
+  await client.goto(/http\S+/.exec(other!.text)![0]);
+  await choose('Choose Marylebone');
+  await choose('Choose Cut and finish');
+  await choose('Choose anyone');
+  await choose(/^Tuesday 24 March, /);
+  await expect(client.getByText('Your offer has ended.')).toBeVisible();
 });
 
 test('a message about vouchers leads to the vouchers', async ({ page, world, openAs }) => {

@@ -41,6 +41,8 @@ export interface Campaign {
   offer: OfferConfiguration | null;
   /** In the link of a special offer, once it has gone out. */
   offerKey?: string;
+  /** When somebody has ended its offer. */
+  offerEndedAt?: string;
   voucher: VoucherConfiguration | null;
   createdById: string;
   createdAt: string;

@@ -160,7 +160,7 @@ export interface RewardTemplate extends Scope {
   usageQuantity?: number | null;
   /** How long a reward is valid from the day on which it is given. */
   expiryPeriod?: { unit: RewardExpiryUnit; value: number } | null;
-  /** In the link that was sent with a special offer: who books by it has the reward. */
+  /** The cause of the rewards that a special offer has given. */
   offerKey?: string;
 }
 
@@ -192,6 +192,8 @@ export interface Reward {
   endedAt?: string;
   /** Set for rewards that are only given once, such as for a tier or a friend. */
   cause?: string;
+  /** The key in the link that has brought a special offer to its client. */
+  link?: string;
 }
 
 /** The first three follow their sale: what is refunded takes them back. */
@@ -257,6 +259,7 @@ export function createTables() {
     rewards,
     rewardsOfClient: rewards.by((reward) => reward.clientId),
     rewardsOfTemplate: rewards.by((reward) => reward.templateId),
+    rewardsWithLink: rewards.by(({ link }) => link ?? ''),
     /** Those that the clock will end: `rewardsThatEnd('soon')`. */
     rewardsThatEnd: rewards.by(({ expiresAt, endedAt }) => (expiresAt && !endedAt ? 'soon' : '')),
     pointsEntries,

@@ -103,7 +103,12 @@ export interface OfferConfiguration {
   allServices: boolean;
   includedServicePricingLevelIds: readonly string[];
   includedPackageIds: readonly string[];
+  /** The last day for a visit with it. Missing in the deals of automated messages, which last for some time. */
+  lastDay?: string;
 }
+
+/** How long an offer lasts if nobody chooses its last day. */
+export const OFFER_DAYS = 30;
 
 export interface VoucherConfiguration {
   voucherTemplateIds: readonly string[];
@@ -164,6 +169,7 @@ export const MAIL_OUTDATED = 'outdated';
 
 /** The email can't go out at that time, because a deal in it will have ended. The error's details name the deal. */
 export const DEAL_ENDED = 'deal-ended';
+export const OFFER_ENDED = 'offer-ended';
 /** What the email says about a deal was written before the deal was changed. */
 export const DEAL_CHANGED = 'deal-changed';
 
@@ -196,6 +202,7 @@ export const CAMPAIGN_RESOURCE = {
   FINALIZE: 'blast-marketing-campaign-finalize-payload',
   DUPLICATE: 'blast-marketing-duplicate-campaign-requests',
   CANCEL: 'blast-marketing-cancel-campaign-requests',
+  END_OFFER: 'blast-marketing-end-offer-requests',
   EMAIL_TEMPLATE: 'email-composer-templates',
   TEMPLATE_PRESET: 'email-composer-template-presets',
   PRESET_CONTENTS: 'email-composer-template-preset-contents',

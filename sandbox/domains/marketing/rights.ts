@@ -101,6 +101,7 @@ export default {
     'POST /api/blast-marketing-campaigns/:campaignId/follow-ups',
     'POST /api/blast-marketing-duplicate-campaign-requests',
     'POST /api/blast-marketing-cancel-campaign-requests',
+    'POST /api/blast-marketing-end-offer-requests',
   ],
   PANNOCK_STORE: [
     'GET /api/pannock-backoffice-product-selection-filters',

@@ -2,7 +2,7 @@ import { sendAbout } from '#sandbox/engines/visits/appointmentActivity.ts';
 import { type Reader, readerOf, whoHearsOf } from '#sandbox/engines/visits/companions.ts';
 import { clientWords, type Telling } from '#sandbox/engines/messages/clientWords.ts';
 import { hasLinkAt, linkToVisit } from '#sandbox/engines/visits/clientsVisitPage.ts';
-import { giveOffer } from '#sandbox/engines/loyalty/giveOffer.ts';
+import { giveOffer, lastDayOf } from '#sandbox/engines/loyalty/giveOffer.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import { calledName } from '#sandbox/model/clients.ts';
 import type { World } from '#sandbox/world/World.ts';
@@ -71,6 +71,7 @@ export function sendAutomated(
     aftercare: type.startsWith(NOTIFICATION_TYPE.THANK_YOU) ? aftercareOf(tables, appointmentId) : '',
     client,
     offerKey,
+    lastDay: lastDayOf(world, businessId),
     locationId: place,
   };
   const usual = wordingOf(tables, businessId, type).subject;

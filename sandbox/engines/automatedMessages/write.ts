@@ -31,6 +31,8 @@ export interface Occasion {
   client?: Pick<Client, 'id' | 'languageCode'>;
   /** Replies go there, unless the business has chosen another address. */
   locationId?: string;
+  /** Of the attached deal. */
+  lastDay?: string;
   /** The key of the attached deal, which applies to bookings through the message's links. */
   offerKey?: string;
 }
@@ -71,7 +73,7 @@ const priceRow = ([name, price]: readonly [string, string]) =>
 /** A mail's own addresses begin at the sandbox's root, until it goes out. */
 function writeMail(
   mail: WrittenMail,
-  { firstName, text, services = [], aftercare = '' }: Occasion,
+  { firstName, text, services = [], aftercare = '', lastDay }: Occasion,
   path: string,
   words: ClientWords,
   deal = '',
@@ -86,7 +88,12 @@ function writeMail(
   const prices = mail.displayPrices ? services : [];
   const offer = deal && [
     dealTitle || deal,
-    dealSubtitle || (dealTitle ? deal : words.say('On your next visit')),
+    [
+      dealSubtitle || (dealTitle ? deal : words.say('On your next visit')),
+      lastDay && words.say('Valid until $1.', words.wholeDay(lastDay)),
+    ]
+      .filter(Boolean)
+      .join(' · '),
   ];
   const parts = [
     headerOf(mail),

@@ -1,4 +1,4 @@
-import { isRecent, leaveAddress, MESSAGE_RIGHTS, sendLink } from '#sandbox/engines/conversations/sendLink.ts';
+import { leaveAddress, MESSAGE_RIGHTS, sendUnread } from '#sandbox/engines/conversations/sendLink.ts';
 import { confirmAppointment } from '#sandbox/engines/automatedMessages/send.ts';
 import { hasLostLink as hasLostVisit } from '#sandbox/engines/visits/clientsVisitPage.ts';
 import { hasLostLink } from '#sandbox/engines/forms/clientLink.ts';
@@ -20,8 +20,7 @@ export function followAddress(world: World, clientId: string, by: Employee) {
   const mayRead = MESSAGE_RIGHTS.some((right) => may(tables, by, right));
   const left = tables.conversationsOfClient(clientId).filter((one) => leaveAddress(world, one, mayRead));
   if (client.deletedAt || client.blocked) return;
-  for (const { id } of mayRead ? left : [])
-    if (isRecent(world, tables.conversations.need(id))) sendLink(world, tables.conversations.need(id));
+  for (const { id } of mayRead ? left : []) sendUnread(world, tables.conversations.need(id));
   for (const appointment of tables.appointmentsOfClient(clientId))
     if (hasLostVisit(tables, appointment)) confirmAppointment(world, appointment.id, { isAnew: true });
   const workspace = tables.businesses.need(client.businessId);

@@ -88,23 +88,36 @@ export function sendNews(world: World, conversation: Conversation, message: Mess
   }
 }
 
+/** What the client hasn't read of the salon's messages since that moment. */
+function unreadSince({ tables }: World, { id, clientReadAt }: Conversation, since: number) {
+  const readAt = clientReadAt ? Date.parse(clientReadAt) : 0;
+  return tables
+    .messagesIn(id)
+    .filter(isForClient)
+    .filter(({ sentAt }) => Date.parse(sentAt) >= since && Date.parse(sentAt) > readAt);
+}
+
+const join = (news: readonly Message[]) => news.flatMap(({ body }) => body.text || []).join('\n');
+
+/** To a new address: what has gone to the former one. */
+export function sendUnread(world: World, conversation: Conversation) {
+  const news = isRecent(world, conversation) ? unreadSince(world, conversation, 0) : [];
+  if (news.length) send(world, conversation, join(news));
+}
+
 /** Sends what has waited long enough, unless the client has read it meanwhile. */
 export function sendGathered(world: World, { until }: Span) {
   const { tables } = world;
   for (const conversation of tables.conversationsWithNews('waiting')) {
-    const { id, clientId, newsSince, clientReadAt } = conversation;
+    const { id, clientId, newsSince } = conversation;
     const since = Date.parse(newsSince!);
     if (until - since < GATHERING) continue;
-    const readAt = clientReadAt ? Date.parse(clientReadAt) : 0;
-    const news = tables
-      .messagesIn(id)
-      .filter(isForClient)
-      .filter(({ sentAt }) => Date.parse(sentAt) >= since && Date.parse(sentAt) > readAt);
+    const news = unreadSince(world, conversation, since);
     world.alone(() => {
       tables.conversations.change(id, { newsSince: null });
       const client = tables.clients.get(clientId);
       if (!news.length || !client || client.deletedAt || client.blocked) return;
-      send(world, conversation, news.flatMap(({ body }) => body.text || []).join('\n'));
+      send(world, conversation, join(news));
       tables.conversations.change(id, { newsSentAt: new Date(until).toISOString() });
     });
   }

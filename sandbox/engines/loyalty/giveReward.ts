@@ -25,7 +25,7 @@ export const giveReward = (
   template: RewardTemplate,
   clientId: string,
   grantedAt: string,
-  own: Partial<Pick<Reward, 'value' | 'cause'>> = {},
+  own: Partial<Pick<Reward, 'value' | 'cause' | 'expiresAt'>> = {},
 ): Reward =>
   tables.rewards.add({
     id: tables.rewards.newId(template.businessId),

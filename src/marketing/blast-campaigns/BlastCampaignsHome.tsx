@@ -30,7 +30,7 @@ import {
   getCampaignFilterPillLabel,
   useCampaignFilters,
 } from './campaignFilters.tsx';
-import { CancelCampaignModal, DeleteCampaignModal } from './campaignQuestions.tsx';
+import { CancelCampaignModal, DeleteCampaignModal, EndOfferModal } from './campaignQuestions.tsx';
 import { itemsOnPage } from './pages.ts';
 import { useCampaignActions } from './useCampaignActions.ts';
 
@@ -156,6 +156,7 @@ function Home() {
       </PageFrame>
       <DeleteCampaignModal.Route onDone={reload} />
       <CancelCampaignModal.Route onDone={reload} />
+      <EndOfferModal.Route onDone={reload} />
       <CutUnknownWords />
     </>
   );

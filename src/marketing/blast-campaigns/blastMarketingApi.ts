@@ -123,6 +123,7 @@ const api = bindApiActions(
           followUp: { url: `${TYPE.CAMPAIGN}/:campaignId/follow-ups`, operations: ['create'] },
           duplicateRequest: { url: TYPE.DUPLICATE, operations: ['create'] },
           cancelRequest: { url: TYPE.CANCEL, operations: ['create'] },
+          endOfferRequest: { url: TYPE.END_OFFER, operations: ['create'] },
           blastMarketingSettings: { url: TYPE.SETTINGS, operations: ['single-read'] },
           campaignAllowance: { url: TYPE.ALLOWANCE, operations: ['single-read'] },
         },
@@ -251,6 +252,9 @@ export const duplicateCampaign = (campaignId: string, idempotencyKey: string) =>
 
 export const cancelCampaign = (campaignId: string) =>
   api.createCancelRequest(command(TYPE.CANCEL, { campaignId }));
+
+export const endOffer = (campaignId: string) =>
+  api.createEndOfferRequest(command(TYPE.END_OFFER, { campaignId }));
 
 export const deleteCampaign = (campaignId: string) => api.deleteBlastMarketingCampaign(campaignId);
 

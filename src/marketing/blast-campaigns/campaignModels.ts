@@ -56,7 +56,8 @@ export const BlastMarketingCampaign = new ApiModel<BlastMarketingCampaign>({
   fields: { offerConfiguration: relation(TYPE.OFFER), voucherConfiguration: relation(TYPE.VOUCHER) },
 });
 
-const Offer = new ApiModel<OfferConfiguration & { id: string }>({
+/** `isOpen`: it has been sent, and clients can still use it. */
+const Offer = new ApiModel<OfferConfiguration & { id: string; isOpen: boolean }>({
   modelName: 'BlastMarketingOfferConfiguration',
   jsonApiType: TYPE.OFFER,
 });

@@ -7,7 +7,7 @@ import { Banner } from '#src/design-system/callout/Banner.tsx';
 import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.tsx';
 import { __ } from '#src/marketing/texts.ts';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
-import { cancelCampaign, deleteCampaign } from './blastMarketingApi.ts';
+import { cancelCampaign, deleteCampaign, endOffer } from './blastMarketingApi.ts';
 
 interface Question {
   qaType: string;
@@ -102,5 +102,21 @@ export const CancelCampaignModal = createModalRoute<Pick<QuestionProps, 'onDone'
     tooLate: __('This campaign has already gone out.'),
   })),
   'cancel-campaign',
+  'campaignId',
+);
+
+export const EndOfferModal = createModalRoute<Pick<QuestionProps, 'onDone'>>(
+  questionAbout(() => ({
+    qaType: 'end-offer-modal',
+    title: __('End this offer?'),
+    description: __('Clients can’t book with it any more. Appointments that are booked keep their price.'),
+    confirmLabel: __('End offer'),
+    keepLabel: __('Keep it'),
+    act: endOffer,
+    done: __('Offer ended'),
+    failed: __('The offer couldn’t be ended. Please try again.'),
+    tooLate: __('This offer has already ended.'),
+  })),
+  'end-offer',
   'campaignId',
 );

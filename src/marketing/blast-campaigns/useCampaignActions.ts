@@ -14,7 +14,7 @@ import { CAMPAIGN_STATUS as STATUS } from '#src/marketing/wire.ts';
 import type { MenuAction } from '#src/shared-ui/actions-menu/ActionListDropdown.tsx';
 import { duplicateCampaign } from './blastMarketingApi.ts';
 import { type BlastMarketingCampaign, campaignSelectors } from './campaignModels.ts';
-import { CancelCampaignModal, DeleteCampaignModal } from './campaignQuestions.tsx';
+import { CancelCampaignModal, DeleteCampaignModal, EndOfferModal } from './campaignQuestions.tsx';
 import { wizardPathOf } from './wizardKinds.ts';
 
 /** What can be done with a campaign in its current state. Pressing its row does the first. */
@@ -69,6 +69,13 @@ export function useCampaignActions(onDuplicated: () => unknown) {
         isDestructive: true,
         qaType: 'delete-campaign-button',
         onAction: () => DeleteCampaignModal.navigateTo([id]),
+      },
+      campaignSelectors.getBlastCampaignOfferConfigurationOrUndefined(store.getState(), id)?.isOpen && {
+        label: __('End offer'),
+        icon: ProhibitIcon,
+        isDestructive: true,
+        qaType: 'end-offer-button',
+        onAction: () => EndOfferModal.navigateTo([id]),
       },
       (status === STATUS.SCHEDULED || status === STATUS.AWAITING_APPROVAL) && {
         label: __('Cancel campaign'),

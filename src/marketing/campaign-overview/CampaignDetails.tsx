@@ -64,7 +64,7 @@ const CampaignDetailItem = ({
 );
 
 export function CampaignDetails({ campaign }: { campaign: BlastMarketingCampaign }) {
-  const { dayCommaTime, money } = useBusinessFormats();
+  const { day, dayCommaTime, money } = useBusinessFormats();
   const { id, channel, multichannelSupport, status, campaignType, audience, createdBy } = campaign;
   const offer = useSelector((state: StoreState) =>
     campaignSelectors.getBlastCampaignOfferConfigurationOrUndefined(state, id),
@@ -97,6 +97,11 @@ export function CampaignDetails({ campaign }: { campaign: BlastMarketingCampaign
     ],
     ['promoted-vouchers', __('Vouchers'), voucher && <PromotedVouchers {...voucher} />],
     ['discount-amount', __('Discount'), discount],
+    [
+      'offer-last-day',
+      __('Last day of the offer'),
+      offer?.lastDay && (offer.isOpen || !completedAt ? day(offer.lastDay) : __('Ended')),
+    ],
     ['campaign-services', __('Discounted services'), offer && <OfferedServices offer={offer} />],
     ['created-by', __('Created by'), createdBy],
     ['campaign-sent-to', __('Sent to'), stats && formatNumber(stats.sentTo)],

@@ -62,6 +62,11 @@ function validateDiscount({ type, number }: CampaignTypeValues['discount']) {
   if (!(Number(number) > 0)) return __('Enter a discount');
   return type === 'percentage' && Number(number) > 100 ? __('Enter 100% or less') : undefined;
 }
+const today = () => providerSelectors.providerMoment(store.getState())().toPlainDate().toString();
+function validateLastDay(lastDay: string) {
+  if (!lastDay) return __('Choose a day');
+  return lastDay < today() ? __('This day has passed') : undefined;
+}
 const validateServices = ({ all, serviceIds, packageIds }: ServiceSelection) =>
   all || serviceIds.length + packageIds.length ? undefined : __('Select at least one service');
 
@@ -85,6 +90,12 @@ function OfferFields() {
         onlyPositive
         allowEmpty
         validate={validateDiscount}
+      />
+      <Fields.DateField
+        name="lastDay"
+        label={__('Last day of the offer')}
+        description={__('For appointments until then. You can also end it earlier.')}
+        validate={validateLastDay}
       />
       <ServicePickerField<CampaignTypeValues>
         name="services"
@@ -115,6 +126,7 @@ function ChosenTypeFields({ vouchers }: { vouchers: readonly { id: string; name:
 const readTypeValues = ({ id, campaignType }: BlastMarketingCampaign) =>
   toTypeValues(
     campaignType,
+    today(),
     campaignSelectors.getBlastCampaignOfferConfigurationOrUndefined(store.getState(), id),
     campaignSelectors.getBlastCampaignVoucherConfigurationOrUndefined(store.getState(), id),
   );

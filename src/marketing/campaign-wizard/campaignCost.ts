@@ -2,7 +2,7 @@ import { getApiErrorMeta, hasApiErrorCode } from '#src/core/json-api/formErrors.
 import { ApiRequestError } from '#src/core/rest/ApiRequestError.ts';
 import type { CampaignCosts } from '#src/marketing/blast-campaigns/blastMarketingApi.ts';
 import { __, n__ } from '#src/marketing/texts.ts';
-import { DEAL_CHANGED, DEAL_ENDED } from '#src/marketing/wire.ts';
+import { DEAL_CHANGED, DEAL_ENDED, OFFER_ENDED } from '#src/marketing/wire.ts';
 
 interface CostRow {
   key: string;
@@ -50,6 +50,8 @@ export function dealProblem(error: unknown) {
       'The deal “%{deal}” in your email ends before the campaign goes out. Choose an earlier date or another deal.',
       ended,
     );
+  if (hasApiErrorCode(error, OFFER_ENDED))
+    return __('Your offer ends before the campaign goes out. Choose an earlier date or a later last day.');
   const changed = getApiErrorMeta<{ deal: string }>(error, DEAL_CHANGED);
   return (
     changed && __('“%{deal}” has changed since you wrote your email. Go back and update your email.', changed)

@@ -13,6 +13,7 @@ import { __ } from '#src/marketing/texts.ts';
 import {
   CAMPAIGN_TYPE as TYPE,
   type CampaignType,
+  OFFER_DAYS,
   type OfferConfiguration,
   type VoucherConfiguration,
 } from '#src/marketing/wire.ts';
@@ -61,17 +62,21 @@ export const isOfferTypeBlocked = (type: CampaignType) =>
 export interface CampaignTypeValues {
   campaignType: CampaignType;
   discount: { type: string; number: string };
+  /** Of the offer. */
+  lastDay: string;
   services: ServiceSelection;
   voucherTemplateIds: readonly string[];
 }
 
 export const toTypeValues = (
   type: CampaignType,
+  today: string,
   offer?: OfferConfiguration,
   voucher?: VoucherConfiguration,
 ): CampaignTypeValues => ({
   campaignType: normaliseCampaignType(type),
   discount: { type: offer?.discountType ?? 'percentage', number: offer?.discountValue ?? '' },
+  lastDay: offer?.lastDay ?? Temporal.PlainDate.from(today).add({ days: OFFER_DAYS }).toString(),
   services: {
     all: offer?.allServices ?? false,
     serviceIds: offer?.includedServicePricingLevelIds ?? [],
@@ -81,7 +86,7 @@ export const toTypeValues = (
 });
 
 export function saveCampaignType(campaignId: string, values: CampaignTypeValues): Promise<unknown> {
-  const { campaignType, discount, services, voucherTemplateIds } = values;
+  const { campaignType, discount, lastDay, services, voucherTemplateIds } = values;
   if (campaignType === TYPE.SPECIAL_OFFER)
     return saveOffer(campaignId, {
       discountType: discount.type === 'fixed' ? 'fixed' : 'percentage',
@@ -89,6 +94,7 @@ export function saveCampaignType(campaignId: string, values: CampaignTypeValues)
       allServices: services.all,
       includedServicePricingLevelIds: services.serviceIds,
       includedPackageIds: services.packageIds,
+      lastDay,
     });
   if (campaignType === TYPE.VOUCHER) return saveVouchers(campaignId, { voucherTemplateIds });
   return saveAsQuickUpdate(campaignId);

@@ -66,6 +66,8 @@ async function agree(link: string) {
     await post(link, 'choice', new Blob([choice], { type: 'application/json' }));
     last = await lastMessage(link);
   }
+  // As the page does while somebody looks at it.
+  await post(link, 'read', new Blob());
   return last && !last.isOwn ? last.text : '';
 }
 

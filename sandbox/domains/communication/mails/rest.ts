@@ -1,3 +1,4 @@
+import { lastDayOf } from '#sandbox/engines/loyalty/giveOffer.ts';
 import { triggerOf } from '#sandbox/engines/automatedMessages/settings.ts';
 import { isOfVisit } from '#sandbox/engines/automatedMessages/visitWords.ts';
 import { inTime, isSent, tellSample } from '#sandbox/engines/automatedMessages/wording.ts';
@@ -60,6 +61,7 @@ function sampleOf(request: RestRequest) {
     firstName: employee.firstName,
     text: parts.filter(Boolean).join(' '),
     services,
+    lastDay: lastDayOf(world, businessId),
     locationId: visit?.locationId,
   };
   const deal = sent.deal === undefined ? undefined : readDeal(request, sent.deal);

@@ -79,6 +79,7 @@ export default `
   Please pay the deposit by $1, or your appointment will be canceled. | Bitte leisten Sie die Anzahlung bis $1, sonst wird Ihr Termin storniert. | Lhůta pro zaplacení zálohy: $1. Potom bude termín zrušen. | يُرجى دفع العربون قبل $1، وإلا سيُلغى موعدك.
   Please add your card by $1, or your appointment will be canceled. | Bitte hinterlegen Sie Ihre Karte bis $1, sonst wird Ihr Termin storniert. | Lhůta pro přidání karty: $1. Potom bude termín zrušen. | يُرجى إضافة بطاقتك قبل $1، وإلا سيُلغى موعدك.
   $1 off | $1 Rabatt | Sleva $1 | خصم $1
+  Valid until $1. | Gültig bis $1. | Platí do: $1. | صالح حتى $1.
   On your next visit | Bei Ihrem nächsten Besuch | Při vaší další návštěvě | في زيارتك القادمة
   Your gift card for $1 | Ihre Geschenkkarte für $1 | Vaše dárková karta do $1 | بطاقة هديتك لدى $1
   Thank you for buying a $1 gift card for $2. | Danke, dass Sie eine Geschenkkarte über $1 für $2 gekauft haben. | Děkujeme za nákup dárkové karty v hodnotě $1 do $2. | شكرًا لشرائك بطاقة هدية بقيمة $1 لدى $2.

@@ -1,3 +1,4 @@
+import { todayAt } from '#sandbox/world/wallClock.ts';
 import { reachedBySms } from '#sandbox/engines/clientSegments/members.ts';
 import { chargeFor } from '#sandbox/engines/platform/platformCharges.ts';
 import { link, type Resource, resource } from '#sandbox/http/jsonApi.ts';
@@ -52,6 +53,11 @@ const textReachOf = ({ tables, workspace }: Visit, { id }: Campaign) =>
         .length
     : 0;
 
+/** Whether clients can still use what it has offered. */
+export function isOfferOpen(visit: Visit, { offer, offerKey, offerEndedAt }: Campaign) {
+  return Boolean(offer && offerKey && !offerEndedAt && !(offer.lastDay && offer.lastDay < todayAt(visit)));
+}
+
 /** A campaign, and beside it its settings and what came of it. */
 export function campaignDocuments(visit: Visit, campaign: Campaign): [Resource, ...Resource[]] {
   const { tables, world } = visit;
@@ -72,7 +78,7 @@ export function campaignDocuments(visit: Visit, campaign: Campaign): [Resource, 
   const withId = <Row extends object>(type: string, row: Row) =>
     resource(type, { id: `${type}-${id}`, ...row });
   const settings = {
-    offerConfiguration: offer && withId(TYPE.OFFER, offer),
+    offerConfiguration: offer && withId(TYPE.OFFER, { ...offer, isOpen: isOfferOpen(visit, campaign) }),
     voucherConfiguration: voucher && withId(TYPE.VOUCHER, voucher),
   };
   return [

@@ -1,3 +1,5 @@
+import { endOffer } from '#sandbox/engines/loyalty/giveOffer.ts';
+import { readDay, todayAt } from '#sandbox/world/wallClock.ts';
 import { clientNames } from '#sandbox/engines/access/sight.ts';
 import { noContent, Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, refusedForm, resource } from '#sandbox/http/jsonApi.ts';
@@ -20,7 +22,7 @@ import { selectionTest } from '#sandbox/domains/marketing/submitting/audience.ts
 import { demandKeptPromises } from '#sandbox/domains/marketing/submitting/brokenPromises.ts';
 import { isPresetId } from '#sandbox/domains/marketing/emails/presets.ts';
 import { beginMail, copyMail } from '#sandbox/domains/marketing/emails/templates.ts';
-import { campaignDocuments, inSubunits } from './documents.ts';
+import { campaignDocuments, inSubunits, isOfferOpen } from './documents.ts';
 import { callOff, copyOf, ownDraft, tell } from './drafts.ts';
 import { aboutSomethingElse } from './firstWords.ts';
 import type { Campaign } from '#sandbox/model/campaigns.ts';
@@ -211,14 +213,18 @@ export default restDomain({
       allServices = false,
       includedServicePricingLevelIds = [],
       includedPackageIds = [],
+      lastDay,
     } = attributesOf<OfferConfiguration>(request.body);
     if (!(Number(discountValue) >= 0)) throw refusedForm([{ field: 'discountValue', code: 'invalid' }]);
+    if (lastDay && readDay(lastDay).toString() < todayAt(request))
+      throw refusedForm([{ field: 'lastDay', code: 'passed' }]);
     const offer = {
       discountType,
       discountValue: String(discountValue),
       allServices,
       includedServicePricingLevelIds,
       includedPackageIds,
+      ...(lastDay && { lastDay }),
     };
     const subject = { campaignType: CAMPAIGN_TYPE.SPECIAL_OFFER, offer };
     return change(request, campaign, aboutSomethingElse(request.tables, campaign, subject));
@@ -353,6 +359,18 @@ export default restDomain({
     const draft = callOff(world, campaign);
     tell(request, draft);
     return done(request, TYPE.CANCEL, draft);
+  },
+
+  /** Visits that are booked with the offer keep their price. */
+  [`POST /${TYPE.END_OFFER}`]: (request) => {
+    const { tables, world, body, own, demand } = request;
+    demand('MARKETING');
+    const campaign = own(tables.campaigns, attributesOf<{ campaignId: string }>(body).campaignId);
+    if (!isOfferOpen(request, campaign)) throw new Refusal(409, 'This offer has already ended.');
+    endOffer(world, campaign.businessId, campaign.offerKey!);
+    const ended = tables.campaigns.change(campaign.id, { offerEndedAt: world.clock.now().toString() });
+    tell(request, ended);
+    return done(request, TYPE.END_OFFER, ended);
   },
 
   [`GET /${TYPE.SETTINGS}`]: (visit) => {

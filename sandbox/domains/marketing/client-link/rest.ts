@@ -3,6 +3,7 @@ import type { Campaign } from '#sandbox/model/campaigns.ts';
 import { react } from '#sandbox/domains/marketing/campaigns/reactions.ts';
 import { hasGoneOut } from '#sandbox/domains/marketing/campaigns/results.ts';
 import { writeCampaignMail } from '#sandbox/domains/marketing/emails/rendering.ts';
+import { linkToOffer } from '#sandbox/engines/loyalty/giveOffer.ts';
 import { bookingPath } from '#sandbox/engines/visits/bookingPath.ts';
 import { page } from '#sandbox/http/answers.ts';
 import { clientPage } from '#sandbox/http/clientPage.ts';
@@ -16,11 +17,19 @@ const NOTHING_HERE = {
   status: 404,
 };
 
-function whatItPromises(tables: Tables, { businessId, campaignType, voucher, offerKey }: Campaign) {
+function whatItPromises(
+  tables: Tables,
+  { businessId, campaignType, voucher, offerKey }: Campaign,
+  clientId: string,
+  link: string,
+) {
   const business = tables.businesses.need(businessId);
   return campaignType === TYPE.VOUCHER && voucher
     ? bookingPath(business, { vouchers: voucher.voucherTemplateIds.join() }, LINK_GENERATOR_TYPES.VOUCHERS)
-    : bookingPath(business, { offer: campaignType === TYPE.SPECIAL_OFFER ? offerKey : undefined });
+    : bookingPath(business, {
+        offer:
+          campaignType === TYPE.SPECIAL_OFFER ? linkToOffer(tables, clientId, offerKey, link) : undefined,
+      });
 }
 
 export default restDomain(
@@ -32,7 +41,10 @@ export default restDomain(
       if (campaign.smsLinkType === LINK_TYPE.CUSTOM_LINK)
         return { status: 302, headers: { Location: campaign.smsLink } };
       if (campaign.smsLinkType === LINK_TYPE.BOOK_NOW_LINK)
-        return { status: 302, headers: { Location: whatItPromises(tables, campaign) } };
+        return {
+          status: 302,
+          headers: { Location: whatItPromises(tables, campaign, client.id, params.recipientId!) },
+        };
       const mail = tables.campaigns.get(campaign.smsLink);
       const template = tables.emailTemplates.get(mail?.id);
       return mail && template && hasGoneOut(mail, world.clock.milliseconds)

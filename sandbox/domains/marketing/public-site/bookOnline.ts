@@ -8,7 +8,13 @@ import { welcomeReferred } from '#sandbox/engines/loyalty/earning.ts';
 import { clientNamesFor } from '#sandbox/engines/access/sight.ts';
 import { colleagueAt, withoutLinks } from '#sandbox/engines/messages/clientWords.ts';
 import { isSameAddress, stillReaches } from '#sandbox/engines/messages/addresses.ts';
-import { claimOffer, offerLeft, offerWith } from '#sandbox/engines/loyalty/giveOffer.ts';
+import {
+  claimOffer,
+  hasEnded,
+  type Offer,
+  offerLeft,
+  offerWith,
+} from '#sandbox/engines/loyalty/giveOffer.ts';
 import { ledgerOf } from '#sandbox/engines/loyalty/ledger.ts';
 import { onlineBookingOf } from '#sandbox/engines/visits/onlineBooking.ts';
 import { clientsReachedBy, hasSameFirstName } from '#sandbox/engines/clients/duplicates.ts';
@@ -159,6 +165,21 @@ const choiceIn = ({ location, levels, bundles, addOns, percentsOff, code }: Want
   code,
 });
 
+/** Why the offer of a link doesn't make a visit on that day cheaper. */
+function whyNot(visit: Visit, offer: Offer, date: string) {
+  const { world, tables } = visit;
+  const { businessId, expiresAt } = offer.reward;
+  const { say, shortDay } = pageWords(visit, businessId);
+  if (hasEnded(world, offer)) return say('Your offer has ended.');
+  const { timeZone } = tables.businesses.need(businessId);
+  const lastDay =
+    expiresAt && Temporal.Instant.from(expiresAt).toZonedDateTimeISO(timeZone).toPlainDate().toString();
+  if (lastDay && date > lastDay) return say('Your offer is for visits until $1.', shortDay(lastDay));
+  return offerLeft(tables, undefined, offer)
+    ? say('Your offer doesn’t apply to this visit.')
+    : say('Your offer has already been used.');
+}
+
 /**
  * Who serves the client at that time, the price with the deals in it, and what everybody is asked to pay beforehand.
  * Without a client, the price is that for somebody new. Nothing if the time has been taken.
@@ -172,7 +193,7 @@ export function quoteFor(visit: Visit, wanted: Wanted, date: string, start: numb
   const usual = client && !wanted.employeeId ? lastServedBy(visit, client) : undefined;
   const found = (usual && freeDay(visit.world, { ...wanted, employeeId: usual }, date).at(start)) || anybody;
   const offer = offerWith(visit.tables, location.businessId, wanted.offer);
-  const reward = offer && offerLeft(visit.tables, client?.id, offer);
+  const reward = offer && offerLeft(visit.tables, client?.id, offer, date);
   const { visits } = found;
   const quoted = { ...choiceIn(wanted), date, clientId: client?.id ?? null, reward, visits };
   const carts = visits.map((_, person) => cartOfPerson(counter, quoted, person));
@@ -196,8 +217,8 @@ export function quoteFor(visit: Visit, wanted: Wanted, date: string, start: numb
       ),
     ),
     policy: [...describePolicy(visit.tables, location.businessId, fees, words, isTooLate), terms],
-    offer: carts.some((cart) => rewardIdsIn(cart).length) ? offer : undefined,
-    isOfferUsed: Boolean(offer && !reward),
+    offer: carts.some((cart) => rewardIdsIn(cart).length) ? offer?.template : undefined,
+    whyNoOffer: offer && whyNot(visit, offer, date),
   };
 }
 
@@ -278,7 +299,7 @@ export function bookOnline(visit: Visit, request: Request): Outcome {
     channel,
     date,
     employeeId,
-    reward: offer && claimOffer(world, client.id, offer),
+    reward: offer && claimOffer(world, client.id, offer, date),
     note,
     isOfKnownClient: isKnown,
     typedEmail: newAddressOf(client, guest),

@@ -1,5 +1,5 @@
 // What a client has answered so far. Each answer is in the address.
-import { describeOffer, offerWith } from '#sandbox/engines/loyalty/giveOffer.ts';
+import { describeOffer, hasEnded, offerLeft, offerWith } from '#sandbox/engines/loyalty/giveOffer.ts';
 import type { OnlineOffer } from '#sandbox/engines/visits/onlineOffers.ts';
 import type { PageWords } from '#sandbox/engines/messages/pageWords.ts';
 import type { RestRequest } from '#sandbox/http/routes.ts';
@@ -41,8 +41,11 @@ export const namesOf = (chosen: readonly OnlineOffer[]) => chosen.map(({ name })
 /** What a link's offer takes off a service. It is shown beside each price. */
 export function offerOn({ request, business, answers, words }: Choice, levelId: string) {
   const offer = offerWith(request.tables, business.id, answers.offer);
-  const isIncluded = offer && (offer.pricingLevelIds?.includes(levelId) ?? true);
-  return isIncluded && words.say('$1 with your offer', describeOffer(offer, words));
+  if (!offer || hasEnded(request.world, offer) || !offerLeft(request.tables, undefined, offer))
+    return undefined;
+  const { template } = offer;
+  const isIncluded = template.pricingLevelIds?.includes(levelId) ?? true;
+  return isIncluded && words.say('$1 with your offer', describeOffer(template, words));
 }
 
 export interface Choice {

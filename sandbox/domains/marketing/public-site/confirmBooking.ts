@@ -51,8 +51,7 @@ function askWho(
         price &&
           answers.offer &&
           !price.offer &&
-          !price.isOfferUsed &&
-          say('Your offer doesn’t apply to this visit.'),
+          (price.whyNoOffer ?? say('Your offer doesn’t apply to this visit.')),
       ),
       line(
         price &&

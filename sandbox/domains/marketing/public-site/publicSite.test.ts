@@ -7,7 +7,8 @@ import { chatSettingOf } from '#sandbox/engines/conversations/writing.ts';
 import type { Receptionist } from '#sandbox/domains/communication/receptionist/model.ts';
 import { replyToChoice } from '#sandbox/domains/communication/receptionist/reply.ts';
 import { enableMessage } from '#sandbox/engines/automatedMessages/settings.ts';
-import { giveOffer } from '#sandbox/engines/loyalty/giveOffer.ts';
+import { rewardIdsIn } from '#sandbox/engines/prices/ledgers.ts';
+import { endOffer, giveOffer, linkToOffer } from '#sandbox/engines/loyalty/giveOffer.ts';
 import { firstOnlineVisit } from '#sandbox/engines/platform/marketplaceFees.ts';
 import { onlineBookingOf, reassignmentOf, upsellingOf } from '#sandbox/engines/visits/onlineBooking.ts';
 import { tellOfMove } from '#sandbox/engines/automatedMessages/tellOfMove.ts';
@@ -313,8 +314,15 @@ test('who pays another price than the page has said is asked again, and only the
   const { visit, tables, workspace, levelsOf, booked, bookingPage } = openSalon();
   const deal = { discountType: 'percentage', discountValue: '25', allServices: true } as const;
   const noScope = { includedServicePricingLevelIds: [], includedPackageIds: [] };
-  const offer = giveOffer(visit.world, workspace.id, { ...deal, ...noScope }, []);
-  const { locationId, clientId } = booked(null, 'ida@example.com', { offer });
+  const [ida, bo] = ['Ida', 'Bo'].map((firstName) => {
+    const known = { id: firstName, businessId: workspace.id, firstName, createdAt: '2026-01-01' };
+    return tables.clients.add(newClient({ ...known, email: `${firstName.toLowerCase()}@example.com` }));
+  });
+  const offerKey = giveOffer(visit.world, workspace.id, { ...deal, ...noScope }, [ida!, bo!]);
+  // Ida has used her own when Bo passes his on.
+  const own = linkToOffer(tables, 'Ida', offerKey, 'link-ida');
+  const { locationId, clientId } = booked(null, 'ida@example.com', { offer: own });
+  const offer = linkToOffer(tables, 'Bo', offerKey, 'link-bo');
   const address = `location=${locationId}&services=${levelsOf('Fringe trim')[0]!.id}&staff=anybody&offer=${offer}`;
   expect(await bookingPage(address.replace(/&services=\d+/, ''))).toContain('£12 · 25% off with your offer');
   const at = `${address}&date=${DAY}&time=12:00`;
@@ -327,6 +335,43 @@ test('who pays another price than the page has said is asked again, and only the
   expect(tables.appointmentsOfClient(clientId!)).toHaveLength(1);
   await bookingPage(at, { ...guest, price: '12' });
   expect(tables.appointmentsOfClient(clientId!)).toHaveLength(2);
+});
+
+test('an offer is for whoever opens the link in their own message, once, until its last day or its end', async () => {
+  const { visit, tables, workspace, levelsOf, booked, bookingPage } = openSalon();
+  const { world } = visit;
+  const scope = { allServices: true, includedServicePricingLevelIds: [], includedPackageIds: [] };
+  const deal = { discountType: 'percentage', discountValue: '25', lastDay: '2026-04-20', ...scope } as const;
+  const [ida, bo, cleo] = ['ida', 'bo', 'cleo'].map((id) =>
+    tables.clients.add(newClient({ id, businessId: workspace.id, firstName: id, createdAt: '2026-01-01' })),
+  );
+  const offerKey = giveOffer(world, workspace.id, deal, [ida!, bo!, cleo!]);
+  const linkOf = (id: string) => linkToOffer(tables, id, offerKey, `link-${id}`);
+  const { id: locationId } = tables.locationsOf(workspace.id).find(({ name }) => name === 'Marylebone')!;
+  const pageOn = (day: string, offer = '') =>
+    bookingPage(
+      `location=${locationId}&services=${levelsOf('Fringe trim')[0]!.id}&staff=anybody&date=${day}&time=12:00&offer=${offer}`,
+    );
+  expect(await pageOn(DAY, offerKey)).toContain('Total: £12');
+  expect(await pageOn(DAY, linkOf('ida'))).toContain('Total: £9');
+  expect(await pageOn('2026-04-21', linkOf('ida'))).toContain(
+    'Your offer is for visits until Monday 20 April.',
+  );
+
+  // Whatever she types, it is her link that counts.
+  const visitOf = (email: string, id: string) => booked(null, email, { offer: linkOf(id) });
+  const rewardsIn = ({ purchaseOrderId }: { purchaseOrderId?: string }) =>
+    rewardIdsIn(tables.orders.need(purchaseOrderId)).length;
+  expect(rewardsIn(visitOf('new@example.com', 'ida'))).toBe(1);
+  expect(rewardsIn(visitOf('newer@example.com', 'ida'))).toBe(0);
+  expect(await pageOn(DAY, linkOf('ida'))).toContain('Your offer has already been used.');
+
+  const kept = booked(null, 'bo@example.com', { offer: linkOf('bo'), date: '2026-04-17' });
+  endOffer(world, workspace.id, offerKey);
+  expect(rewardsIn(kept)).toBe(1);
+  expect(tables.rewardsOfClient(kept.clientId!)).toMatchObject([{ cause: offerKey }]);
+  expect(tables.rewardsOfClient(kept.clientId!)[0]!.endedAt).toBeUndefined();
+  expect(await pageOn(DAY, linkOf('cleo'))).toContain('Your offer has ended.');
 });
 
 test('the price of who served the client last is asked for, too', () => {

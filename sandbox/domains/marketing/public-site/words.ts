@@ -79,6 +79,9 @@ export default `
   $1 with your offer | $1 mit Ihrem Angebot | $1 s vaší nabídkou | $1 مع عرضك
   $1 off with your booking | $1 Rabatt bei Ihrer Buchung | Sleva $1 k vaší rezervaci | خصم $1 مع حجزك
   $1 off: $2 | $1 Rabatt: $2 | Sleva $1: $2 | خصم $1: $2
+  Your offer has ended. | Ihr Angebot ist abgelaufen. | Vaše nabídka už skončila. | انتهى عرضك.
+  Your offer is for visits until $1. | Ihr Angebot gilt für Besuche bis $1. | Vaše nabídka platí pro návštěvy do data $1. | عرضك صالح للزيارات حتى $1.
+  Your offer has already been used. | Ihr Angebot wurde bereits eingelöst. | Vaše nabídka už byla využita. | سبق استخدام عرضك.
   Your offer doesn’t apply to this visit. | Ihr Angebot gilt nicht für diesen Besuch. | Vaše nabídka na tuto návštěvu neplatí. | لا ينطبق عرضك على هذه الزيارة.
   The code $1 can’t be used for this visit. | Der Code $1 gilt nicht für diesen Besuch. | Kód $1 na tuto návštěvu neplatí. | لا يمكن استخدام الرمز $1 لهذه الزيارة.
   Payment policy | Zahlungsbedingungen | Platební podmínky | سياسة الدفع

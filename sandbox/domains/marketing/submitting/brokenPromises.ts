@@ -8,7 +8,14 @@ import type { Words } from '#sandbox/engines/messages/words.ts';
 import { refusedForm } from '#sandbox/http/jsonApi.ts';
 import type { Deal } from '#sandbox/model/deals.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
-import { CAMPAIGN_LINK_TYPE, DEAL_CHANGED, DEAL_ENDED, type Selection } from '#src/marketing/wire.ts';
+import {
+  CAMPAIGN_LINK_TYPE,
+  CAMPAIGN_TYPE,
+  DEAL_CHANGED,
+  DEAL_ENDED,
+  OFFER_ENDED,
+  type Selection,
+} from '#src/marketing/wire.ts';
 import { offeredIn, voucherIdsIn } from '#sandbox/engines/messages/campaignsToCome.ts';
 
 /** The day on the salon's calendar. */
@@ -64,6 +71,9 @@ function offlineBehindLinksIn(tables: Tables, { id, businessId }: Campaign): str
     .at(0);
 }
 
+const endsBefore = ({ campaignType, offer }: Campaign, day: string) =>
+  campaignType === CAMPAIGN_TYPE.SPECIAL_OFFER && Boolean(offer?.lastDay && offer.lastDay < day);
+
 /** Why it can't go out at that moment, for the person who has written it. */
 export function brokenPromiseIn(
   tables: Tables,
@@ -73,6 +83,7 @@ export function brokenPromiseIn(
   const day = dayAt(tables, campaign, moment);
   const ended = endedPromiseIn(tables, campaign, day);
   if (ended) return ({ say }) => say('“$1”, which has ended', ended);
+  if (endsBefore(campaign, day)) return ({ say }) => say('“$1”, which has ended', say('Special offer'));
   // The booking link leads to a page that no longer has it.
   const isLinked = campaign.smsLinkType === CAMPAIGN_LINK_TYPE.BOOK_NOW_LINK;
   const voucher = vouchersIn(tables, campaign).find(({ availableOnline }) => !availableOnline);
@@ -89,6 +100,7 @@ export function demandKeptPromises(tables: Tables, campaign: Campaign, moment: n
   const day = dayAt(tables, campaign, moment);
   const ended = endedDealIn(tables, campaign, day);
   if (ended) throw refuse(DEAL_ENDED, ended.name);
+  if (endsBefore(campaign, day)) throw refusedForm([{ field: 'scheduledAt', code: OFFER_ENDED }]);
   const changed = changedPromiseIn(tables, tables.emailTemplates.get(campaign.id), day);
   if (changed) throw refuse(DEAL_CHANGED, changed);
 }

@@ -317,6 +317,12 @@ export const LONGEST_SHIFT = 16 * 60 * 60_000;
 /** In milliseconds. Whoever is so late back from a break has probably forgotten to end it. */
 export const LATEST_RETURN = 2 * 60 * 60_000;
 
+/** Whoever has left can still be given last hours and holiday pay for three months, without being restored. */
+export const canBePaid = (
+  { deletedAt, isRemoved }: { deletedAt: string | null; isRemoved?: boolean },
+  now: Temporal.ZonedDateTime,
+) => !deletedAt || (!isRemoved && Date.parse(deletedAt) > now.subtract({ months: 3 }).epochMilliseconds);
+
 export const LARGEST_TEAM_PHOTO = 10 * 2 ** 20;
 
 /** The kinds of pay, in the order in which they are shown. */

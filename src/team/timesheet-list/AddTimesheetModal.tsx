@@ -129,7 +129,9 @@ function AddTimesheet({ chosenId, onSaved, closeModal }: AddProps) {
           {other && <OtherTimesheetButton other={other} />}
           <TeamMemberSelect
             label={__('Team member')}
-            people={members}
+            people={members.map(({ id, name, deletedAt }) =>
+              deletedAt ? { id, name, title: __('Archived') } : { id, name },
+            )}
             value={member?.id}
             error={!member && isNobodyRefused ? __('Choose a team member') : undefined}
             onChange={(employeeId) => changePlace({ employeeId })}

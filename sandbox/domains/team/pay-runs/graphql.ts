@@ -10,6 +10,7 @@ import { readDay, todayAt } from '#sandbox/world/wallClock.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { roundAmount } from '#src/localisation/money/money.ts';
 import {
+  canBePaid,
   COMPENSATION_TYPES,
   type CompensationType,
   PAY_RUN_ERRORS,
@@ -185,7 +186,7 @@ export default {
     },
     payRunItems: (_, { input }: { input: Partial<Whose> }, visit) => {
       visit.demand('MANAGE_PAY_RUNS');
-      const { tables, workspace: business } = visit;
+      const { world, tables, workspace: business } = visit;
       const { periodId, locationId } = input;
       if (locationId) visibleLocation(visit, locationId);
       const period = readPeriod(visit, periodId);
@@ -193,9 +194,10 @@ export default {
       const known = new Set(
         owed.flatMap((one) => (locationId && one.locationId !== locationId ? [] : one.employeeId)),
       );
+      const now = world.clock.now().toZonedDateTimeISO(business.timeZone);
       const rest = tables
         .employeesOf(business.id)
-        .filter(({ id, deletedAt }) => !deletedAt && !known.has(id))
+        .filter((member) => !known.has(member.id) && canBePaid(member, now))
         .flatMap(({ id: employeeId, locationIds: [first], locationIds }) => {
           const place = locationId && locationIds.includes(locationId) ? locationId : !locationId && first;
           return place ? nothingOwed({ employeeId, locationId: place }) : [];

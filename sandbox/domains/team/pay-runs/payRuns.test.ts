@@ -91,6 +91,8 @@ async function openWages() {
       { timesheet { timesheetId } } }`);
   return {
     ...world,
+    ask,
+    answer,
     payOf,
     workDay,
     wagesOf: async (id: string, periodId = THIS_WEEK) => kindOf(await payOf(periodId, id), 'WAGES'),
@@ -199,6 +201,27 @@ test('who works on Saturdays is paid in a later week, once, and who was left out
   expect(await offeredTo(leftOut)).toEqual(['80.00', '0.00', '0.00']);
   expect(await pay('80.00', junior, '2026-03-30')).toEqual({ payRunId: expect.any(String) });
   expect(await offeredTo(junior)).toEqual(['0.00', '0.00', '80.00']);
+});
+
+test('who has left can be given last hours and holiday pay for three months', async () => {
+  const { ask, answer, adjust, control, workDay, hireAnn, setWage, payOf } = await openWages();
+  const [ann, idle] = [await hireAnn(), await hireAnn()];
+  await setWage(ann, '10.00');
+  const body = { data: { attributes: { employeeIds: [ann, idle], isConfirmed: true } } };
+  await ask('/api/employee-archive-requests', { method: 'POST', body });
+  const offered = async () => {
+    const items: Pay[] = await answer(`{ payRunItems(input: { locationId: "${HERE}" }) { employeeId } }`);
+    return items.map(({ employeeId }) => employeeId);
+  };
+  expect(await offered()).toEqual(expect.arrayContaining([ann, idle]));
+  await workDay(ann, '2026-03-18');
+  await adjust('{ compensationType: "WAGES", amount: "50.00", note: "Holiday" }', '', ann);
+  expect(totalOf(await payOf(THIS_WEEK, ann))).toBe('130.00');
+
+  await control('clock', { at: '2026-06-18T11:00:00Z' });
+  expect(await offered()).toContain(idle);
+  await control('clock', { at: '2026-06-20T11:00:00Z' });
+  expect(await offered()).not.toContain(idle);
 });
 
 test('who owes the business takes it on to the next period', async () => {

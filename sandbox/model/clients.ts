@@ -85,6 +85,8 @@ export interface ConsentChange {
   /** Who entered it; null if the client did. */
   employeeId: string | null;
   consent: Channels;
+  /** What was chosen in it; the rest stood before. Older changes don't say. */
+  chosen?: Partial<Channels>;
   at: string;
 }
 

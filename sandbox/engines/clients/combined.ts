@@ -12,7 +12,10 @@ type OfTheFirst =
   | ('refereeTemplateId' | 'referrerTemplateIds');
 
 /** Combines several records. The first one's values win; empty ones are filled in from the others, in their order. */
-export function combined(group: readonly Client[]): { client: Client; dropped: string[] } {
+export function combined(
+  group: readonly Client[],
+  hasRefused: (clientId: string, way: keyof Channels) => boolean = () => false,
+): { client: Client; dropped: string[] } {
   const kept = group[0]!;
   const first = <Key extends keyof Client>(key: Key) => (group.find((one) => one[key]) ?? kept)[key];
   const emails = distinct(filled(group.map(({ email }) => email)), lower);
@@ -26,16 +29,15 @@ export function combined(group: readonly Client[]): { client: Client; dropped: s
   );
   const { blocked, blockNote, blockedAt, blockedById } = group.find((one) => one.blocked) ?? kept;
 
-  // Consent belongs to an address. A single "no" for the address that is kept counts.
-  function channels(kind: 'notifications' | 'marketingConsent'): Channels {
-    const mailed = group.filter((one) => lower(one.email) === lower(email));
-    const texted = group.filter((one) => digitsOf(one.mobileNumber) === digitsOf(mobileNumber));
-    return {
-      email: mailed.every((one) => one[kind].email),
-      sms: texted.every((one) => one[kind].sms),
-      whatsapp: texted.every((one) => one[kind].whatsapp),
-    };
-  }
+  // Consent belongs to an address. A single "no" for the address that is kept counts, if somebody has chosen it:
+  // marketing is off until then, and notifications are on.
+  const mailed = group.filter((one) => lower(one.email) === lower(email));
+  const texted = group.filter((one) => digitsOf(one.mobileNumber) === digitsOf(mobileNumber));
+  const channels = (agree: (sharing: readonly Client[], way: keyof Channels) => boolean): Channels => ({
+    email: agree(mailed, 'email'),
+    sms: agree(texted, 'sms'),
+    whatsapp: agree(texted, 'whatsapp'),
+  });
 
   const isOutsider = (id: string) => !group.some((one) => one.id === id);
   const merged: { [Column in Exclude<keyof Client, OfTheFirst>]-?: Client[Column] } = {
@@ -57,8 +59,11 @@ export function combined(group: readonly Client[]): { client: Client; dropped: s
     tagIds: distinct(group.flatMap(({ tagIds }) => tagIds)),
     addresses: distinct(group.flatMap(({ addresses }) => addresses)),
     emergencyContacts: distinct(group.flatMap(({ emergencyContacts }) => emergencyContacts)),
-    notifications: channels('notifications'),
-    marketingConsent: channels('marketingConsent'),
+    notifications: channels((sharing, way) => sharing.every((one) => one.notifications[way])),
+    marketingConsent: channels(
+      (sharing, way) =>
+        sharing.some((one) => one.marketingConsent[way]) && !sharing.some(({ id }) => hasRefused(id, way)),
+    ),
     blocked,
     blockNote,
     blockedAt,

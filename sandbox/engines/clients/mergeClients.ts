@@ -6,6 +6,7 @@ import { Table } from '#sandbox/world/Table.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { World } from '#sandbox/world/World.ts';
 import type { TableName } from '#src/core/wire.ts';
+import { hasRefused } from '#sandbox/engines/messages/marketingConsent.ts';
 import { combined } from './combined.ts';
 
 /**
@@ -70,7 +71,10 @@ export function mergeClients(world: World, businessId: string, groups: readonly 
   const congratulations = groups.map(([kept, ...others]) => watchTier(ledgerOf(world), kept!, others));
 
   for (const group of groups) {
-    const { client } = combined(group.map(({ id }) => tables.clients.need(id)));
+    const { client } = combined(
+      group.map(({ id }) => tables.clients.need(id)),
+      (id, way) => hasRefused(tables, id, way),
+    );
     tables.clients.change(client.id, { ...client, updatedAt });
     for (const { id } of group.slice(1)) tables.clients.remove(id);
   }

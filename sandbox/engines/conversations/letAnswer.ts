@@ -1,5 +1,6 @@
 import type { Conversation, Message } from '#sandbox/model/conversations.ts';
 import { importAll } from '#sandbox/world/findFiles.ts';
+import { isStop, takeStop } from './takeStop.ts';
 import type { World } from '#sandbox/world/World.ts';
 
 /**
@@ -17,5 +18,11 @@ const FILES = await importAll<{ default: AnswerClient }>('domains/**/answerClien
 
 /** Tells whoever can answer for the team of a client's message. `conversation` is its state before that. */
 export function letAnswer(...told: Parameters<AnswerClient>) {
+  const [world, { id, businessId }, { body }, about] = told;
+  const { sentTo } = world.tables.conversations.need(id);
+  if (isStop(body.text) && sentTo && !about) {
+    takeStop(world, businessId, sentTo);
+    return;
+  }
   for (const { default: answer } of FILES) answer(...told);
 }

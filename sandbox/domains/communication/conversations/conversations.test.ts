@@ -142,6 +142,41 @@ test('each message reaches the client, together with those written within minute
   expect((await news()).at(-1)).toBe('Bring a towel');
 });
 
+test('STOP ends marketing for everybody with that number, by text and in the chat, and reminders go on', async () => {
+  const world = await openWorld();
+  const ids = [await newClient(world), await newClient(world)];
+  const change = (id: string, attributes: object) =>
+    world.ask(`/services/customers/v2/customers/${id}`, {
+      method: 'PATCH',
+      headers: { 'Content-Type': 'application/vnd.api+json' },
+      body: { data: { type: 'customers', id, attributes } },
+    });
+  const agree = () =>
+    Promise.all(
+      ids.map((id) => change(id, { marketingConsent: { email: true, sms: true, whatsapp: true } })),
+    );
+  const wants = () =>
+    Promise.all(
+      ids.map(async (id) => {
+        const { data } = await (await world.ask(`/services/customers/v2/customers/${id}`)).json();
+        return [data.attributes['marketing-consent'], data.attributes.notifications];
+      }),
+    );
+  const stopped = [
+    { email: true, sms: false, whatsapp: false },
+    { email: true, sms: true, whatsapp: true },
+  ];
+  await agree();
+  await world.control('client-text', { number: '+447700900123', text: 'Stop.' });
+  expect(await wants()).toEqual([stopped, stopped]);
+  expect((await world.control('outbox')).at(-1).text).toContain('You won’t get any more offers here.');
+
+  await agree();
+  await send(world, { customerId: ids[1]!, text: 'Hello' });
+  await (await clientSide(world)).write('STOP');
+  expect(await wants()).toEqual([stopped, stopped]);
+});
+
 test('what the salon has switched off, neither side sees or does', async () => {
   const world = await openWorld();
   const { conversation } = await send(world, { customerId: await newClient(world) });

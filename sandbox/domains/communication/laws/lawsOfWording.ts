@@ -2,7 +2,7 @@
 import type { Salon } from '#sandbox/laws/Salon.ts';
 import { has } from './readers.ts';
 import { DAY, HOUR, type LawGroup, type Reading, REMINDERS } from './reading.ts';
-import { isInOtherLanguage, short, withoutLinks } from './texts.ts';
+import { isInOtherLanguage, linksOf, short, withoutLinks } from './texts.ts';
 
 export function lawsOfWording(_salon: Salon, { now, ownerOf, sinceRule }: Reading): LawGroup {
   const lastRead = new Map<string, number>();
@@ -20,9 +20,12 @@ export function lawsOfWording(_salon: Salon, { now, ownerOf, sinceRule }: Readin
         for (const { clientId, to, type } of rows)
           if (!has(clientOf(clientId), to)) yield [`${did}: ${type} to a former address`, to];
       },
-      *'everybody reads their own language'({ did, step, letters }) {
-        for (const { subject, text, readers, isNews } of letters) {
-          if (readers.length > 1 || isNews || step.writesTo) continue;
+      *'everybody reads their own language'({ did, letters }) {
+        for (const letter of letters) {
+          const { subject, text, readers, isNews } = letter;
+          // What is said in a conversation is in the language of those who talk.
+          const isTalk = linksOf(letter).some((link) => ownerOf(link)?.path === 'client-messages');
+          if (readers.length > 1 || isNews || isTalk) continue;
           const language = readers[0]!.languageCode?.slice(0, 2) ?? 'en';
           if (isInOtherLanguage(withoutLinks(text), language))
             yield [`${language}: ${subject}`, `${did}: ${short(text)}`];

@@ -23,7 +23,7 @@ export function names(text: string, at: string) {
   const half = hour < 12 ? '(a|ص)' : '(p|م)';
   const day = new RegExp(`(?<!\\d)${Number(at.slice(8, 10))}(?!\\d|:)`);
   const time = new RegExp(
-    `(?<![\\d:])0?(${hour}:${minutes}(?!\\s?([ap]\\.?\\s?m|ص|م))|${hour % 12 || 12}:${minutes}\\s?${half})`,
+    `(?<![\\d:])0?(${hour}:${minutes}(?!\\s?([ap]\\.?\\s?m\\b|ص|م))|${hour % 12 || 12}:${minutes}\\s?${half})`,
     'i',
   );
   return day.test(text) && time.test(text);

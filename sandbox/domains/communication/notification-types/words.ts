@@ -104,6 +104,7 @@ export default `
   we’ve added $1 points. You now have $2. | wir haben Ihnen $1 Punkte gutgeschrieben. Sie haben jetzt $2. | přidali jsme vám body: $1. Teď jich máte $2. | أضفنا $1 نقطة. رصيدك الآن $2.
   we’ve deducted $1 points. You now have $2. | wir haben Ihnen $1 Punkte abgezogen. Sie haben jetzt $2. | odečetli jsme vám body: $1. Teď jich máte $2. | خصمنا $1 نقطة. رصيدك الآن $2.
   A message from $1 | Eine Nachricht von $1 | Zpráva od podniku $1 | رسالة من $1
+  You won’t get any more offers here. We’ll still remind you of your visits. | Sie erhalten hier keine Angebote mehr. An Ihre Besuche erinnern wir Sie weiterhin. | Další nabídky už sem nedostanete. Na návštěvy vás budeme dál upozorňovat. | لن تصلك عروض أخرى هنا. سنواصل تذكيرك بزياراتك.
   Continue our conversation here: | Hier geht unser Gespräch weiter: | Zde můžeme pokračovat v konverzaci: | تابع محادثتنا هنا:
   An automated email needs your attention | Eine automatische E-Mail braucht Ihre Aufmerksamkeit | Automatický e-mail vyžaduje vaši pozornost | رسالة بريد تلقائية تحتاج إلى انتباهك
   “$1” still mentions its previous deal. It won’t be sent until you’ve corrected the text. | „$1“ erwähnt noch das vorherige Angebot. Die E-Mail wird erst gesendet, wenn Sie den Text korrigiert haben. | „$1“ stále zmiňuje předchozí nabídku. E-mail se odešle, až text opravíte. | ما زالت «$1» تذكر العرض السابق. لن تُرسل حتى تصحّح النص.

@@ -8,6 +8,10 @@ import { bookingPath } from '#sandbox/engines/visits/bookingPath.ts';
 import { page } from '#sandbox/http/answers.ts';
 import { clientPage } from '#sandbox/http/clientPage.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
+import type { Client } from '#sandbox/model/clients.ts';
+import type { World } from '#sandbox/world/World.ts';
+import { unsubscribePath } from '#sandbox/engines/automatedMessages/write.ts';
+import { BY_TEXT } from '#sandbox/domains/marketing/unsubscribing/rest.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { LINK_GENERATOR_TYPES } from '#src/catalog/paths.ts';
 import { CAMPAIGN_LINK_TYPE as LINK_TYPE, CAMPAIGN_TYPE as TYPE } from '#src/marketing/wire.ts';
@@ -32,6 +36,12 @@ function whatItPromises(
       });
 }
 
+function leavingLink(world: World, client: Client) {
+  const link = new URL(world.addressOf(unsubscribePath(world.tables, client.id)));
+  link.searchParams.set(BY_TEXT, 'yes');
+  return link.href;
+}
+
 export default restDomain(
   {
     'GET /:recipientId': ({ tables, world, params }) => {
@@ -48,7 +58,9 @@ export default restDomain(
       const mail = tables.campaigns.get(campaign.smsLink);
       const template = tables.emailTemplates.get(mail?.id);
       return mail && template && hasGoneOut(mail, world.clock.milliseconds)
-        ? page(writeCampaignMail(world, template, { client }).html)
+        ? page(
+            writeCampaignMail(world, template, { client, unsubscribeUrl: leavingLink(world, client) }).html,
+          )
         : NOTHING_HERE;
     },
   },

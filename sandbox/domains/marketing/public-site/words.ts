@@ -134,6 +134,8 @@ export default `
   Create your business | Betrieb anlegen | Vytvořit podnik | إنشاء نشاطك التجاري
   Would you like to unsubscribe from our emails? | Möchten Sie unsere E-Mails abbestellen? | Chcete odhlásit naše e-maily? | هل تودّ إلغاء الاشتراك في رسائلنا؟
   Unsubscribed | Abgemeldet | Odhlášeno | تم إلغاء الاشتراك
+  Would you like to unsubscribe from our emails and text messages? | Möchten Sie unsere E-Mails und SMS abbestellen? | Chcete odhlásit naše e-maily a textové zprávy? | هل تريد إلغاء الاشتراك في رسائلنا الإلكترونية والنصية؟
+  We won’t send you any more news. | Sie erhalten keine Neuigkeiten mehr von uns. | Další novinky vám už posílat nebudeme. | لن نرسل إليك المزيد من الأخبار.
   We won’t email you any more news. | Sie erhalten keine Neuigkeiten mehr per E-Mail. | Další novinky vám už posílat nebudeme. | لن نرسل إليك المزيد من الأخبار بالبريد الإلكتروني.
   This link isn’t valid | Dieser Link ist ungültig | Tento odkaz není platný | هذا الرابط غير صالح
   Please ask the salon for a new one. | Bitte fragen Sie im Salon nach einem neuen. | Požádejte prosím salon o nový. | يُرجى طلب رابط جديد من الصالون.

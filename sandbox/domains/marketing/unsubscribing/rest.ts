@@ -1,9 +1,12 @@
 // Where the last line of a mail leads.
-import { changeMarketingConsent } from '#sandbox/engines/messages/marketingConsent.ts';
+import { changeMarketingConsent, endMarketingAt } from '#sandbox/engines/messages/marketingConsent.ts';
 import { invalidLink } from '#sandbox/engines/messages/invalidLink.ts';
 import { pageWords } from '#sandbox/engines/messages/pageWords.ts';
 import { clientPage } from '#sandbox/http/clientPage.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
+
+/** In the link of a page that a text message led to: whoever leaves there wants no more of those either. */
+export const BY_TEXT = 'text';
 
 const readerOf = ({ tables, params }: RestRequest) =>
   tables.clients.get(tables.unsubscribeLinks.get(params.key)?.clientId);
@@ -18,7 +21,7 @@ export default restDomain(
       const { say } = words;
       return clientPage(
         request.tables.businesses.need(client.businessId).name,
-        `<p>${say('Would you like to unsubscribe from our emails?')}</p><form method="post"><button>${say('Unsubscribe')}</button></form>`,
+        `<p>${request.query.has(BY_TEXT) ? say('Would you like to unsubscribe from our emails and text messages?') : say('Would you like to unsubscribe from our emails?')}</p><form method="post"><button>${say('Unsubscribe')}</button></form>`,
         words,
       );
     },
@@ -26,15 +29,19 @@ export default restDomain(
     'POST /:key': (request) => {
       const client = readerOf(request);
       if (!client) return invalidLink(request);
-      const { tables, world } = request;
-      const { id, businessId, email } = client;
-      // Otherwise the next mail would come through another record with the same address.
-      const ids = [...new Set([id, ...tables.clientsWithEmail(businessId, email).map((one) => one.id)])];
-      for (const one of ids) changeMarketingConsent(world, one, { email: false }, null);
-      world.publish({ table: 'clients', businessId, ids });
+      const { world, query } = request;
+      const { id, businessId, email, mobileNumber } = client;
+      changeMarketingConsent(world, id, { email: false }, null);
+      // Otherwise the next message would come through another record with the same address.
+      for (const address of [email, query.has(BY_TEXT) && mobileNumber])
+        if (address) endMarketingAt(world, businessId, address);
       const words = pageWords(request, businessId);
       const { say } = words;
-      return clientPage(say('Unsubscribed'), `<p>${say('We won’t email you any more news.')}</p>`, words);
+      return clientPage(
+        say('Unsubscribed'),
+        `<p>${query.has(BY_TEXT) ? say('We won’t send you any more news.') : say('We won’t email you any more news.')}</p>`,
+        words,
+      );
     },
   },
   '/unsubscribe',

@@ -6,8 +6,4 @@ export const BROKEN: Record<string, string> = {
   // Team
   'what is earned is paid or still offered':
     'A self-employed colleague’s commission that is paid before the client pays by card is in their wallet once more.',
-
-  // Reports
-  'the accounts have what the days say':
-    'Card fees for links and for what is paid ahead reach the accounts of a day too late or never.',
 };

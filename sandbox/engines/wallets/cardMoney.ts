@@ -34,14 +34,16 @@ const MERCHANT = walletIdOf('merchant', '');
 const merchantOfWallet = ({ walletId }: Pick<WalletEntry, 'walletId'>) =>
   walletId.startsWith(MERCHANT) ? walletId.slice(MERCHANT.length) : undefined;
 
+const isMove = ({ type }: WalletEntry) => type === 'transfer_received' || type === 'transfer_sent';
+
 /**
  * Whether money has moved between wallets after a sale's day, because somebody has corrected who did the work. Reports
  * and books of that day stay as they are.
  */
-function isMovedLater(tables: Tables, { type, at }: WalletEntry, { businessId, createdAt }: Sale) {
-  if (type !== 'transfer_received' && type !== 'transfer_sent') return false;
+function isMovedLater(tables: Tables, entry: WalletEntry, { businessId, createdAt }: Sale) {
+  if (!isMove(entry)) return false;
   const dayOf = dayOnClock(tables.businesses.need(businessId));
-  return dayOf(at) > dayOf(createdAt);
+  return dayOf(entry.at) > dayOf(createdAt);
 }
 
 /** What the wallets have of a payment or deposit. With a sale: what they had on its day. */
@@ -65,6 +67,29 @@ export function walletPartsOfDeposit(tables: Tables, deposit: Deposit, isNow = f
   const sale = isNow ? undefined : tables.sales.get(deposit.used?.saleId);
   const booked = partsIn(tables, `deposit-${deposit.id}`, places, sale);
   return booked.length ? booked : partsOfDeposit(tables, deposit, deposit.createdAt);
+}
+
+interface DatedPart extends Part {
+  at: string;
+}
+
+/**
+ * For reports and books, by day: to whom a deposit was paid, and what has moved between wallets since, because its visit
+ * has gone to somebody else.
+ */
+export function datedPartsOfDeposit(tables: Tables, deposit: Deposit): DatedPart[] {
+  const { id, createdAt, used } = deposit;
+  const entries = tables.entriesOfSource(`deposit-${id}`);
+  if (!entries.length)
+    return walletPartsOfDeposit(tables, deposit).map((part) => ({ ...part, at: createdAt }));
+  const sale = tables.sales.get(used?.saleId);
+  return entries
+    .filter((entry) => Number(entry.amount) && !(sale && isMovedLater(tables, entry, sale)))
+    .map((entry) => ({
+      merchantId: merchantOfWallet(entry),
+      amount: entry.amount,
+      at: isMove(entry) ? entry.at : createdAt,
+    }));
 }
 
 /** What the business has of a deposit. The rest is in the wallets of self-employed people. */

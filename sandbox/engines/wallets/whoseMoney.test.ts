@@ -14,7 +14,7 @@ import { changeAgreement } from './agreementStates.ts';
 import { keepWallets } from './keepWallets.ts';
 import { ledgerOf } from '#sandbox/engines/loyalty/ledger.ts';
 import { takingsIn } from '#sandbox/engines/sales/takings.ts';
-import { settleSale } from './cardMoney.ts';
+import { datedPartsOfDeposit, settleSale } from './cardMoney.ts';
 import { agreementOf, notingWhoSells } from './merchants.ts';
 import { balanceOf, bookEntry, walletFor, walletIdOf } from './wallets.ts';
 import { walletsFor } from './walletSight.ts';
@@ -199,6 +199,39 @@ test.each([
   const partOf = (paymentId: string) =>
     tables.entriesOfSource(`payment-${paymentId}`).find(({ walletId }) => walletId === own)?.amount;
   expect([visit, tip, ...back].map(partOf)).toEqual(['100.00', '20.00', '-100.00', '-20.00']);
+});
+
+test('what a card paid ahead moves on the day on which its visit goes to somebody else, and the books keep the first day', () => {
+  const { tables } = world;
+  const [jun, callum] = ['Jun', 'Callum'].map(memberNamed) as [Employee, Employee];
+  const { merchantProviderId } = agreementOf(tables, jun)!;
+  const visit = tables
+    .bookingsOfEmployee(jun.id)
+    .find(({ date, appointmentId }) => date > '2026-03-24' && tables.bookingsOf(appointmentId).length === 1)!;
+  const deposit = tables.deposits.add({
+    id: '99',
+    businessId: salon.id,
+    appointmentId: visit.appointmentId,
+    amount: '20.00',
+    description: 'Visa *4242',
+    isPrepayment: false,
+    paymentMethodType: 'TERMINAL',
+    createdAt: world.clock.now().toString(),
+    refundedAt: null,
+    used: null,
+  });
+  keep();
+  until(3);
+  tables.bookings.change(visit.id, { employeeId: callum.id });
+  keep();
+  const moved = datedPartsOfDeposit(tables, deposit).map(
+    ({ at, merchantId, amount }) => `${at.slice(8, 10)} ${merchantId ?? 'salon'} ${amount}`,
+  );
+  expect(moved).toEqual([
+    `16 ${merchantProviderId} 20.00`,
+    `19 ${merchantProviderId} -20.00`,
+    '19 salon 20.00',
+  ]);
 });
 
 test('who becomes the owner keeps their wallet', () => {

@@ -1,7 +1,7 @@
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import { MINOR_UNITS, minorOf } from '#sandbox/engines/prices/minorUnits.ts';
 import { takingsIn } from '#sandbox/engines/sales/takings.ts';
-import { salonPartOfDeposit, walletPartsOf } from '#sandbox/engines/wallets/cardMoney.ts';
+import { walletPartsOf } from '#sandbox/engines/wallets/cardMoney.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Deposit, Payment } from '#sandbox/model/orders.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
@@ -86,13 +86,12 @@ export function amongSellers(visit: Visit) {
     return split(salonPartOf(payment), bySeller([...lines, ...order.tips]));
   }
   /** Until a sale uses it, it counts for whoever will do the work. */
-  function ofDeposit(deposit: Deposit): Part[] {
-    const { used, appointmentId } = deposit;
+  function ofDeposit({ used, appointmentId }: Deposit, amount: string): Part[] {
     const sale = tables.sales.get(used?.saleId);
     const booked = tables
       .bookingsOf(appointmentId)
       .map(({ employeeId, price }) => ({ employeeId, amount: price }));
-    return split(salonPartOfDeposit(tables, deposit), sale ? soldIn(sale) : bySeller(booked));
+    return split(amount, sale ? soldIn(sale) : bySeller(booked));
   }
 
   return {
@@ -102,12 +101,7 @@ export function amongSellers(visit: Visit) {
       const { origin } = row;
       if (!origin) return [row];
       if ('payment' in origin) return ofPayment(origin.payment).map((part) => ({ ...row, ...part }));
-      const isBack = minorOf(row.amount) < 0;
-      return ofDeposit(origin.deposit).map(({ employeeId, amount }) => ({
-        ...row,
-        employeeId,
-        amount: isBack ? subtractAmounts('0', amount) : amount,
-      }));
+      return ofDeposit(origin.deposit, row.amount).map((part) => ({ ...row, ...part }));
     },
   };
 }

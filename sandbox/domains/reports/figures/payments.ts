@@ -1,5 +1,9 @@
 import { transactions, type Transaction } from '#sandbox/engines/sales/salesReports.ts';
-import { walletPartsOf, walletPartsOfDeposit } from '#sandbox/engines/wallets/cardMoney.ts';
+import {
+  datedPartsOfDeposit,
+  walletPartsOf,
+  walletPartsOfDeposit,
+} from '#sandbox/engines/wallets/cardMoney.ts';
 import { nameOfWay } from '#sandbox/engines/sales/paymentKinds.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { dayOnClock } from '#sandbox/world/wallClock.ts';
@@ -28,11 +32,16 @@ function received(visit: Visit): Received[] {
     if (!origin) return row;
     if ('payment' in origin)
       return walletPartsOf(tables, origin.payment).map((part) => ({ ...row, ...part }));
-    const isBack = Number(row.amount) < 0;
-    return walletPartsOfDeposit(tables, origin.deposit).map(({ merchantId, amount }) => ({
+    if (Number(row.amount) < 0)
+      return walletPartsOfDeposit(tables, origin.deposit).map(({ merchantId, amount }) => ({
+        ...row,
+        merchantId,
+        amount: `-${amount}`,
+      }));
+    return datedPartsOfDeposit(tables, origin.deposit).map(({ at: createdAt, ...part }) => ({
       ...row,
-      merchantId,
-      amount: isBack ? `-${amount}` : amount,
+      ...part,
+      createdAt,
     }));
   });
 }

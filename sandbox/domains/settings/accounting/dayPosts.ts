@@ -3,7 +3,7 @@ import { issueInvoices, NAME_OF_PLAN } from '#sandbox/engines/platform/platformB
 import { NAMES_OF_BOUGHT } from '#sandbox/engines/platform/platformCharges.ts';
 import { keepWallets } from '#sandbox/engines/wallets/keepWallets.ts';
 import { ledgerOf } from '#sandbox/engines/loyalty/ledger.ts';
-import { salonPartOfDeposit } from '#sandbox/engines/wallets/cardMoney.ts';
+import { datedPartsOfDeposit, salonPartOfDeposit } from '#sandbox/engines/wallets/cardMoney.ts';
 import { NAMES_OF_FEES } from '#sandbox/engines/platform/marketplaceFees.ts';
 import { refundedValueOf } from '#sandbox/engines/prepaid/refundedValue.ts';
 import { withdrawalOf } from '#sandbox/engines/prepaid/sold.ts';
@@ -155,12 +155,13 @@ function* prepayments(
   dayOf: (moment: string) => string,
 ): Generator<Part> {
   for (const deposit of tables.deposits.where(({ businessId }) => businessId === business.id)) {
-    const amount = salonPartOfDeposit(tables, deposit);
-    if (!Number(amount)) continue;
     const { createdAt, refundedAt, used, isPrepayment } = deposit;
     const place = placeAt('prepayments', isPrepayment ? 'prepayment_collection' : 'deposit_collection');
     const kind = 'Prepayments';
-    yield { day: dayOf(createdAt), kind, units: minorOf(amount), place };
+    for (const { merchantId, amount: part, at } of datedPartsOfDeposit(tables, deposit))
+      if (!merchantId) yield { day: dayOf(at), kind, units: minorOf(part), place };
+    const amount = salonPartOfDeposit(tables, deposit);
+    if (!Number(amount)) continue;
     if (refundedAt) yield { day: dayOf(refundedAt), kind, units: -minorOf(amount), place };
     // A gift card that pays ahead is owed no more, and the visit is.
     const paidWith = prepaidWith(tables, wayOfDeposit(deposit));
@@ -175,7 +176,7 @@ function* prepayments(
 function* walletMoney(world: World, business: Business, dayOf: (moment: string) => string): Generator<Part> {
   const { tables } = world;
   const accounts = tables.legalEntitiesOf(business.id).flatMap(({ bankAccounts }) => bankAccounts);
-  for (const wallet of keepWallets(ledgerOf(world), business)) {
+  for (const wallet of tables.walletsOf(business.id)) {
     if (wallet.kind !== 'location') continue;
     const usual = payoutAccountOf(tables, wallet)?.account;
     for (const { type, amount, fee, at, party } of tables.entriesOfWallet(wallet.id)) {
@@ -234,6 +235,8 @@ function* invoices(world: World, business: Business): Generator<Part> {
 /** All that has happened, by the business's days. */
 export function businessDays(world: World, business: Business) {
   const { tables } = world;
+  // First, because it decides whose the money of the day is.
+  keepWallets(ledgerOf(world), business);
   const dayOf = dayOnClock(business);
   const takingsOf = takingsIn(tables, business.id);
   const sales = tables

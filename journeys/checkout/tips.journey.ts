@@ -7,7 +7,7 @@ import { button, qa } from '#journeys/locators.ts';
 import { dialog, field, rows, save, writes } from '#journeys/settings/settingsPage.ts';
 import { checkout_updateOrderItems } from '#src/checkout/data/checkoutMutations.graphql.ts';
 import { order as orderQuery } from '#src/checkout/data/checkoutOrder.graphql.ts';
-import { add, cart, checkout, lineUpCash, openNewSale, saleTitle, toPay, total } from './counter.ts';
+import { add, cart, checkout, lineUpCash, openNewSale, saleTitle, SHAMPOO, toPay, total } from './counter.ts';
 
 const TIPPING = '/setup/sales/tipping';
 const DRAWER = '[role="dialog"].root-container';
@@ -248,7 +248,7 @@ test.describe('without the right to add tips or to take cash', () => {
 
   test('there is no such step, also by its address, and cash says why it is off', async ({ page, world }) => {
     await openNewSale(page, world);
-    await add(page, 'Fringe trim');
+    await add(page, SHAMPOO);
     await expect(button(page, 'Continue to payment')).toBeVisible();
     await page.goto(page.url().replace(/new-sale[^?]*/, 'new-sale/tips'));
     await expect(page.getByRole('heading', { name: 'Payment', exact: true })).toBeVisible();

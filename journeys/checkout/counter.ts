@@ -2,7 +2,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { findCase, SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
 import { expect, type World } from '#journeys/harness.ts';
-import { button } from '#journeys/locators.ts';
+import { button, pickEntry } from '#journeys/locators.ts';
 
 export const SHAMPOO = 'Colour shampoo, 250 ml';
 
@@ -27,6 +27,16 @@ export async function add(page: Page, ...names: string[]) {
     await button(page, name).click();
     await expect(cart(page).getByRole('button', { name: `Remove ${name}` })).toBeVisible();
   }
+}
+
+/** A service that the seller doesn't do: the desk is asked who did. */
+export async function addWorkOf(page: Page, who: string, name: string) {
+  await searchField(page).fill(name);
+  await button(page, name).click();
+  const question = page.getByRole('dialog', { name });
+  await pickEntry(question, 'Who did it?', who);
+  await button(question, 'Add to cart').click();
+  await expect(cart(page).getByRole('button', { name: `Remove ${name}` })).toBeVisible();
 }
 
 /** The one field of a payment: what is charged, or the cash that was received. */

@@ -13,6 +13,7 @@ import {
   tile,
   toPay,
   total,
+  addWorkOf,
 } from './counter.ts';
 import { choose } from './sales.ts';
 import { button, heading, qa } from '#journeys/locators.ts';
@@ -139,7 +140,7 @@ test('cash and a QR code make one sale, and what the code paid goes back by itse
   const { locationId } = await findCase(world, 'a deposit');
   await page.goto(`/calendar/drawer/new-sale?location_id=${locationId}`);
   await expect(tile(page, 'Fringe trim')).toBeVisible({ timeout: SALON_IS_BUILT });
-  await add(page, 'Skin fade');
+  await addWorkOf(page, 'Callum', 'Skin fade');
   await button(page, 'Discount').click();
   await button(page, '£').click();
   await page.getByRole('textbox', { name: 'Discount' }).fill('8.90');

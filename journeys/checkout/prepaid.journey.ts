@@ -16,6 +16,7 @@ import {
   tile,
   toPay,
   total,
+  addWorkOf,
 } from './counter.ts';
 import { choose, payInCash } from './sales.ts';
 import { sendRefund, voidOpenSale } from './salesLists.ts';
@@ -116,7 +117,7 @@ test('a membership needs a client; of two sales with its last session, one is re
   const other = await openAs('owner');
   async function freeFade(window: Page) {
     await openSaleFor(window, world, NEWCOMER);
-    await add(window, 'Skin fade');
+    await addWorkOf(window, 'Callum', 'Skin fade');
     await expect(cartRow(window, 'Skin fade')).toContainText(/Barber monthly.*£0.00/);
     await continueToPayment(window);
   }

@@ -1,5 +1,5 @@
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
-import { MINOR_UNITS, minorOf } from '#sandbox/engines/prices/minorUnits.ts';
+import { MINOR_UNITS } from '#sandbox/engines/prices/minorUnits.ts';
 import { takingsIn } from '#sandbox/engines/sales/takings.ts';
 import { walletPartsOf } from '#sandbox/engines/wallets/cardMoney.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';

@@ -1,7 +1,7 @@
 // The same code writes real messages, test messages and previews.
 import { clientWords, type ClientWords, withoutLinks } from '#sandbox/engines/messages/clientWords.ts';
 import { describeMoney } from '#sandbox/engines/prices/amounts.ts';
-import { chargesOf } from '#sandbox/engines/prices/visitPrices.ts';
+import { chargesForClient } from '#sandbox/engines/prices/visitPrices.ts';
 import { pictureIn } from '#sandbox/engines/messages/mailPictures.ts';
 import { escapeHtml, withLinks } from '#sandbox/http/clientPage.ts';
 import type { WrittenMail } from '#sandbox/model/automatedMessages.ts';
@@ -227,7 +227,7 @@ export function servicesOf(tables: Tables, appointmentId: string | undefined) {
   const appointment = tables.appointments.get(appointmentId);
   if (!appointment) return [];
   const { currencyCode } = tables.businesses.need(appointment.businessId);
-  return chargesOf(tables, appointment).map(
+  return chargesForClient(tables, appointment).map(
     ({ name, amount }) => [name, describeMoney(amount, currencyCode)] as const,
   );
 }

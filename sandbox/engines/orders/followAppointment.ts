@@ -20,6 +20,10 @@ const billOf = (cart: Cart) =>
       .toSorted(),
   ].join(' ');
 
+/** Also what the visit costs once nothing covers it any more. */
+const offerOf = (cart: Cart) =>
+  [billOf(cart), ...priceCart(cart).items.map(({ basePrice }) => basePrice)].join(' ');
+
 export const changesBill = (tables: Tables, appointment: Appointment, wanted: Cart) =>
   billOf(cartOfAppointment(tables, appointment)) !== billOf(wanted);
 
@@ -95,13 +99,13 @@ export function followTeamMember(counter: Counter, earlier: Booking) {
  */
 export function followAppointment(counter: Counter, earlier: Appointment) {
   const { tables } = counter;
-  const bill = billOf(cartOfAppointment(tables, earlier));
+  const offer = offerOf(cartOfAppointment(tables, earlier));
   const bookings = tables.bookingsOf(earlier.id);
   return () => {
     const appointment = tables.appointments.need(earlier.id);
     const hasLostService = bookings.some(({ id }) => !tables.bookings.get(id));
     const isElsewhere = bookings.some(({ locationId }) => locationId !== appointment.locationId);
-    if (hasLostService || isElsewhere || billOf(cartOfAppointment(tables, appointment)) !== bill)
+    if (hasLostService || isElsewhere || offerOf(cartOfAppointment(tables, appointment)) !== offer)
       for (const order of openCartsOf(tables, appointment))
         if (!hasPayments(tables, order.id))
           saveCart(counter, withTipsSharedAnew(counter, takeAnew(counter, order, earlier, appointment)));

@@ -11,6 +11,7 @@ import { createAppointment } from '#sandbox/domains/appointments/saving/writeApp
 import { bookForClient } from '#sandbox/engines/visits/bookForClient.ts';
 import { counterOf, newOrder, saveCart } from '#sandbox/engines/orders/counter.ts';
 import { addAppointment, addItem } from '#sandbox/engines/orders/fillCart.ts';
+import { followAppointment } from '#sandbox/engines/orders/followAppointment.ts';
 import { lineUp } from '#sandbox/engines/orders/lineUp.ts';
 import { takePayments } from '#sandbox/engines/orders/pay.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
@@ -19,7 +20,7 @@ import { newClient } from '#sandbox/model/clients.ts';
 import type { Reward } from '#sandbox/model/loyalty.ts';
 import { nextDay } from '#sandbox/world/wallClock.ts';
 import { cartOfAppointment } from './appointmentCart.ts';
-import { discountOptions, manualDiscount } from './discounts.ts';
+import { discountOptions, manualDiscount, settle } from './discounts.ts';
 import { emptyCart } from './items.ts';
 import { rewardsFor } from './ledgers.ts';
 import { priceCart } from './priceCart.ts';
@@ -119,6 +120,11 @@ function openSalon() {
     const cart = newOrder(counter, locationId, null);
     return rewardOptions(tables, addAppointment(counter, cart, tables.appointments.need(id)));
   };
+  function putInCart(appointment: Appointment) {
+    const counter = counterOf(visit);
+    return saveCart(counter, addAppointment(counter, newOrder(counter, locationId, null), appointment))
+      .orderId;
+  }
   function atCounter() {
     const counter = counterOf(visit);
     const wanted = { itemType: 'SERVICE_PRICING_LEVEL', itemId: level.id };
@@ -147,6 +153,8 @@ function openSalon() {
     rewardsFor(tables, { ...emptyCart(tables, locationId, clientId), visitDate: date }).length > 0;
   return {
     tables,
+    counter: counterOf(visit),
+    putInCart,
     give,
     giveReward,
     isOffered,
@@ -224,6 +232,21 @@ test('what a client was told of stays with its visit when one that was booked be
   expect(optionsFor(first)).toEqual([]);
   expect([first, ...later].map(priceOf)).toEqual(['38.00', '0.00', '0.00', '0.00', '32.30']);
   expect([first, ...later].map(checkOut)).toEqual(['38.00', '0.00', '0.00', '0.00', '32.30']);
+});
+
+test('a visit that gets another price while a membership covers it also has that price in a cart that waits', () => {
+  const { tables, counter, give, atDesk, putInCart } = openSalon();
+  const { id } = give('membership', '2026-12-31');
+  const visit = tables.appointments.need(atDesk(WEEKS[0]!).id);
+  const cartId = putInCart(visit);
+  const order = tables.orders.need(visit.purchaseOrderId);
+  const follow = followAppointment(counter, visit);
+  tables.orders.change(order.id, { items: order.items.map((item) => ({ ...item, listPrice: '50.00' })) });
+  follow();
+  const price = () => priceCart(settle(counter, tables.orders.need(cartId))).total;
+  expect(price()).toBe('0.00');
+  tables.memberships.change(id, { status: 'CANCELLED' });
+  expect(price()).toBe('50.00');
 });
 
 test('a reward can’t pay ahead for a visit after its end', () => {

@@ -1,4 +1,5 @@
 // What the services of a visit cost. The calendar, messages, clients' pages, reports and the till ask here.
+import { companionsOf } from '#sandbox/engines/visits/companions.ts';
 import type { Appointment, Booking } from '#sandbox/model/appointments.ts';
 import type { Item } from '#sandbox/model/orders.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
@@ -33,11 +34,15 @@ export function pricedItemsOf(tables: Tables, { id, appointmentId }: Booking) {
   };
 }
 
-/** What a client pays for the services and add-ons of a visit, and is charged besides. It adds up to its price. */
-export function chargesOf(tables: Tables, appointment: Appointment): { name: string; amount: string }[] {
+/** What is paid for the services and add-ons of a visit, and besides. It adds up to its price. */
+function chargesOf(tables: Tables, appointment: Appointment) {
   const sale = saleOf(tables, appointment);
   const { items, serviceCharges } = sale ?? priceCart(cartOfAppointment(tables, appointment));
   const own = items.filter(({ booked }) => booked?.appointmentId === appointment.id);
   const isAlone = own.length === items.length;
   return [...own, ...(isAlone ? serviceCharges : [])].map(({ name, gross }) => ({ name, amount: gross }));
 }
+
+/** What a client pays for a visit, line by line: also for the friends whom they have booked along. */
+export const chargesForClient = (tables: Tables, appointment: Appointment) =>
+  [appointment, ...companionsOf(tables, appointment)].flatMap((one) => chargesOf(tables, one));

@@ -103,8 +103,8 @@ function begin(visit: Visit, { locationId, customerId, appointmentIds }: Beginni
     appointments.map(({ id }) => id),
   );
   if (ownCart) {
-    // The client may have bought a membership since.
-    return coverOwn(visit, orderAtCheckout(visit, ownCart.id));
+    // What has covered it may have ended since, and the client may have bought something else.
+    return coverOwn(visit, settle(counter, orderAtCheckout(visit, ownCart.id)));
   }
   const location = visibleLocation(visit, appointments[0]?.locationId ?? locationId);
   const empty = newOrder(counter, location.id, clientIdOf(visit, customerId));

@@ -5,6 +5,7 @@ import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import type { Line } from '#sandbox/laws/desk.ts';
 import type { Action } from '#sandbox/laws/Field.ts';
 import { addDays, cents } from '#sandbox/laws/numbers.ts';
+import { priceOnPage } from '#sandbox/laws/prices.ts';
 import { ifRefused } from '#sandbox/laws/requests.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import { MAIN, MENU, type Regulars } from './regulars.ts';
@@ -76,7 +77,9 @@ export function visitsOf(regulars: Regulars): Record<string, Action> {
       if (!booked) return;
       pages.set(booked.visit.id, booked.key);
       const visit = `visit ${booked.visit.id}`;
-      return { did: 'booked online', of: [visit], told: { visit, price: booked.price } };
+      const { html } = await salon.page(`/booked/${booked.key}`);
+      const shown = { named: booked.price, asked: priceOnPage(html), where: 'on the client’s page' };
+      return { did: 'booked online', of: [visit], told: { visit, price: booked.price }, prices: [shown] };
     },
     async 'moved by the client'() {
       const own = pick(visits((date) => date > today()).filter(({ id }) => pages.has(id)));

@@ -32,13 +32,14 @@ function askToConfirm(world: World, appointment: Appointment, words: PageWords) 
 
 function describeVisit(request: RestRequest, appointment: Appointment, isOnly: boolean, words: PageWords) {
   const { world, tables } = request;
-  const { id, services, what, when, kept, search } = readVisit(request, appointment, words);
+  const { id, services, what, when, price, kept, search } = readVisit(request, appointment, words);
   const { say } = words;
   const location = tables.locations.need(appointment.locationId);
   const contactIf = (sentence: string) => line(withContact(tables, location, sentence, words));
   return [
     what,
     when,
+    price,
     askToConfirm(world, appointment, words),
     search
       ? `<p>${button(`?move=${id}`, say('Change time'), isOnly ? undefined : say('Move $1', services))}</p>`

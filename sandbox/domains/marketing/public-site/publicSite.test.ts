@@ -200,7 +200,7 @@ test('a client moves their visit by their link, and agrees to the price of the n
   const key = /booked\/([\w-]+)/.exec(
     visit.world.outbox.find(({ to }) => to === 'ida@example.com')!.text,
   )![1]!;
-  expect(await visitPage(key)).toContain(`href="?move=${id}"`);
+  expect(await visitPage(key)).toMatch(/>£10\.80<.*\?move=/s);
 
   const times = await visitPage(key, `move=${id}&from=${DAY}`);
   expect(times).toContain('Thursday, 16 April 2026, 10:15');

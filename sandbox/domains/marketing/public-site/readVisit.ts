@@ -1,12 +1,14 @@
 import { keptByCancelling } from '#sandbox/engines/protection/cancelByClient.ts';
 import { isBeingPaid } from '#sandbox/engines/protection/endAppointment.ts';
 import { describeStart, peopleIn, startOf } from '#sandbox/engines/protection/tellClient.ts';
+import { chargesForClient } from '#sandbox/engines/prices/visitPrices.ts';
 import { searchToMove } from '#sandbox/engines/visits/moveByClient.ts';
 import { onlineBookingOf } from '#sandbox/engines/visits/onlineBooking.ts';
 import { canMove } from '#sandbox/engines/visits/reschedule.ts';
 import type { PageWords } from '#sandbox/engines/messages/pageWords.ts';
 import type { RestRequest } from '#sandbox/http/routes.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
+import { addAmounts } from '#src/localisation/money/money.ts';
 import { upperCaseFirstLetter } from '#src/core/values/letterCase.ts';
 import { sayPeople } from './bookingChoice.ts';
 import { line } from './sitePage.ts';
@@ -28,9 +30,11 @@ export function readVisit({ world, tables }: RestRequest, appointment: Appointme
     )
     .join(' + ');
   const { people, others } = peopleIn(tables, appointment, words);
+  const charges = chargesForClient(tables, appointment).map(({ amount }) => amount);
   return {
     id,
     services,
+    price: line(words.price(addAmounts(...charges))),
     what: line(services, people > 1 && sayPeople(people, words)),
     when:
       line(

@@ -112,6 +112,21 @@ function reminders(tables: Tables, business: Business, { after, until }: Span): 
 
 type Visited = ReturnType<typeof appointmentsIn>[number];
 
+type Other = Pick<Visited, 'start'>;
+
+/** Whoever has bought a service without an appointment has been here, too. */
+const walkInsOf = (tables: Tables, clientId: string): Other[] =>
+  tables
+    .salesOfClient(clientId)
+    .filter(
+      ({ appointmentIds, originalSaleId, voidance, items }) =>
+        !appointmentIds.length &&
+        !originalSaleId &&
+        !voidance &&
+        items.some(({ type }) => type === 'SERVICE_PRICING_LEVEL'),
+    )
+    .map(({ createdAt }) => ({ start: Date.parse(createdAt) }));
+
 /** Some time after a visit, to the clients for whom it is relevant. */
 function afterVisits(
   tables: Tables,
@@ -119,16 +134,18 @@ function afterVisits(
   { after, until }: Span,
   type: SentType,
   pause: number,
-  concerns: (visit: Visited, others: Visited[]) => boolean,
+  concerns: (visit: Visited, others: readonly Other[]) => boolean,
   about: (visit: Visited, words: ClientWords) => readonly string[] = () => [],
   occasionsOf?: (visit: Visited) => readonly string[],
 ): Due[] {
   if (!isSwitchedOn(tables, business.id, type)) return [];
-  const othersOf = ({ id, clientId }: Appointment) =>
-    tables
+  const othersOf = ({ id, clientId }: Appointment) => [
+    ...tables
       .appointmentsOfClient(clientId!)
       .filter((one) => one.id !== id && (one.status === 'COMPLETED' || !isFinalBookingStatus(one.status)))
-      .map((appointment) => ({ appointment, start: startOf(tables, appointment).epochMilliseconds }));
+      .map((appointment) => ({ start: startOf(tables, appointment).epochMilliseconds })),
+    ...walkInsOf(tables, clientId!),
+  ];
   return appointmentsIn(tables, business, { after: after - pause, until: until - pause })
     .filter(
       (visit) => visit.appointment.status === 'COMPLETED' && concerns(visit, othersOf(visit.appointment)),
@@ -142,8 +159,9 @@ function afterVisits(
     }));
 }
 
-const isLast = ({ start }: Visited, others: Visited[]) => others.every((other) => other.start < start);
-const isFirst = ({ start }: Visited, others: Visited[]) => others.every((other) => other.start > start);
+const isLast = ({ start }: Visited, others: readonly Other[]) => others.every((other) => other.start < start);
+const isFirst = ({ start }: Visited, others: readonly Other[]) =>
+  others.every((other) => other.start > start);
 
 /** Each service at its own time; those of one visit that share it have one message. */
 function wishesToRebook(tables: Tables, business: Business, span: Span) {

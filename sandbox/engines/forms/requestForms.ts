@@ -4,6 +4,7 @@ import { isNewClient } from '#sandbox/engines/visits/calendarDay.ts';
 import { canMove } from '#sandbox/engines/visits/reschedule.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
+import { startOf } from '#sandbox/engines/protection/tellClient.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import { isOpen, newFormRequest, type FormDefinition, type FormRequest } from '#sandbox/model/forms.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
@@ -49,18 +50,26 @@ export function mailRequest({ world, tables, workspace }: Office, request: FormR
   if (!takesMail(client)) return request;
   const { name } = tables.formDefinitions.need(request.definitionId);
   const link = linkToForm(world, request, client.email);
-  sendAbout(world, request.appointmentId, client, ({ say }) => ({
-    kind: 'email',
-    to: client.email,
-    subject: say(isReminder ? 'Reminder: please complete “$1”' : 'Please complete “$1”', name),
-    text: say(
-      '$1, $2 would like you to complete the form “$3”: $4',
-      client.firstName,
-      workspace.name,
-      name,
-      link,
-    ),
-  }));
+  const visit = tables.appointments.get(request.appointmentId);
+  const start = visit && tables.bookingsOf(visit.id).length ? startOf(tables, visit) : undefined;
+  sendAbout(world, request.appointmentId, client, (words) => {
+    const { say } = words;
+    const asked = [client.firstName, workspace.name, name] as const;
+    return {
+      kind: 'email',
+      to: client.email,
+      subject: say(isReminder ? 'Reminder: please complete “$1”' : 'Please complete “$1”', name),
+      // Several visits may each ask for the same form.
+      text: start
+        ? say(
+            '$1, $2 would like you to complete the form “$3” for your visit on $4: $5',
+            ...asked,
+            words.start(start.toPlainDateTime()),
+            link,
+          )
+        : say('$1, $2 would like you to complete the form “$3”: $4', ...asked, link),
+    };
+  });
   return tables.formRequests.change(request.id, { sentAt: request.sentAt ?? world.clock.now().toString() });
 }
 

@@ -1,3 +1,4 @@
+import { addressLine } from '#sandbox/engines/sales/seller.ts';
 import type { Review } from '#sandbox/model/reviews.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { World } from '#sandbox/world/World.ts';
@@ -45,21 +46,25 @@ export function publicLinesOf(tables: Tables, businessId: string) {
 }
 
 /** Clients who were happy are also asked to tell others. */
-export function askForGoogleReview(world: World, { businessId, clientId, rating }: Review) {
+export function askForGoogleReview(world: World, { businessId, clientId, appointmentId, rating }: Review) {
   const { tables } = world;
   const { isEnabled, minRating } = integrationsOf(tables, businessId).googleRatingBoost;
   const client = tables.clients.need(clientId);
   const { email, firstName, notifications } = client;
   if (!isEnabled || rating < minRating || !email || !notifications.email) return;
   const { name } = tables.businesses.need(businessId);
+  const place = tables.locations.get(tables.appointments.get(appointmentId)?.locationId);
+  // Google finds a salon by its name and address.
+  const link = new URL('https://www.google.com/maps/search/?api=1');
+  link.searchParams.set('query', place ? addressLine(tables, { ...place, name }) : name);
   world.send(client, ({ say }) => ({
     kind: 'email',
     to: email,
     subject: say('Would you review us on Google, too?'),
-    text: say(
+    text: `${say(
       'Thank you for your review, $1. A few words on Google would help others find $2.',
       firstName,
       name,
-    ),
+    )} ${link.href}`,
   }));
 }

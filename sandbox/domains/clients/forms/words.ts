@@ -18,4 +18,5 @@ export default `
   Phone number | Telefonnummer | Telefonní číslo | رقم الهاتف
   Please complete “$1” | Bitte ausfüllen: „$1“ | Vyplňte prosím „$1“ | يُرجى تعبئة «$1»
   Reminder: please complete “$1” | Erinnerung: Bitte ausfüllen: „$1“ | Připomínka: vyplňte prosím „$1“ | تذكير: يُرجى تعبئة «$1»
+  $1, $2 would like you to complete the form “$3” for your visit on $4: $5 | $1, $2 bittet Sie, für Ihren Besuch am $4 das Formular „$3“ auszufüllen: $5 | $1, $2 vás prosí o vyplnění formuláře „$3“ k návštěvě ($4): $5 | $1، يطلب منك $2 تعبئة النموذج «$3» لزيارتك يوم $4: $5
   $1, $2 would like you to complete the form “$3”: $4 | $1, $2 bittet Sie, das Formular „$3“ auszufüllen: $4 | $1, $2 vás prosí o vyplnění formuláře „$3“: $4 | $1، يطلب منك $2 تعبئة النموذج «$3»: $4`;

@@ -6,6 +6,7 @@ import { isInOtherLanguage, linksOf, short, withoutLinks } from './texts.ts';
 
 export function lawsOfWording(_salon: Salon, { now, ownerOf, sinceRule }: Reading): LawGroup {
   const lastRead = new Map<string, number>();
+  const lastBooked = new Map<string, number>();
 
   return {
     always: {
@@ -37,10 +38,19 @@ export function lawsOfWording(_salon: Salon, { now, ownerOf, sinceRule }: Readin
           const key = `${to} ${text.replace(/https?:\S+/g, (link) => ownerOf(link)?.client ?? '')}`;
           const earlier = lastRead.get(key) ?? 0;
           lastRead.set(key, now());
+          // The same time may be booked and canceled twice.
+          const isNewAgain = (lastBooked.get(to) ?? 0) > earlier;
           const isReminder = rows.some((row) => row.to === to && row.type in REMINDERS);
-          if (now() - earlier < 12 * HOUR && kind !== 'code' && !isNews && !(isNewRule && isReminder))
+          if (
+            now() - earlier < 12 * HOUR &&
+            kind !== 'code' &&
+            !isNews &&
+            !isNewAgain &&
+            !(isNewRule && isReminder)
+          )
             yield [`${did}: ${subject ?? kind}`, `${to} ${short(text)}`];
         }
+        for (const { to, type } of rows) if (type === 'CONFIRMATION') lastBooked.set(to, now());
       },
     },
   };

@@ -3,8 +3,9 @@ import { keepReminding } from '#sandbox/engines/automatedMessages/everyMinute.ts
 import { settingsOf } from '#sandbox/engines/automatedMessages/settings.ts';
 import { World } from '#sandbox/world/World.ts';
 
-test('who had two services hears once, about the one that calls them back', () => {
-  const world = new World('rebooking');
+/** A client was there on 19 March, for a cut that calls her back after two weeks and a restyle that doesn't. */
+function haveVisit() {
+  const world = new World(crypto.randomUUID());
   world.clock.set(Temporal.Instant.from('2026-03-19T11:00:00Z'));
   const { tables } = world;
   // The salon's past messages are only created when they are first read; they aren't about this client.
@@ -40,6 +41,11 @@ test('who had two services hears once, about the one that calls them back', () =
   tables.appointments.change(appointment.id, { clientId: client.id, status: 'COMPLETED' });
 
   const heard = () => tables.clientMessagesOf(client.id).filter((message) => message.type === type);
+  return { world, tables, client, cut, restyle, heard };
+}
+
+test('who had two services hears once, about the one that calls them back', () => {
+  const { world, tables, cut, restyle, heard } = haveVisit();
   world.clock.set(Temporal.Instant.from('2026-04-01T11:00:00Z'));
   expect(heard()).toEqual([]);
   world.clock.set(Temporal.Instant.from('2026-04-20T11:00:00Z'));
@@ -52,4 +58,13 @@ test('who had two services hears once, about the one that calls them back', () =
   world.clock.set(Temporal.Instant.from('2026-04-30T11:00:00Z'));
   expect(heard()).toHaveLength(2);
   expect(heard()[1]!.content).toContain('5 weeks since your last Restyle.');
+});
+
+test('who had a service without an appointment since isn’t asked to come back', () => {
+  const { world, tables, client, heard } = haveVisit();
+  const sale = tables.sales.find(({ items }) => items.some(({ type }) => type === 'SERVICE_PRICING_LEVEL'))!;
+  const walkIn = { clientId: client.id, appointmentIds: [], originalSaleId: null, voidance: null };
+  tables.sales.add({ ...sale, ...walkIn, id: 'walk-in', createdAt: '2026-04-01T11:00:00Z' });
+  world.clock.set(Temporal.Instant.from('2026-04-20T11:00:00Z'));
+  expect(heard()).toEqual([]);
 });

@@ -1,6 +1,11 @@
 import { expect, test } from 'vitest';
+import { counterFor } from '#sandbox/engines/orders/counter.ts';
+import { minorOf } from '#sandbox/engines/prices/minorUnits.ts';
+import { voidSale } from '#sandbox/engines/sales/voidSale.ts';
 import { APP, openWorld } from '#sandbox/openWorld.ts';
+import { World } from '#sandbox/world/World.ts';
 import { readCsv } from '#src/core/files/csv.ts';
+import { businessDays } from './dayPosts.ts';
 
 const BACK = `${APP}/add-ons/xero/setup`;
 
@@ -195,4 +200,27 @@ test('the platform’s invoice is posted once, with its tax, and card fees as th
   const fees = entries.map(({ attributes }: { attributes: { fee: string } }) => Number(attributes.fee) * 100);
   expect(fees.length).toBeGreaterThan(0);
   expect(feesOn('2026-03-18')).toBe(Math.round(fees.reduce((sum: number, fee: number) => sum + fee, 0)));
+});
+
+test('a gift card that is paid out in cash after a void is owed no more, on the day of the void', () => {
+  const world = new World('books');
+  const { tables } = world;
+  const business = world.open('main');
+  const { saleId, giftCardId } = world.cases['a sale paid by gift card'] as Record<string, string>;
+  tables.giftCards.change(giftCardId!, { expiresOn: '2020-01-01' });
+  const counter = counterFor(
+    { world, addressOf: String },
+    business.id,
+    tables.employeesOf(business.id)[0]!.id,
+  );
+  const owedToday = () =>
+    businessDays(
+      world,
+      business,
+    )(counter.today)
+      .parts.filter(({ kind, place }) => kind === 'Prepayments' && place?.row === 'gift_cards')
+      .reduce((sum, { units }) => sum + units, 0);
+  const before = owedToday();
+  voidSale(counter, tables.sales.need(saleId), counter.employeeId!);
+  expect(owedToday() - before).toBe(minorOf('-30.00'));
 });

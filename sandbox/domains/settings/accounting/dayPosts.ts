@@ -148,6 +148,16 @@ function* redemptions(tables: Tables, { id }: Sale, day: string): Generator<Part
   }
 }
 
+/** Nor is what was paid out in cash, because a sale was voided or a draft canceled after its gift card had ended. */
+function* paidOut(tables: Tables, business: Business, dayOf: (moment: string) => string): Generator<Part> {
+  for (const payment of tables.paymentsTakenBy(business.id)) {
+    const given = payment.saleId ? undefined : tables.payments.get(payment.refundOfId);
+    const place = given && !prepaidWith(tables, payment) && prepaidWith(tables, given);
+    if (place)
+      yield { day: dayOf(payment.createdAt), kind: 'Prepayments', units: minorOf(payment.amount), place };
+  }
+}
+
 /** What was paid before the visit is owed to the client until a sale uses it. */
 function* prepayments(
   { tables }: World,
@@ -249,6 +259,7 @@ export function businessDays(world: World, business: Business) {
       ...partsOfSale(tables, takingsOf(sale).salon, day),
       ...redemptions(tables, sale, day),
     ]),
+    ...paidOut(tables, business, dayOf),
     ...prepayments(world, business, dayOf),
     ...walletMoney(world, business, dayOf),
     ...invoices(world, business),

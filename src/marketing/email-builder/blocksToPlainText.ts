@@ -4,23 +4,12 @@ import {
   type TextVariableSet,
   variableToken,
 } from '#src/shared-ui/rich-text/textVariables.ts';
+import { unescapeHtml } from '#src/shared-ui/rich-text/escapeHtml.ts';
 import { cleanRichText } from './cleanRichText.ts';
 import { type EmailBlock, isPlainText } from './emailDocument.ts';
 
-const ENTITIES: Record<string, string> = {
-  '&lt;': '<',
-  '&gt;': '>',
-  '&quot;': '"',
-  '&#39;': "'",
-  '&nbsp;': ' ',
-  '&amp;': '&',
-};
-
 const wordsOf = (html: string) =>
-  html
-    .replaceAll(/<(?:br|\/p|\/li)>/g, ' ')
-    .replaceAll(/<[^>]*>/g, '')
-    .replaceAll(/&(?:lt|gt|quot|#39|nbsp|amp);/g, (entity) => ENTITIES[entity]!)
+  unescapeHtml(html.replaceAll(/<(?:br|\/p|\/li)>/g, ' ').replaceAll(/<[^>]*>/g, ''))
     .replaceAll(/\s+/g, ' ')
     .trim();
 

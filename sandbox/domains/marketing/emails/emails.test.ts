@@ -63,7 +63,7 @@ test('a mail reaches each client with their own name, tells who presses its butt
   expect(await send('POST', `${CAMPAIGNS}/${id}/finalization`, order)).toMatchObject({ status: 200 });
   await control('clock', { advance: 'PT1H' });
 
-  const outbox = (await control('outbox')) as { to: string; html?: string }[];
+  const outbox = (await control('outbox')) as { to: string; text: string; html?: string }[];
   const mails = outbox.filter(({ html }) => html?.includes('Dear '));
   const { data: clients } = await read<{ data: { attributes: Record<'name' | 'contact', string> }[] }>(
     `${CAMPAIGNS}/${id}/recipients?limit=100`,
@@ -77,6 +77,11 @@ test('a mail reaches each client with their own name, tells who presses its butt
     const [, lastName] = /Dear ([^<]*)/.exec(mails.find(({ to }) => to === contact)!.html!)!;
     expect(name.endsWith(lastName!)).toBe(true);
   }
+
+  // Programs that show no HTML need the same ways to book and to unsubscribe, and no words of ours between.
+  expect(mails[0]!.text).toMatch(
+    /^Dear .*\n[^]+\nBook[^<\n]* <http\S+links\/0\S*>\n[^]+\nFern & Fold\nUnsubscribe <http\S+\/unsubscribe\/\S+>$/,
+  );
 
   const press = (link: RegExp, init?: Init) => {
     const [address] = link.exec(mails[0]!.html!)!;

@@ -8,10 +8,10 @@ import { WORLD_COOKIE } from '#sandbox/http/cookies.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { World } from '#sandbox/world/World.ts';
-import { blocksToPlainText } from '#src/marketing/email-builder/blocksToPlainText.ts';
 import type { EmailDocument } from '#src/marketing/email-builder/emailDocument.ts';
 import { fillIn, renderEmailHtml } from '#src/marketing/email-builder/renderEmailHtml.ts';
 import type { EmailTemplate } from './model.ts';
+import { readableText } from './readableText.ts';
 
 /** Changes the addresses of the pictures, and of the links behind pictures and buttons. */
 const changeAddresses = (
@@ -98,7 +98,7 @@ export function writeCampaignMail(
     subject: fillIn(emailSubject, values),
     senderName: emailSenderName,
     replyTo: emailReplyTo,
-    text: fillIn(blocksToPlainText(variables)(document.blocks), values),
+    text: readableText(html),
     html,
   };
 }

@@ -92,3 +92,24 @@ test('who has entered a VAT number for their location is billed with it', () => 
   tables.locations.change(location!.id, { billing: { ...NO_BILLING_DETAILS, vatNumber: 'GB123456789' } });
   expect(billingRecordOf(world, business)).toMatchObject({ vatNumber: 'GB123456789' });
 });
+
+test.each([
+  ['FR', [['Chez Zoé', '0.2']]],
+  ['US', []],
+])('without any address, a new business in %s gets the invoices %j', (countryCode, expected) => {
+  const world = new World('no address');
+  world.clock.set(Temporal.Instant.from('2026-03-19T11:00:00Z'));
+  world.open('main');
+  const { tables } = world;
+  const business = tables.businesses.change('7', { signedUpOn: '2026-03-10', countryCode, name: 'Chez Zoé' });
+  tables.billingInformation.remove(business.id);
+  tables.billingMigrations.remove(business.id);
+  for (const { id } of tables.locationsOf(business.id))
+    tables.locations.change(id, { address: '', city: '' });
+  world.clock.set(Temporal.Instant.from('2026-04-10T11:00:00Z'));
+  issueInvoices(world, business);
+  const invoices = tables
+    .platformInvoicesOf(business.id)
+    .filter(({ year, month }) => year === 2026 && month === 3);
+  expect(invoices.map(({ billedTo, tax }) => [billedTo.companyName, tax.rate])).toEqual(expected);
+});

@@ -81,23 +81,35 @@ export function detailsOfEntity({ fields, childEntities }: LegalEntity): Billing
   };
 }
 
+/** What is known of everybody who has signed up. */
+function detailsOfOwner({ tables }: World, { id, name, countryCode }: Business) {
+  const owner = tables.employeesOf(id).find(({ roleId }) => roleId === 'owner');
+  return {
+    ...NO_BILLING_INFORMATION,
+    id,
+    firstName: owner?.firstName ?? '',
+    lastName: owner?.lastName ?? '',
+    companyName: name,
+    countryCode,
+  };
+}
+
 /** Who has signed up is billed as their first location with an address is, until they enter something else. */
-function detailsOfLocation({ tables }: World, { id, name, countryCode, signedUpOn }: Business) {
+function detailsOfLocation(world: World, business: Business) {
+  const { tables } = world;
+  const { id, countryCode, signedUpOn } = business;
   const location = tables
     .locationsOf(id)
     .find(({ address, city, deletedAt }) => address && city && !deletedAt);
   const { region1: stateProvince = '' } = location ?? {};
   // In the United States the state decides about the tax.
   if (!signedUpOn || !location || (countryCode === 'US' && !stateProvince)) return undefined;
-  const owner = tables.employeesOf(id).find(({ roleId }) => roleId === 'owner');
+  const owner = detailsOfOwner(world, business);
   const { billing } = location;
   const hasOwnAddress = billing?.street && billing.city && !billing.useLocationAddressForBilling;
   return {
-    ...NO_BILLING_INFORMATION,
-    id,
-    firstName: owner?.firstName ?? '',
-    lastName: owner?.lastName ?? '',
-    companyName: billing?.companyName || name,
+    ...owner,
+    companyName: billing?.companyName || owner.companyName,
     address: [location.address, location.apartment].filter(Boolean).join(', '),
     city: location.city,
     stateProvince,
@@ -108,7 +120,6 @@ function detailsOfLocation({ tables }: World, { id, name, countryCode, signedUpO
       stateProvince: billing.state,
       postalCode: billing.postalCode,
     }),
-    countryCode,
     district: (!hasOwnAddress && location.district) || '',
     vatNumber: billing?.vatNumber ?? '',
     companyNumber: billing?.branchNumber ?? '',
@@ -126,6 +137,14 @@ export function billingDetailsOf(world: World, business: Business): BillingInfor
   const [entity] = world.tables.legalEntitiesOf(business.id);
   return entity && detailsOfEntity(entity);
 }
+
+/**
+ * Whom an invoice of today names. Who only visits clients at home may never enter an address, and pays for the plan all
+ * the same. In the United States, the invoices wait for the state, which decides about the tax.
+ */
+const billedToday = (world: World, business: Business): BillingInformation | undefined =>
+  billingDetailsOf(world, business) ??
+  (business.signedUpOn && business.countryCode !== 'US' ? detailsOfOwner(world, business) : undefined);
 
 /** The company, else the person. */
 export const nameOnInvoices = ({ companyName, firstName, lastName }: BillingInformation) =>
@@ -248,7 +267,7 @@ export const isBilledFor = ({ signedUpOn = '' }: Business, month: Temporal.Plain
  */
 export function issueInvoices(world: World, business: Business) {
   const { tables } = world;
-  const billedTo = billingDetailsOf(world, business);
+  const billedTo = billedToday(world, business);
   if (!billedTo) return;
   const { id: businessId, currencyCode, timeZone } = business;
   const today = todayIn(world, timeZone);

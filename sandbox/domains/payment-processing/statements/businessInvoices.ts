@@ -6,6 +6,7 @@ import {
   isUnpaid,
   nameOnInvoices,
 } from '#sandbox/engines/platform/platformBilling.ts';
+import { platformTaxAt } from '#sandbox/engines/platform/platformTax.ts';
 import { sumOf } from '#sandbox/engines/prices/amounts.ts';
 import type { Words } from '#sandbox/engines/messages/words.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
@@ -118,6 +119,9 @@ export function paperOfInvoice(invoice: PlatformInvoice, words: Words): Document
         text: tax.rate ? `${say(tax.name)} ${words.percent(Number(tax.rate) * 100)}` : say(tax.name),
         end: money(tax.amount),
       },
+      ...(platformTaxAt(billedTo).isReverseChargeApplicable
+        ? [{ text: say('Reverse charge: your business reports the VAT.') }]
+        : []),
       'rule',
       { text: say('Total'), end: money(totalOf(invoice)), style: 'strong' },
       ...(Number(paidWithCredits)

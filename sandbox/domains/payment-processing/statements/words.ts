@@ -14,4 +14,5 @@ export default `
   There is no payment method on file. Please add one under Settings, Billing. | Es ist keine Zahlungsmethode hinterlegt. Bitte fügen Sie unter „Einstellungen“, „Abrechnung“ eine hinzu. | Nemáte uložený žádný způsob platby. Přidejte ho v Nastavení, Fakturace. | لا توجد وسيلة دفع محفوظة. أضف واحدة من الإعدادات، الفوترة.
   Your invoice for $1: $2 | Ihre Rechnung für $1: $2 | Vaše faktura za $1: $2 | فاتورتك عن $1: $2
   Wallet balance | Wallet-Guthaben | Zůstatek v peněžence | رصيد المحفظة
+  Reverse charge: your business reports the VAT. | Reverse Charge: Ihr Unternehmen führt die Umsatzsteuer ab. | Přenesená daňová povinnost: DPH odvádí váš podnik. | الاحتساب العكسي: يتولى نشاطك التجاري الإقرار بضريبة القيمة المضافة.
   Paid on $1: $2. | Bezahlt am $1: $2. | Zaplaceno $1: $2. | دُفعت في $1: $2.`;

@@ -1,0 +1,31 @@
+import { expect, test } from 'vitest';
+import { NO_BILLING_INFORMATION } from '#sandbox/engines/platform/platformBilling.ts';
+import { wordsIn } from '#sandbox/engines/messages/words.ts';
+import type { PlatformInvoice } from '#sandbox/model/billing.ts';
+import { paperOfInvoice } from './businessInvoices.ts';
+
+test.each([
+  ['FR', 'FR12345678901', true],
+  ['FR', '', false],
+  ['GB', 'GB123456789', false],
+])(
+  'an invoice to %s with the VAT number "%s" names the reverse charge: %s',
+  (country, vatNumber, expected) => {
+    const invoice: PlatformInvoice = {
+      id: '1',
+      businessId: '5',
+      year: 2026,
+      month: 3,
+      currencyCode: 'EUR',
+      items: [{ text: 'Plan', amount: '14.95' }],
+      billedTo: { ...NO_BILLING_INFORMATION, countryCode: country, vatNumber },
+      billingDocumentType: 'invoice',
+      tax: { name: 'VAT', rate: '0', amount: '0.00' },
+      paidWithCredits: '0.00',
+      issuedOn: '2026-04-03',
+      paidBy: null,
+    };
+    const paper = JSON.stringify(paperOfInvoice(invoice, wordsIn('fr-FR', country)));
+    expect(paper.includes('Autoliquidation : votre entreprise déclare la TVA.')).toBe(expected);
+  },
+);

@@ -151,7 +151,7 @@ export interface TeamCommand {
 }
 
 export interface UnconfirmedChange {
-  change: 'services' | 'locations' | 'lastDay';
+  change: 'services' | 'locations' | 'firstDay' | 'lastDay';
   appointmentsCount: number;
 }
 

@@ -27,6 +27,12 @@ const WORDS: Record<UnconfirmedChange['change'], (count: number) => string> = {
       '%{count} upcoming appointments are at locations where they would no longer work.',
       count,
     ),
+  firstDay: (count) =>
+    n__(
+      '%{count} upcoming appointment is before their first day.',
+      '%{count} upcoming appointments are before their first day.',
+      count,
+    ),
   lastDay: (count) =>
     n__(
       '%{count} upcoming appointment is after their last day.',

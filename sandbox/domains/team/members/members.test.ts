@@ -150,14 +150,15 @@ test('nobody reaches further by the locations that they give themselves, or take
   expect((await send('PATCH', `v2/employees/${CALLUM}`, { 'location-ids': [MARYLEBONE] })).status).toBe(200);
 });
 
-test('a change that upcoming appointments need is asked about first', async () => {
-  const nothing = { 'service-ids': [] };
-  const asked = await send('PATCH', `v2/employees/${CALLUM}`, nothing);
+test.each([
+  ['services', { 'service-ids': [] }],
+  ['firstDay', { 'employment-start-date': '2027-03-19' }],
+])('a change that upcoming appointments need is asked about first: %s', async (change, attributes) => {
+  const asked = await send('PATCH', `v2/employees/${CALLUM}`, attributes);
   expect(asked.code).toBe('unconfirmed');
-  expect(asked.body.errors[0].meta).toMatchObject({ change: 'services' });
-  expect((await send('PATCH', `v2/employees/${CALLUM}`, { ...nothing, 'is-confirmed': true })).status).toBe(
-    200,
-  );
+  expect(asked.body.errors[0].meta).toMatchObject({ change });
+  const confirmed = { ...attributes, 'is-confirmed': true };
+  expect((await send('PATCH', `v2/employees/${CALLUM}`, confirmed)).status).toBe(200);
 });
 
 test('whoever leaves hands over where they are alone, keeps the rest, and can come back', async () => {

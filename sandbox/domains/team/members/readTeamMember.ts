@@ -130,7 +130,7 @@ export function readTeamMember(request: RestRequest, employee?: Employee): Parti
 export function unconfirmedChanges(
   { world, tables }: RestRequest,
   employee: Employee,
-  { serviceIds, locationIds, worksUntil }: Partial<Employee>,
+  { serviceIds, locationIds, employmentStartDate, worksUntil }: Partial<Employee>,
 ): UnconfirmedChange[] {
   const upcoming = upcomingBookings(world, employee);
   const lost = {
@@ -142,9 +142,10 @@ export function unconfirmedChanges(
       ({ locationId }) =>
         locationIds && employee.locationIds.includes(locationId) && !locationIds.includes(locationId),
     ),
+    firstDay: upcoming.filter(({ date }) => employmentStartDate && date < employmentStartDate),
     lastDay: upcoming.filter(({ date }) => worksUntil && date > worksUntil),
   };
-  return (['services', 'locations', 'lastDay'] as const).flatMap((change) => {
+  return (['services', 'locations', 'firstDay', 'lastDay'] as const).flatMap((change) => {
     const appointmentsCount = new Set(lost[change].map(({ appointmentId }) => appointmentId)).size;
     return appointmentsCount ? { change, appointmentsCount } : [];
   });

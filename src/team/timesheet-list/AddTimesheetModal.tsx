@@ -1,13 +1,16 @@
 import { useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
+import { fetchEmployeeV2List } from '#src/core/entities/employeesApi.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
+import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import type { FormHelpers, FormState } from '#src/shared-ui/forms/formState.tsx';
+import { ReloadFailure } from '#src/shared-ui/loading/ReloadFailure.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { DateSelect } from '#src/shared-ui/pickers/DateSelect.tsx';
 import { LocationSelect } from '#src/shared-ui/pickers/LocationPicker.tsx';
@@ -49,6 +52,8 @@ interface AddValues {
 const NOTHING_YET: AddValues = { breaks: [] };
 
 function AddTimesheet({ chosenId, onSaved, closeModal }: AddProps) {
+  // Until then, only the current team is known.
+  const former = useLoadOnMount(fetchEmployeeV2List);
   const locations = useSelector(locationSelectors.getExistingLocationList);
   const members = useTimesheetMembers().members.filter((person) =>
     locations.some(({ id }) => person.locations.includes(id)),
@@ -127,6 +132,7 @@ function AddTimesheet({ chosenId, onSaved, closeModal }: AddProps) {
       {({ values }) => (
         <SettingsModalForm title={__('Add timesheet')} width="medium" onClose={closeModal}>
           {other && <OtherTimesheetButton other={other} />}
+          {Boolean(former.error) && <ReloadFailure onRetry={former.retry} />}
           <TeamMemberSelect
             label={__('Team member')}
             people={members.map(({ id, name, deletedAt }) =>

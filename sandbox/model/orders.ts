@@ -3,7 +3,7 @@ import { Table } from '#sandbox/world/Table.ts';
 import type { DiscountType } from '#src/appointments/wire.ts';
 import type { OrderPaymentMethodType, OrderStatus, TipType } from '#src/checkout/wire.ts';
 import type { PriceType } from './catalog.ts';
-import type { MembershipTemplate, PackageTemplate, VoucherTemplate } from './prepaidTemplates.ts';
+import type { Benefit, MembershipTemplate, PackageTemplate, VoucherTemplate } from './prepaidTemplates.ts';
 import type { ChargedKind } from './sellingRules.ts';
 
 /** A fixed amount or a percentage. */
@@ -20,6 +20,8 @@ export interface Discount extends Portion {
   name: string;
   /** On an item: it takes only one of its pieces. */
   isForOnePiece?: boolean;
+  /** On an item: it comes with a membership or package that was in the same cart. */
+  boughtWith?: Pick<Benefit, 'type' | 'quantity'>;
   /** On the whole: only these items share it. */
   itemIds?: string[];
   includeServiceCharges?: boolean;
@@ -91,6 +93,8 @@ export interface Item {
   /** What else is paid ahead, with the terms of the moment at which its price was named. Older items lack them. */
   voucher?: VoucherTemplate;
   membership?: MembershipTemplate;
+  /** Of a membership or package: the id that it gets when it is sold. Services in the same cart count on it. */
+  issuedId?: string;
   package?: PackageTemplate;
 }
 

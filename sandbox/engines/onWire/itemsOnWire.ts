@@ -6,7 +6,7 @@ import { usesLeftOf } from '#sandbox/engines/prepaid/packageState.ts';
 import { describeMoney, MOST_PIECES, sumOf } from '#sandbox/engines/prices/amounts.ts';
 import { discountOptions, type DiscountOption } from '#sandbox/engines/prices/discounts.ts';
 import { sessionsOf } from '#sandbox/engines/prices/ledgers.ts';
-import { findBenefit } from '#sandbox/engines/prices/packageBenefits.ts';
+import { findBenefit, isSold } from '#sandbox/engines/prices/packageBenefits.ts';
 import type { Hindrance } from '#sandbox/engines/prices/rewards.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Cart, Discount, GiftCardTerms, Item, Order, Portion } from '#sandbox/model/orders.ts';
@@ -42,15 +42,15 @@ export const wholeDiscountOnWire = (words: Words) => (discount: TakenDiscount) =
 });
 
 /** On the wire a package's benefit reads like a reward that comes from a package. */
-function benefitOnWire(tables: Tables, { id, type, name }: Discount) {
-  const held = type === 'PACKAGE_BENEFIT' ? findBenefit(tables, id) : undefined;
-  if (!held) return undefined;
-  const { quantity, type: kind } = held.benefit;
+function benefitOnWire(tables: Tables, { id, type, name, boughtWith }: Discount) {
+  if (type !== 'PACKAGE_BENEFIT') return undefined;
+  const held = boughtWith && !isSold(tables, id) ? undefined : findBenefit(tables, id);
+  const { quantity, type: kind } = held?.benefit ?? boughtWith!;
   return {
     b2bLabel: { title: name, description: null },
-    usageRemaining: quantity && usesLeftOf(tables, held.sold, held.benefit),
+    usageRemaining: quantity && held ? usesLeftOf(tables, held.sold, held.benefit) : quantity,
     usageQuantity: quantity,
-    rewardOrigin: 'PACKAGES',
+    rewardOrigin: held ? 'PACKAGES' : 'PROVISIONAL',
     rewardType: kind === 'SERVICES' ? 'FREE_SERVICE' : 'FREE_PRODUCT',
   };
 }
@@ -74,8 +74,8 @@ export function discountOnWire(visit: Visit, { discount, selected, hindrance }: 
       explanation: explain(visit, hindrance),
       __typename: reasonTypeOf(hindrance.kind),
     },
-    usageRemaining: isCounted ? sessionsOf(tables, membership) : null,
-    usageQuantity: membership?.sessions ?? null,
+    usageRemaining: isCounted ? sessionsOf(tables, membership) : (discount.boughtWith?.quantity ?? null),
+    usageQuantity: membership?.sessions ?? discount.boughtWith?.quantity ?? null,
     rewardOrigin: template?.origin ?? null,
     rewardType: template?.type ?? null,
     ...benefitOnWire(tables, discount),

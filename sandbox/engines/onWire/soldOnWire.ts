@@ -1,6 +1,7 @@
 import { type Counter, counterOf } from '#sandbox/engines/orders/counter.ts';
 import { describeCard } from '#sandbox/engines/payments/cards.ts';
-import { cardOf, isDue, latestPeriodOf, nextOffer, renewalOf } from '#sandbox/engines/prepaid/renewals.ts';
+import { isDue, latestPeriodOf, renewalOf } from '#sandbox/engines/prepaid/periods.ts';
+import { cardOf, nextOffer } from '#sandbox/engines/prepaid/renewals.ts';
 import { isMembershipValid, membershipStatusOf } from '#sandbox/engines/prepaid/memberships.ts';
 import { sessionsOf } from '#sandbox/engines/prices/ledgers.ts';
 import { clientNames } from '#sandbox/engines/access/sight.ts';

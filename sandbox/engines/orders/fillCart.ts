@@ -31,13 +31,14 @@ type Maker = (counter: Counter, order: Cart, wanted: WantedItem, employeeId: str
 
 const newId = ({ tables }: Counter, { businessId }: Cart) => tables.orderParts.newId(businessId);
 
-const prepaidItem: Maker = (counter, order, { itemType, itemId }, employeeId) => [
-  PREPAID_ITEMS[itemType]!(counter.tables, order, {
-    id: newId(counter, order),
-    catalogId: itemId,
-    employeeId,
-  }),
-];
+const prepaidItem: Maker = (counter, order, { itemType, itemId }, employeeId) => {
+  const { tables } = counter;
+  const wanted = { id: newId(counter, order), catalogId: itemId, employeeId };
+  const item = PREPAID_ITEMS[itemType]!(tables, order, wanted);
+  if (item.membership) return [{ ...item, issuedId: tables.memberships.newId(order.businessId) }];
+  if (item.package) return [{ ...item, issuedId: tables.packageInstances.newId(order.businessId) }];
+  return [item];
+};
 
 /** What can be sold, by the `itemType` that it is asked for with. */
 const MAKERS: Record<string, Maker> = {

@@ -268,9 +268,10 @@ function sell(counter: Counter, order: Order, balance: Balance): Sale {
   for (const { id, isDeposit } of tables.paymentsOfOrder(order.id))
     if (!isDeposit) tables.payments.change(id, { saleId: sale.id });
   for (const id of rewardIdsIn(order)) spendReward(tables, id, sale);
+  // It may pay for services of the same sale.
+  issuePrepaid(counter, sale);
   moveLedgers(counter, sale);
   spendBenefits(counter, sale);
-  issuePrepaid(counter, sale);
   completeAppointments(counter, sale);
   if (counter.outside) settleSale(ledgerAt(counter), sale);
   for (const { employeeId, amount } of sale.tips)

@@ -7,7 +7,7 @@ import type { Membership } from '#sandbox/model/memberships.ts';
 import type { MembershipTemplate } from '#sandbox/model/prepaidTemplates.ts';
 import { dayOnClock } from '#sandbox/world/wallClock.ts';
 import type { SoldMembershipStatus } from '#src/checkout/wire.ts';
-import { addDays, daysAfter, latestPeriodOf, periodBefore } from './renewals.ts';
+import { addDays, daysAfter, latestPeriodOf, periodBefore } from './periods.ts';
 import { lastDayOf, soldIn, withdrawalOf, type Purchase } from './sold.ts';
 
 export type MembershipTerms = Pick<
@@ -41,7 +41,7 @@ export function issueMembership(counter: Counter, purchase: Purchase, terms: Mem
     sessions,
     pricingLevelIds,
     termsAndConditions,
-    id: tables.memberships.newId(businessId),
+    id: purchase.item.issuedId ?? tables.memberships.newId(businessId),
     templateId: terms.id,
     status: 'ACTIVE',
     ...(earlier

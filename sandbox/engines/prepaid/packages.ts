@@ -27,7 +27,7 @@ export function issuePackage(
 ): PackageInstance {
   const { businessId } = purchase.sale;
   const { name, description, theme, termsAndConditions, benefits, locationIds } = terms;
-  const id = tables.packageInstances.newId(businessId);
+  const id = purchase.item.issuedId ?? tables.packageInstances.newId(businessId);
   const sold = tables.packageInstances.add({
     ...soldIn(purchase),
     id,

@@ -12,17 +12,8 @@ import type { Tables } from '#sandbox/world/tables.ts';
 import { newTimesIn, type Span } from '#sandbox/world/everyMinute.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { compareAmounts } from '#src/localisation/money/money.ts';
-import {
-  addDays,
-  cardOf,
-  daysAfter,
-  isDue,
-  latestPeriodOf,
-  nextOffer,
-  type Offer,
-  type Period,
-  placeOf,
-} from './renewals.ts';
+import { addDays, daysAfter, isDue, latestPeriodOf, type Period } from './periods.ts';
+import { cardOf, nextOffer, type Offer, placeOf } from './renewals.ts';
 import { tellMember } from './tellMember.ts';
 
 /** How long a membership can still be renewed after its end. */

@@ -7,7 +7,8 @@ import type { Client } from '#sandbox/model/clients.ts';
 import type { Membership, MembershipRenewal } from '#sandbox/model/memberships.ts';
 import type { MembershipTemplate } from '#sandbox/model/prepaidTemplates.ts';
 import type { SentMessage } from '#sandbox/world/World.ts';
-import { latestPeriodOf, nextOffer, type Period, renewalOf } from './renewals.ts';
+import { latestPeriodOf, type Period, renewalOf } from './periods.ts';
+import { nextOffer } from './renewals.ts';
 
 type Way = Pick<SentMessage, 'kind' | 'to'>;
 

@@ -12,6 +12,9 @@ import { withdrawalOf } from './sold.ts';
 import { packageUsesOf, sessionsUsedOf } from './uses.ts';
 import { redeemedValueOf, remainingValueOf, valuableOf } from './valuables.ts';
 
+const usedIn = (lines: readonly { quantity: number }[]) =>
+  lines.reduce((sum, { quantity }) => sum - quantity, 0);
+
 /** Other sales have drawn on what this one sold, or on what it has refunded. */
 export function hasBeenDrawnOn(tables: Tables, sale: Sale): boolean {
   const { id } = sale;
@@ -19,8 +22,14 @@ export function hasBeenDrawnOn(tables: Tables, sale: Sale): boolean {
     [...tables.giftCardsOfSale(id), ...tables.vouchersOfSale(id)].some((valuable) =>
       isPositive(redeemedValueOf(tables, valuable)),
     ) ||
-    tables.membershipsOfSale(id).some((membership) => sessionsUsedOf(tables, membership) > 0) ||
-    tables.packagesOfSale(id).some((sold) => packageUsesOf(tables, sold) > 0) ||
+    tables.membershipsOfSale(id).some((membership) => {
+      const own = tables.sessionMovementsOf(membership.id).filter((line) => line.sourceId === id);
+      return sessionsUsedOf(tables, membership) > usedIn(own.filter(({ reason }) => reason !== 'bought'));
+    }) ||
+    tables.packagesOfSale(id).some((sold) => {
+      const own = tables.benefitMovementsOf(sold.id).filter((line) => line.saleId === id);
+      return packageUsesOf(tables, sold) > usedIn(own);
+    }) ||
     (sale.originalSaleId !== null && isSpentAgain(tables, sale))
   );
 }

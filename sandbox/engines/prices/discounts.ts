@@ -3,6 +3,7 @@ import type { Cart, Discount, Item, Portion } from '#sandbox/model/orders.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { DiscountType } from '#src/appointments/wire.ts';
 import { readPortion, refusedOrder, type SentPortion } from './amounts.ts';
+import { coversInCart } from './boughtTogether.ts';
 import { manualDeals, withoutUsedDeals } from './deals.ts';
 import { withTaxes } from './items.ts';
 import { benefitsPaidAhead, itemsWith, rewardsFor } from './ledgers.ts';
@@ -68,9 +69,15 @@ function hindranceOfCover(left: number, kept: readonly Kept[]): Hindrance | null
     : { kind, explanation: 'No sessions left.' };
 }
 
+/** What the client holds, and then what is bought with this item. */
+function coversFor(till: Till, cart: Cart, item: Item) {
+  const day = dayOfUse(till.tables, cart, item, till.today);
+  return [...coversOn(till.tables, cart, day), ...coversInCart(till, cart, day)];
+}
+
 function offersFor({ tables, today }: Till, cart: Cart, item: Item): Omit<DiscountOption, 'selected'>[] {
   const others = cart.items.filter(({ id }) => id !== item.id);
-  const covers = coversOn(tables, cart, dayOfUse(tables, cart, item, today)).filter((one) => one.isFor(item));
+  const covers = coversFor({ tables, today }, cart, item).filter((one) => one.isFor(item));
   const kept = covers.length ? keptFromItem(tables, cart, item) : [];
   const prepaid = covers.map(({ discount, left }) => {
     const used = itemsWith(others, discount.type, discount.id).length;
@@ -173,8 +180,7 @@ export function withValidBenefits<Given extends Cart>(
       if (!isPrepaidBenefit(discount) || kept.includes(`${type} ${id}`)) return true;
       // Each pays for one piece, and some may have been taken out of the cart.
       if (!pieces) return false;
-      const day = dayOfUse(tables, cart, item, today);
-      const cover = coversOn(tables, cart, day).find((one) => isSame(one.discount, discount));
+      const cover = coversFor({ tables, today }, cart, item).find((one) => isSame(one.discount, discount));
       const uses = used.get(id) ?? 0;
       used.set(id, uses + 1);
       const isLeft =

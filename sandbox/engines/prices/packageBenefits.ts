@@ -12,14 +12,24 @@ interface Held {
   benefit: Benefit;
 }
 
+const packageIdOf = (benefitId: string) => benefitId.slice(0, benefitId.lastIndexOf('-'));
+
+/** Whether its package has been sold, and isn't only in the same cart. */
+export const isSold = (tables: Tables, benefitId: string) =>
+  tables.packageInstances.get(packageIdOf(benefitId)) !== undefined;
+
 /** A benefit's id begins with its package's. */
 export function findBenefit(tables: Tables, benefitId: string): Held {
-  const sold = tables.packageInstances.need(benefitId.slice(0, benefitId.lastIndexOf('-')));
+  const sold = tables.packageInstances.need(packageIdOf(benefitId));
   return { sold, benefit: sold.benefits.find(({ id }) => id === benefitId)! };
 }
 
 /** Once all of its locations have closed, it is valid at the others: the client has paid for it. */
-function isValidAt({ locations }: Tables, { locationIds }: PackageInstance, locationId: string) {
+export function isValidAt(
+  { locations }: Tables,
+  { locationIds }: Pick<PackageInstance, 'locationIds'>,
+  locationId: string,
+) {
   const open = locationIds.filter((id) => locations.get(id)?.deletedAt === null);
   return !open.length || open.includes(locationId);
 }
@@ -53,7 +63,13 @@ export function isBenefitFor({ type, allSelected, ids }: Benefit, item: Pick<Ite
   return ids.includes(isService ? `spl${item.catalogId}` : item.catalogId) !== allSelected;
 }
 
-export const discountOfBenefit = ({ sold, benefit }: Held): Discount => ({
+export const discountOfBenefit = ({
+  sold,
+  benefit,
+}: {
+  sold: Pick<PackageInstance, 'name'>;
+  benefit: Pick<Benefit, 'id'>;
+}): Discount => ({
   id: benefit.id,
   type: 'PACKAGE_BENEFIT',
   name: sold.name,

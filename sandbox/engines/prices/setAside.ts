@@ -10,7 +10,7 @@ import { benefitsFor, discountOfBenefit, isBenefitFor } from './packageBenefits.
 type Service = Pick<Item, 'type' | 'catalogId' | 'parent' | 'discounts' | 'declined'>;
 
 /** A membership, or a benefit of a package. */
-interface Cover {
+export interface Cover {
   discount: Discount;
   /** How often it can still be used, by whichever visit. */
   left: number;
@@ -28,13 +28,18 @@ export interface Kept {
 export const isPrepaidBenefit = ({ type }: Pick<Discount, 'type'>) =>
   type === 'PAID_PLAN_INSTANCE' || type === 'PACKAGE_BENEFIT';
 
-const discountOfMembership = ({ id, name }: Membership): Discount => ({
+export const discountOfMembership = ({ id, name }: Pick<Membership, 'id' | 'name'>): Discount => ({
   id,
   type: 'PAID_PLAN_INSTANCE',
   name,
   valueType: 'PERCENTAGE',
   value: '100',
 });
+
+export const isMembershipFor = (
+  { pricingLevelIds }: Pick<Membership, 'pricingLevelIds'>,
+  item: Pick<Item, 'type' | 'catalogId' | 'parent'>,
+) => !item.parent && isInScope({ pricingLevelIds, productIds: [] }, item);
 
 type Asking = Pick<Cart, 'id' | 'clientId' | 'businessId' | 'locationId'>;
 
@@ -45,8 +50,7 @@ export const coversOn = (tables: Tables, cart: Asking, day: string): Cover[] =>
       discount: discountOfMembership(membership),
       left: sessionsFor(tables, cart, membership),
       lastDay: membership.validUntil ?? '9999',
-      isFor: (item: Service) =>
-        !item.parent && isInScope({ pricingLevelIds: membership.pricingLevelIds, productIds: [] }, item),
+      isFor: (item: Service) => isMembershipFor(membership, item),
     })),
     ...benefitsFor(tables, cart, day).map((held) => ({
       discount: discountOfBenefit(held),

@@ -221,7 +221,8 @@ export default {
       const filled = keepVisits(counter, order, addItem(counter, order, input));
       const added = filled.items[order.items.length];
       const edited = added && input.overrides ? editItem(visit, filled, added.id, input.overrides) : filled;
-      return saveItems(visit, refuseWorthlessGiftCards(edited));
+      const covered = added?.issuedId ? coverOwn(visit, edited) : edited;
+      return saveItems(visit, refuseWorthlessGiftCards(covered));
     },
 
     Checkout_removeItemFromOrder: changingCart((order, { orderItemId }: { orderItemId: string }, visit) =>

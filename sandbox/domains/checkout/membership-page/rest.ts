@@ -5,15 +5,8 @@ import { pageWords, type PageWords } from '#sandbox/engines/messages/pageWords.t
 import { counterFor, type Counter } from '#sandbox/engines/orders/counter.ts';
 import { addCardOnFile, describeCard, TEST_CARDS } from '#sandbox/engines/payments/cards.ts';
 import { cancelMembership, renewByCard } from '#sandbox/engines/prepaid/renew.ts';
-import {
-  cardOf,
-  daysAfter,
-  isDue,
-  latestPeriodOf,
-  nextOffer,
-  type Offer,
-  type Period,
-} from '#sandbox/engines/prepaid/renewals.ts';
+import { daysAfter, isDue, latestPeriodOf, type Period } from '#sandbox/engines/prepaid/periods.ts';
+import { cardOf, nextOffer, type Offer } from '#sandbox/engines/prepaid/renewals.ts';
 import { describeRhythm, opensMembership } from '#sandbox/engines/prepaid/tellMember.ts';
 import { takesCards } from '#sandbox/engines/protection/fees.ts';
 import { clientPage, escapeHtml } from '#sandbox/http/clientPage.ts';

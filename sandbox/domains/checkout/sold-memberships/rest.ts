@@ -9,7 +9,7 @@ import {
   setMembershipStatus,
 } from '#sandbox/engines/prepaid/memberships.ts';
 import { cancelMembership } from '#sandbox/engines/prepaid/renew.ts';
-import { renewalOf } from '#sandbox/engines/prepaid/renewals.ts';
+import { renewalOf } from '#sandbox/engines/prepaid/periods.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { jsonApi, linkTo, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';

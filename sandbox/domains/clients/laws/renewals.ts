@@ -1,5 +1,5 @@
 // Regulars pay for the next week of a membership by the link that they get, agree to be charged, cancel, or do nothing.
-import { isDue, latestPeriodOf, renewalOf } from '#sandbox/engines/prepaid/renewals.ts';
+import { isDue, latestPeriodOf, renewalOf } from '#sandbox/engines/prepaid/periods.ts';
 import { counterFor } from '#sandbox/engines/orders/counter.ts';
 import type { Action, Broken } from '#sandbox/laws/Field.ts';
 import { addDays, cents, pounds } from '#sandbox/laws/numbers.ts';

@@ -1,0 +1,62 @@
+import { expect, test } from 'vitest';
+import { openSalon } from './openSalon.ts';
+
+/** A cut of £58, and five cuts for £260, by a client who has neither a membership nor a package. */
+async function openCart() {
+  const salon = await openSalon();
+  const { send, cart, write, cases } = salon;
+  const { clientId } = cases['a Quorvel gift card']!;
+  const order = await cart(['Cut and finish'], clientId);
+  const { templateId: itemId } = cases['a sold package'] as unknown as { templateId: string };
+  const both = await write('addItemToOrder', { orderId: order.id, itemType: 'PACKAGE', itemId });
+  const sessions = async () => {
+    const { packages } = await send(
+      `{ packages: Packages_packageInstances(first: 9, customerId: "${clientId}") { edges { node { state rewards { quantity usedQuantity } } } } }`,
+    );
+    return packages.edges.map(({ node }: any) => [
+      node.state,
+      node.rewards[0].quantity - node.rewards[0].usedQuantity,
+    ]);
+  };
+  return { ...salon, both, sessions };
+}
+
+test('a package pays for a service in the same cart, until it is taken out again', async () => {
+  const { both, send, write, pay, sessions } = await openCart();
+  expect(both.totalAmount).toBe('260.00');
+  const [cut, ahead] = both.items;
+  expect(cut!.discounts.filter(({ selected }) => selected)).toMatchObject([{ type: 'PACKAGE_BENEFIT' }]);
+  const { details } = await send(
+    `{ details: Checkout_orderItemDetails(orderId: ${both.id}, orderItemId: ${cut!.id}) {
+      discounts { selected rewardOrigin usageRemaining } } }`,
+  );
+  expect(details.discounts).toContainEqual({
+    selected: true,
+    rewardOrigin: 'PROVISIONAL',
+    usageRemaining: 5,
+  });
+  const without = await write('removeItemFromOrder', { orderId: both.id, orderItemId: ahead!.id });
+  expect(without.totalAmount).toBe('58.00');
+  await pay(without);
+  expect(await sessions()).toEqual([]);
+});
+
+test('sold together, the package has one session less, and a refund or void puts everything right', async () => {
+  const { both, pay, refund, voidSale, sessions } = await openCart();
+  const saleId = await pay(both);
+  expect(await sessions()).toEqual([['ACTIVE', 4]]);
+  expect(await voidSale(await refund(saleId, { names: ['Cut and finish'] }))).toBe('voided');
+  expect(await sessions()).toEqual([['ACTIVE', 4]]);
+  expect(await voidSale(saleId)).toBe('voided');
+  expect((await sessions()).map(([state]: string[]) => state)).toEqual(['CANCELLED']);
+});
+
+test('refunded, the package gives back what was left of it, and with the cut all of its price', async () => {
+  const { both, pay, refund, left, sessions } = await openCart();
+  const saleId = await pay(both);
+  await refund(saleId, { names: ['Five cuts'] });
+  const cut = (await left(saleId)).items.find(({ name }) => name === 'Cut and finish');
+  expect(cut).toMatchObject({ cash: '52.00' });
+  await refund(saleId, { names: ['Cut and finish'] });
+  expect((await sessions()).map(([state]: string[]) => state)).toEqual(['CANCELLED']);
+});

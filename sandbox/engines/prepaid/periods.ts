@@ -1,0 +1,55 @@
+// The paid periods of a recurring membership: which of them counts, and when the next one can be paid.
+import type { Membership, MembershipRenewal } from '#sandbox/model/memberships.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import { lastDayOf, withdrawalOf } from './sold.ts';
+
+/** The same as at every till, whose prices ask for periods. */
+export interface Till {
+  tables: Tables;
+  today: string;
+}
+
+/** How long before the end of a period the client is asked to pay for the next one. */
+const DAYS_AHEAD = 3;
+
+export const addDays = (day: string, days: number) => Temporal.PlainDate.from(day).add({ days }).toString();
+
+/** A membership that renews has a last day. */
+export type Period = Membership & { validUntil: string };
+
+/** The last one that was paid for. A refund ends the membership; after a voided sale, the one before counts again. */
+export function latestPeriodOf(tables: Tables, { id }: Pick<MembershipRenewal, 'id'>): Period | undefined {
+  const last = tables
+    .membershipsOfRenewal(id)
+    .toSorted((a, b) => Date.parse(a.soldAt) - Date.parse(b.soldAt))
+    .findLast((one) => withdrawalOf(tables, one)?.reason !== 'voided');
+  return last?.validUntil && !withdrawalOf(tables, last) ? (last as Period) : undefined;
+}
+
+/** Nothing once it has been canceled, or where it never renewed. */
+export function renewalOf(tables: Tables, { renewalId }: Membership): MembershipRenewal | undefined {
+  const renewal = tables.membershipRenewals.get(renewalId);
+  return renewal && !renewal.endedAt && latestPeriodOf(tables, renewal) ? renewal : undefined;
+}
+
+/** Whether the next period can be paid by now. A pause stops it. */
+export function isDue({ tables, today }: Till, renewal: MembershipRenewal): boolean {
+  const period = latestPeriodOf(tables, renewal);
+  return !renewal.endedAt && period?.status === 'ACTIVE' && addDays(period.validUntil, -DAYS_AHEAD) <= today;
+}
+
+/** The period that a client’s new membership continues, whoever sells it. */
+export const periodBefore = (till: Till, clientId: string, templateId: string | undefined) =>
+  [...new Set(till.tables.membershipsOfClient(clientId).flatMap((one) => renewalOf(till.tables, one) ?? []))]
+    .filter((renewal) => isDue(till, renewal))
+    .map((renewal) => latestPeriodOf(till.tables, renewal)!)
+    .find((period) => period.templateId === templateId);
+
+/** From the day after the last one, or from today if it is paid later. */
+export function daysAfter({ validUntil }: Period, today: string, expirationPeriod: string) {
+  const isLate = validUntil < today;
+  return {
+    startsOn: isLate ? today : addDays(validUntil, 1),
+    validUntil: lastDayOf(isLate ? today : validUntil, expirationPeriod),
+  };
+}

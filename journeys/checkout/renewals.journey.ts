@@ -52,6 +52,6 @@ test('a recurring membership is renewed by the client’s link or at the desk, a
   await qa(page, 'confirm-cancel-button').click();
   await expect(page.getByText('Membership canceled').first()).toBeVisible();
   await expect(button(page, 'Cancel membership')).toBeHidden();
-  await expect(qa(page, 'membership-details')).toContainText('Active');
+  await expect(qa(page, 'membership-details')).toContainText('Inactive');
   expect(((await world.outbox()) as { text: string }[]).at(-1)!.text).toContain('See you again soon');
 });

@@ -96,3 +96,33 @@ test('the page takes neither a price nor more pieces from its address, and shows
   const wrong = await order((await last()).path, { email: '"><b>' });
   expect([wrong.text.includes('role="alert"'), wrong.text.includes('<b>')]).toEqual([true, false]);
 });
+
+test('a delivery is paid with its order, and refunded with it', async () => {
+  const { visit, order, ask, query, last } = await openShop();
+  const { path } = await last();
+  const locationId = /pickup-(\d+)/.exec((await visit(path)).text)![1]!;
+  const ids = { clickAndCollectLocationIds: [], onlineShippingLocationIds: [locationId] };
+  const send = async (method: string, address: string, attributes: object) =>
+    (await ask(address, { method, body: { data: { attributes } } })).json();
+  const details = { isOnline: true, deliveryPrice: '4.50', ...ids };
+  expect((await send('PUT', '/api/pannock-backoffice-shops/5', details)).errors).toBeUndefined();
+
+  expect((await order(path, { way: 'shipping-0' })).text).toContain('Please enter the address');
+  const { next } = await order(path, { way: 'shipping-0', address: '3 Bell Lane' });
+  expect((await visit(next)).text).toContain('Pay £18.50');
+  await visit(next, { answer: 'pay' });
+  const read = async () =>
+    (await (await ask('/api/pannock-backoffice-orders/1010')).json()).data.attributes as Record<
+      string,
+      string
+    >;
+  expect(await read()).toMatchObject({ total: '18.50', 'shipping-price': '4.50' });
+  await send('PATCH', '/api/pannock-backoffice-orders/1010', { status: 'cancelled' });
+  expect(await read()).toMatchObject({ status: 'cancelled' });
+  const saleId = Number((await read())['sale-id']);
+  const { data } = await query(
+    `{ sales: Partners_linkedSales(saleIdOrRefundId: ${saleId}) { totalPayments } }`,
+  );
+  const paid = data.sales.map(({ totalPayments }: { totalPayments: string }) => Number(totalPayments));
+  expect(paid.toSorted()).toEqual([-18.5, 18.5]);
+});

@@ -35,6 +35,7 @@ export function people(salon: Salon, random: Random): People {
       'counting ends': 2,
       'something is stolen': 2,
       'paid for what was taken home': 2,
+      'bought on the store’s page': 4,
     },
     daily: { 'ordered in the online store': '00:20' },
   };

@@ -1,6 +1,7 @@
 // Products that are sold, brought back, taken home before they are paid, and ordered in the online store.
 import type { Action } from '#sandbox/laws/Field.ts';
 import { add, addDays, cents, sumOf } from '#sandbox/laws/numbers.ts';
+import { hiddenIn } from '#sandbox/laws/desk.ts';
 import { Refused, SALON } from '#sandbox/laws/requests.ts';
 import { OWNER, PLACES, type Way } from '#sandbox/laws/Salon.ts';
 import type { RefundableFragment } from '#src/core/graphql/types.ts';
@@ -105,6 +106,28 @@ export function selling(storeroom: Storeroom): Record<string, Action> {
       if (!tables.storeOrdersOf(SALON).length || chance(0.4)) return;
       await salon.control('store-orders', { quantity: 1 + below(3) });
       return { did: 'ordered in the online store' };
+    },
+    async 'bought on the store’s page'() {
+      const field = `item-${drawProduct().id}`;
+      const quantity = String(1 + below(3));
+      const address = `/buy/fern-and-fold/products?${field}=${quantity}`;
+      const { html } = await salon.page(address);
+      const way = /name="way" value="([^"]+)"/.exec(html)?.[1];
+      // Sold out.
+      if (!way) return;
+      const { firstName, email } = drawClient();
+      const form = {
+        ...hiddenIn(html),
+        [field]: quantity,
+        way,
+        firstName,
+        email: email ?? 'ida@mail.example',
+      };
+      const { to } = await salon.page(address, form);
+      if (!to) throw new Refused('not sold online');
+      const isPaid = chance(0.7);
+      await salon.page(new URL(to, 'http://salon').pathname, { answer: isPaid ? 'pay' : 'decline' });
+      return { did: isPaid ? 'bought on the store’s page' : 'ordered there, and not paid' };
     },
     async 'store order goes on'() {
       const order = pick(

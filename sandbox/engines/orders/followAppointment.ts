@@ -95,7 +95,7 @@ export function followTeamMember(counter: Counter, earlier: Booking) {
 
 /**
  * Call it before an edit, and the returned function afterwards. If the bill has changed, or the visit goes to another
- * location, the open carts are updated.
+ * location, the open carts are updated. What was agreed goes along.
  */
 export function followAppointment(counter: Counter, earlier: Appointment) {
   const { tables } = counter;
@@ -104,7 +104,9 @@ export function followAppointment(counter: Counter, earlier: Appointment) {
   return () => {
     const appointment = tables.appointments.need(earlier.id);
     const hasLostService = bookings.some(({ id }) => !tables.bookings.get(id));
-    const isElsewhere = bookings.some(({ locationId }) => locationId !== appointment.locationId);
+    const { locationId, purchaseOrderId } = appointment;
+    const isElsewhere = bookings.some((booking) => booking.locationId !== locationId);
+    if (isElsewhere && purchaseOrderId) tables.orders.change(purchaseOrderId, { locationId });
     if (hasLostService || isElsewhere || offerOf(cartOfAppointment(tables, appointment)) !== offer)
       for (const order of openCartsOf(tables, appointment))
         if (!hasPayments(tables, order.id))

@@ -496,7 +496,7 @@ test.each([
   );
 });
 
-test('a service of an unpaid visit that is dropped on tomorrow isn’t canceled, and neither is the rest', async () => {
+test('a service of an unpaid visit that is dropped on tomorrow isn’t canceled, nor is the rest, and each names its deposit', async () => {
   const { visit, tables, client, item, book, drop } = openSalon();
   const autoCancellation = {
     variant: 'BEFORE_APPOINTMENT_START_DATETIME',
@@ -510,10 +510,18 @@ test('a service of an unpaid visit that is dropped on tomorrow isn’t canceled,
     item('Half-head highlights', 'Priya', '11:00'),
   ]);
   protect(visit, id, null, true);
+  const { outbox } = visit.world;
+  const count = outbox.length;
   await drop(tables.appointments.need(id), 'Half-head highlights', { date: '2026-03-20' });
-  visit.world.clock.advance(Temporal.Duration.from({ minutes: 1 }));
+  const asked = outbox.slice(count).flatMap(({ text }) => /pay a £([\d.]+) deposit/.exec(text)?.[1] ?? []);
   const visits = tables.appointmentsOfClient(client.id);
-  expect(visits.map(({ status }) => status)).toEqual(['UNCONFIRMED', 'UNCONFIRMED']);
+  const owed = visits.map((one) => Number(tables.appliedProtections.need(one.id).depositAmount));
+  expect(new Set(asked.map(Number))).toEqual(new Set(owed));
+  visit.world.clock.advance(Temporal.Duration.from({ minutes: 1 }));
+  expect(visits.map((one) => tables.appointments.need(one.id).status)).toEqual([
+    'UNCONFIRMED',
+    'UNCONFIRMED',
+  ]);
 });
 
 test('a series that is dropped on a day without a free room names the room', async () => {

@@ -95,6 +95,8 @@ export function splitProtection(
     const asksAnew = stays && isOpen && known.sentTo;
     const autoCancelAt = asksAnew ? (deadlineSinceMove(outside, to) ?? promised) : promised;
     changeDeadline(outside, to.id, autoCancelAt);
+    // The client has read of one amount for everything.
+    if (asksAnew) sendRequest(outside, tables.appliedProtections.need(from.id));
     if (asksAnew && !sendRequest(outside, own)) changeDeadline(outside, to.id, null);
   };
 }

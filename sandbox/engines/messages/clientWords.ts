@@ -7,6 +7,7 @@ import type { Tables } from '#sandbox/world/tables.ts';
 import type { Amount } from '#src/localisation/money/money.ts';
 import { plainBlanks } from '#src/core/values/plainBlanks.ts';
 import { describeMoney } from '#sandbox/engines/prices/amounts.ts';
+import { writeFirstOfMonth } from '#src/localisation/dates/writeFirstOfMonth.ts';
 import { hourCycleIn, languageFor, wordsIn } from './words.ts';
 
 // Thousands of messages need them, and a formatter takes long to create.
@@ -19,7 +20,7 @@ function formatterFor(locale: string, options: Intl.DateTimeFormatOptions) {
 }
 function format(locale: string, options: Intl.DateTimeFormatOptions, time: Temporal.PlainDateTime) {
   const text = formatterFor(locale, options).format(time.toZonedDateTime('UTC').epochMilliseconds);
-  return locale.startsWith('es') ? inSpanishSentence(text) : text;
+  return locale.startsWith('es') ? inSpanishSentence(text) : writeFirstOfMonth(text, locale);
 }
 
 /** "el viernes, 20 de marzo de 2026, 11:00" lacks its words: "el viernes 20 de marzo de 2026 a las 11:00". */
@@ -59,8 +60,11 @@ function wordsOf(
       format(locale, { dateStyle: 'full' }, Temporal.PlainDate.from(date).toPlainDateTime()),
     /** "19 March – 11 April 2026" */
     days: (first: string, last: string) =>
-      plainBlanks(
-        formatterFor(locale, { dateStyle: 'long' }).formatRange(Date.parse(first), Date.parse(last)),
+      writeFirstOfMonth(
+        plainBlanks(
+          formatterFor(locale, { dateStyle: 'long' }).formatRange(Date.parse(first), Date.parse(last)),
+        ),
+        locale,
       ),
     /** One of several, after the first has named the year. */
     laterDay: (time: Temporal.PlainDateTime, { hasYear = false, hasTime = false } = {}) =>

@@ -2,6 +2,7 @@
 import { readFileSync } from 'node:fs';
 import { basename } from 'node:path';
 import { tightBlanks } from '#src/core/values/plainBlanks.ts';
+import { writeFirstOfMonth } from '#src/localisation/dates/writeFirstOfMonth.ts';
 import { LOCALES } from '#src/localisation/languages/locales.ts';
 import { findFiles, importAll } from '#sandbox/world/findFiles.ts';
 
@@ -147,18 +148,21 @@ export function wordsIn(locale: string, country?: string) {
     locale: spoken,
     /** "19 March 2026", as papers write it. */
     date: (moment: string, timeZone = 'UTC') =>
-      new Date(moment).toLocaleDateString(spoken, { dateStyle: 'long', timeZone }),
+      writeFirstOfMonth(new Date(moment).toLocaleDateString(spoken, { dateStyle: 'long', timeZone }), spoken),
     /** "19 March 2026 at 11:38", by the business's clock. */
     moment: (moment: string, { timeZone, timeFormat }: { timeZone: string; timeFormat?: string }) =>
-      new Date(moment).toLocaleString(spoken, {
-        day: 'numeric',
-        month: 'long',
-        year: 'numeric',
-        hour: hourCycleIn(spoken, timeFormat) === 'h12' ? 'numeric' : '2-digit',
-        minute: '2-digit',
-        timeZone,
-        hourCycle: hourCycleIn(spoken, timeFormat),
-      }),
+      writeFirstOfMonth(
+        new Date(moment).toLocaleString(spoken, {
+          day: 'numeric',
+          month: 'long',
+          year: 'numeric',
+          hour: hourCycleIn(spoken, timeFormat) === 'h12' ? 'numeric' : '2-digit',
+          minute: '2-digit',
+          timeZone,
+          hourCycle: hourCycleIn(spoken, timeFormat),
+        }),
+        spoken,
+      ),
     /** "March 2026" */
     month: (year: number, month: number) =>
       new Date(Date.UTC(year, month - 1)).toLocaleDateString(spoken, {
@@ -181,7 +185,7 @@ export function wordsIn(locale: string, country?: string) {
       (Number(rate) / 100).toLocaleString(language, { style: 'percent', maximumFractionDigits: 4 }),
     /** "9 Mar", or what else of a day is asked for. */
     day: (date: string, parts: Intl.DateTimeFormatOptions) =>
-      new Date(date).toLocaleDateString(spoken, { ...parts, timeZone: 'UTC' }),
+      writeFirstOfMonth(new Date(date).toLocaleDateString(spoken, { ...parts, timeZone: 'UTC' }), spoken),
     /** A period such as 3 and "MONTHS", in the form that follows "in the last". */
     period,
     /** "in the last 3 months" */

@@ -1,5 +1,6 @@
 import { plainBlanks } from '#src/core/values/plainBlanks.ts';
 import type { NamedFormat } from '#src/localisation/dates/namedFormats.ts';
+import { writeFirstOfMonth } from '#src/localisation/dates/writeFirstOfMonth.ts';
 import { getCurrentLocale } from '#src/localisation/languages/currentLanguage.ts';
 import { dayInUtc, getCachedDateTimeFormat, timeInUtc } from './dateTimeFormat.ts';
 import { type DateTimeInput, readClock, toPlainDate, toPlainTime } from './readDateTime.ts';
@@ -44,7 +45,7 @@ export function formatDate(value: DateTimeInput, options: DateOptions = {}): str
     showYear: resolveShowYear(showYear, date.year, displayTimeZone),
     timeZone: 'UTC',
   });
-  return plainBlanks(formatter.format(dayInUtc(date)));
+  return writeFirstOfMonth(plainBlanks(formatter.format(dayInUtc(date))), getCurrentLocale().locale);
 }
 
 export function formatDateTime(value: DateTimeInput, options: TimeOptions & DateOptions = {}): string {
@@ -61,5 +62,8 @@ export function formatDateTime(value: DateTimeInput, options: TimeOptions & Date
     hour12: has12Hours(timeFormat),
     showYear: resolveShowYear(showYear, moment.withTimeZone(timeZone).year, timeZone),
   });
-  return plainBlanks(formatter.format(moment.epochMilliseconds));
+  return writeFirstOfMonth(
+    plainBlanks(formatter.format(moment.epochMilliseconds)),
+    getCurrentLocale().locale,
+  );
 }

@@ -1,6 +1,7 @@
 import { reportError } from '#src/core/monitoring/reportError.ts';
 import { plainBlanks } from '#src/core/values/plainBlanks.ts';
 import type { NamedFormat } from '#src/localisation/dates/namedFormats.ts';
+import { writeFirstOfMonth } from '#src/localisation/dates/writeFirstOfMonth.ts';
 import { getCurrentLocale } from '#src/localisation/languages/currentLanguage.ts';
 import { dayInUtc, getCachedDateTimeFormat, timeInUtc } from './dateTimeFormat.ts';
 import { formatTime, has12Hours } from './formatDate.ts';
@@ -20,7 +21,8 @@ export function formatDateRange(
     showYear,
     timeZone: 'UTC',
   });
-  return plainBlanks(formatter.formatRange(dayInUtc(from), dayInUtc(to)));
+  const text = plainBlanks(formatter.formatRange(dayInUtc(from), dayInUtc(to)));
+  return writeFirstOfMonth(text, getCurrentLocale().locale);
 }
 
 function writeTimeRange(

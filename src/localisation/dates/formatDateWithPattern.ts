@@ -5,6 +5,7 @@ import { plainBlanks } from '#src/core/values/plainBlanks.ts';
 import { getCurrentLocale } from '#src/localisation/languages/currentLanguage.ts';
 import { keepFormatters } from '#src/localisation/locale/keepFormatters.ts';
 import { getNumberFormat } from '#src/localisation/numbers/formatNumber.ts';
+import { writeFirstOfMonth } from './writeFirstOfMonth.ts';
 
 // Text in brackets is literal, "Do" is the day as an ordinal, and any other token repeats one letter.
 const TOKEN = /\[([^\]]*)\]|Do|([A-Za-z])\2*/g;
@@ -96,7 +97,6 @@ export function formatDateWithPattern(value: DateTimeInput, pattern: string, tim
     }
   }
 
-  return plainBlanks(
-    withDayDot(pattern).replace(TOKEN, (token, literal?: string) => literal ?? write(token)),
-  );
+  const text = withDayDot(pattern).replace(TOKEN, (token, literal?: string) => literal ?? write(token));
+  return writeFirstOfMonth(plainBlanks(text), getCurrentLocale().locale);
 }

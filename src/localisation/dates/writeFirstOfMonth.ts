@@ -1,0 +1,5 @@
+const FIRST = /(?<!\d)1(?=(?:–\d+)? \p{L}{3})/gu;
+
+/** Browsers write "1 avril", where people who read French expect "1er avril". */
+export const writeFirstOfMonth = (text: string, locale: string) =>
+  locale.startsWith('fr') ? text.replace(FIRST, '1er') : text;

@@ -261,6 +261,19 @@ test('a drop on a colleague who costs more asks first, and names the price', asy
   expect(read(other).price).toBe('140.00');
 });
 
+test.each(['drop', 'save'] as const)(
+  'a visit that is paid ahead keeps its price with a colleague who costs more, by a %s',
+  async (way) => {
+    const salon = openSalon();
+    const { visit, tables, item, book, read } = salon;
+    const { id } = book([item('Keratin smoothing', 'Amara', '10:00')]);
+    const cash = { paymentMethodType: 'CASH', paymentMethodId: '1', description: 'Cash' } as const;
+    addDeposit(counterOf(visit), tables.appointments.need(id), { ...cash, amount: '140.00' });
+    await salon[way](tables.appointments.need(id), 'Keratin smoothing', { by: 'Priya' });
+    expect(read(tables.appointments.need(id)).price).toBe('140.00');
+  },
+);
+
 test('a drop that changes no price doesn’t ask about one when an add-on has the id of a service', async () => {
   const { tables, item, book, drop, level } = openSalon();
   const cut = level('Cut and finish');

@@ -157,20 +157,26 @@ function withTimelyDeals(
   const moment = { today, now: Date.parse(now) };
   return services.reduce((soFar, { ref, stored, startInSeconds, discounts }) => {
     const item = soFar.items.find(({ id }) => id === ref)!;
-    const isOpen = startInSeconds >= 0 && !isAgreed(stored, item);
+    const isOpen = startInSeconds >= 0 && !isAgreed(tables, stored, item);
     if (!isOpen || discounts?.some(({ type }) => type === 'PREDEFINED')) return soFar;
     return withItem(soFar, atBestDeal(tables, soFar, item, { date, startInSeconds }, moment));
   }, cart);
 }
 
-const isAgreed = (stored: Item | undefined, { catalogId, employeeId }: Item): stored is Item =>
-  stored?.catalogId === catalogId && stored.employeeId === employeeId;
+/** Whether the price was agreed for this person. Once a visit is paid ahead, it stays whoever does it. */
+const isAgreed = (
+  tables: Tables,
+  stored: Item | undefined,
+  { catalogId, employeeId }: Item,
+): stored is Item =>
+  stored?.catalogId === catalogId &&
+  (stored.employeeId === employeeId || isPaidAhead(tables, stored.booked?.appointmentId ?? ''));
 
 /** The agreed price. Somebody else does the service at their own price, but the client keeps the deals that cover it. */
 function agreedTerms(tables: Tables, cart: Cart, stored: Item | undefined, item: Item): Partial<Item> {
   if (!stored || stored.catalogId !== item.catalogId || stored.bundleItemId || item.bundleItemId) return {};
   const { listPrice, pricesIncludeTax, increase, missed, declined } = stored;
-  if (isAgreed(stored, item)) {
+  if (isAgreed(tables, stored, item)) {
     const discounts = stored.discounts.filter(({ type }) => isPartOfPrice(type));
     return { listPrice, pricesIncludeTax, increase, discounts, missed, declined };
   }
@@ -214,9 +220,12 @@ function plannedItem(
     return atPriceOfHour(tables, cart, item, { date, startInSeconds, isOnline });
   }
   const parts = services.filter((other) => other.bundle?.key === booked.key);
-  if (parts.every((part) => part.stored?.bundleItemId && part.stored.employeeId === part.employeeId)) {
+  const isKept = ({ stored, employeeId: by }: PlannedService) =>
+    stored?.bundleItemId &&
+    (stored.employeeId === by || isPaidAhead(tables, stored.booked?.appointmentId ?? ''));
+  if (parts.every(isKept)) {
     const discounts = service.stored!.discounts.filter(({ type }) => isPartOfPrice(type));
-    return { ...service.stored!, id, discounts };
+    return { ...service.stored!, id, employeeId, discounts };
   }
   const bundle = tables.bundles.need(booked.bundleId);
   const wanted = bundle.items.map((item) => {

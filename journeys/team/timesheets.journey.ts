@@ -54,7 +54,7 @@ test.describe('with a refusal', () => {
     await field(page, 'Clock-out').selectOption('');
     await button(page, 'Save').click();
     await button(page, 'View the other timesheet').click();
-    await button(page, 'Continue').click();
+    await button(page, 'Discard changes').click();
     await expect(drawer(page)).toContainText('Leila’s timesheet');
 
     await page.keyboard.press('Escape');
@@ -63,7 +63,7 @@ test.describe('with a refusal', () => {
     await field(page, 'Clock-out').selectOption('');
     await button(page, 'Save').click();
     await button(page, 'View the other timesheet').click();
-    await button(page, 'Continue').click();
+    await button(page, 'Discard changes').click();
     await expect(drawer(page)).not.toContainText('7:05 AM');
     await expect(drawer(page)).toContainText('Leila’s timesheet');
   });

@@ -152,11 +152,12 @@ function ask(counter: Counter, renewal: MembershipRenewal, period: Period, { tem
   if (!isReached || !takesCards(tables, businessId)) tellDesk(counter, period, 'membership_due', price);
 }
 
-/** A price that has changed since the client was told of it has to be agreed anew. */
+/** The client is asked anew if it costs more than they know of, or if the salon takes no cards any more. */
 function charge(counter: Counter, renewal: MembershipRenewal, period: Period, offer: Offer) {
   const { tables } = counter;
   const card = cardOf(counter, renewal);
-  if (card && compareAmounts(offer.price, renewal.card!.agreedPrice) > 0)
+  const isDearer = compareAmounts(offer.price, renewal.card!.agreedPrice) > 0;
+  if ((card && isDearer) || !takesCards(tables, period.businessId))
     return ask(counter, renewal, period, offer);
   if (card && renewByCard(counter, period, offer, card)) return;
   tables.membershipRenewals.change(renewal.id, { card: null });

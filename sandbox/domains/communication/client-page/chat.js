@@ -16,7 +16,15 @@ function make(name, properties = {}, ...children) {
   return element;
 }
 
-const timeOf = (moment) => new Date(moment).toLocaleTimeString([], { hour: '2-digit', minute: '2-digit' });
+function timeOf(moment) {
+  const at = new Date(moment);
+  const isToday = at.toDateString() === new Date().toDateString();
+  return at.toLocaleString([], {
+    hour: '2-digit',
+    minute: '2-digit',
+    ...(!isToday && { weekday: 'short', day: 'numeric', month: 'short' }),
+  });
+}
 
 const drawFile = ({ type, url, name }) =>
   type.startsWith('image/')

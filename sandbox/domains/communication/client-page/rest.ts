@@ -29,13 +29,19 @@ const LINK_ENDED = 'This link has expired. You’ll get a new one with the salon
 function conversationOf({ world, tables, params }: RestRequest): Conversation {
   const [conversation] = tables.conversationsWithToken(params.token!);
   if (!conversation || !opensConversation(world, conversation)) throw new Refusal(404, LINK_ENDED);
-  noteInChat(world, conversation.id);
+  return conversation;
+}
+
+/** The same for a request that has just come from the client's page. */
+function visitedConversation(request: RestRequest): Conversation {
+  const conversation = conversationOf(request);
+  noteInChat(request.world, conversation.id);
   return conversation;
 }
 
 /** The conversation, if the client may still write in it. */
 function openConversation(request: RestRequest): Conversation {
-  const conversation = conversationOf(request);
+  const conversation = visitedConversation(request);
   const reason = whyClosed(request.tables, conversation);
   if (reason) throw new Refusal(403, reason);
   return conversation;
@@ -100,7 +106,7 @@ export default restDomain(
 
     /** Answers at once with what the page doesn't know yet, else as soon as there is something. */
     'GET /:token/state': async (request) => {
-      const { id } = conversationOf(request);
+      const { id } = visitedConversation(request);
       const known = request.query.get('known');
       const end = Date.now() + PATIENCE_MS;
       for (;;) {

@@ -11,7 +11,7 @@ import {
   MILESTONE_TYPES,
   NOTIFICATION_TYPE,
 } from '#src/communication/wire.ts';
-import { hasHeard } from './heard.ts';
+import { hasHeard, timeOfVisit } from './heard.ts';
 import { sendAutomated } from './send.ts';
 import { isSwitchedOn, triggerOf } from './settings.ts';
 import { telling } from './wording.ts';
@@ -22,11 +22,22 @@ const LOYAL_WITHIN = 182 * DAY;
 
 type Outside = Pick<Visit, 'world' | 'addressOf'>;
 
-/** Paying again after a correction must not thank the client twice. */
-const isThanked = (tables: Tables, { id, clientId }: Appointment) =>
-  tables
-    .clientMessagesOf(clientId!)
-    .some(({ appointmentId, type }) => appointmentId === id && type.startsWith(NOTIFICATION_TYPE.THANK_YOU));
+/** Neither paying again after a correction nor a second visit at the same time thanks the client twice. */
+function isThanked(tables: Tables, appointment: Appointment) {
+  const isSame = (id: string | null) => {
+    const thanked = tables.appointments.get(id);
+    return thanked && tables.bookingsOf(thanked.id).length > 0
+      ? timeOfVisit(tables, thanked) === timeOfVisit(tables, appointment)
+      : false;
+  };
+  return tables
+    .clientMessagesOf(appointment.clientId!)
+    .some(
+      ({ appointmentId, type }) =>
+        type.startsWith(NOTIFICATION_TYPE.THANK_YOU) &&
+        (appointmentId === appointment.id || isSame(appointmentId)),
+    );
+}
 
 function tipLink({ world, addressOf }: Outside, { id: saleId }: Sale) {
   const { id } = world.tables.tipInvitations.add({ id: crypto.randomUUID(), saleId });

@@ -287,6 +287,18 @@ export default {
       clash: (page) => page.getByLabel('Sort order for products in Nails').selectOption('Oldest first'),
     },
     {
+      ...storeEditor('Store details', 'details'),
+      name: 'details of the store',
+      writes: ['PUT /api/pannock-backoffice-shops/:id'],
+      changes: [
+        {
+          make: (page) => page.getByRole('checkbox', { name: 'Shoreditch' }).check(),
+          stands: (page) => expect(page.getByRole('checkbox', { name: 'Shoreditch' })).toBeChecked(),
+        },
+        fill('Delivery price', '4.50'),
+      ],
+    },
+    {
       ...campaignStep(/on Thursdays/, 'customise-message', 'Who should get your message?'),
       name: 'draft of a text message',
       writes: [

@@ -31,6 +31,15 @@ export default {
         }
       />
       <Callout
+        variant="warning"
+        description="You have no payment method yet. Add one, so that your invoices can be paid."
+        suffix={
+          <Button size="s" variant="secondary">
+            Add another payment method
+          </Button>
+        }
+      />
+      <Callout
         hasIcon={false}
         variant="accent"
         description="This client has been excluded from your Loyalty program."

@@ -3,7 +3,7 @@ import { InfoIcon } from '#src/design-icons/InfoIcon.tsx';
 import { WarningCircleIcon } from '#src/design-icons/WarningCircleIcon.tsx';
 import { WarningIcon } from '#src/design-icons/WarningIcon.tsx';
 import { getHtmlProps, type HtmlProps } from '#src/design-system/conventions/getHtmlProps.ts';
-import { recipe } from '#src/design-system/foundations/css.ts';
+import { css, recipe } from '#src/design-system/foundations/css.ts';
 import { tintedGround } from '#src/design-system/foundations/tintedGround.ts';
 import type { DesignIconComponent, IconColor } from '#src/design-system/icon/Icon.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
@@ -29,6 +29,17 @@ const look = recipe({
       error: { background: 'background.dangerFaded' },
     },
   },
+});
+
+/** A suffix that would squeeze the text, or itself, stands below it. */
+const line = css({
+  display: 'flex',
+  flexWrap: 'wrap',
+  flexGrow: '1',
+  alignItems: 'flex-start',
+  rowGap: '100',
+  columnGap: '150',
+  minWidth: '0',
 });
 
 const ICONS = {
@@ -72,12 +83,14 @@ export function Callout({
   return (
     <div {...getHtmlProps(rest, look({ variant }))}>
       {hasIcon && <ItsIcon color={iconComponentColor ?? color} />}
-      <Flex direction="vertical" grow={1} gap="50" css={{ minWidth: '0' }}>
-        {title && <Text font="body-s-semibold">{title}</Text>}
-        {description && <Text>{description}</Text>}
-        {children && <Flex css={{ marginBlockStart: '50' }}>{children}</Flex>}
-      </Flex>
-      {suffix}
+      <div className={line}>
+        <Flex direction="vertical" grow={1} gap="50" css={{ flexBasis: '[12rem]', minWidth: '0' }}>
+          {title && <Text font="body-s-semibold">{title}</Text>}
+          {description && <Text>{description}</Text>}
+          {children && <Flex css={{ marginBlockStart: '50' }}>{children}</Flex>}
+        </Flex>
+        {suffix}
+      </div>
     </div>
   );
 }

@@ -1,3 +1,4 @@
+import { changeMarketingConsent, endMarketingAt } from '#sandbox/engines/messages/marketingConsent.ts';
 import { readFileSync } from 'node:fs';
 import { afterEach, expect, test, vi } from 'vitest';
 import { ledgerOf } from '#sandbox/engines/loyalty/ledger.ts';
@@ -114,6 +115,19 @@ test('two records whose points reach a tier only together bring its reward', () 
   tables.tierDefinitions.change(gold.id, { rewardTemplateIds: [templateId] });
   mergeClients(world, '5', [pair]);
   expect(tables.rewardsOfClient(pair[0]!.id)).toMatchObject([{ templateId }]);
+});
+
+test.each([false, true])('a “no” that was chosen (%s) outweighs a “yes” for the same address', (isChosen) => {
+  const world = new World('test');
+  const [quiet, agrees] = ['5900001', '5900002'].map((id) =>
+    world.tables.clients.add(client(id, { businessId: '5', email: 'a@x.io' })),
+  );
+  changeMarketingConsent(world, agrees!.id, { email: true }, null);
+  if (isChosen) endMarketingAt(world, '5', 'a@x.io');
+  // The other record has agreed again since.
+  if (isChosen) changeMarketingConsent(world, agrees!.id, { email: true }, null);
+  mergeClients(world, '5', [[quiet!, agrees!]]);
+  expect(world.tables.clients.need(quiet!.id).marketingConsent.email).toBe(!isChosen);
 });
 
 test('a chain of shared details is one group, a family on one number is none', () => {

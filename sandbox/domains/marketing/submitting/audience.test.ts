@@ -63,6 +63,23 @@ test('who shares a number and an address gets a campaign once, and none after on
   expect(await pay(await write('sms', {}))).toBe(1);
 });
 
+test('whoever leaves on the page that a mixed campaign’s text leads to gets neither mails nor texts', async () => {
+  const { ask, control, send, write, pay } = await openCampaigns();
+  const marketingConsent = { email: false, sms: true, whatsapp: false };
+  await send('PATCH', `${CLIENTS}/${AGREED}`, { ...SHARED, marketingConsent });
+  const campaign = await write('email', {});
+  await send('PUT', `${campaign}/sms-boost`, { enabled: true, body: 'See what’s new' });
+  expect(await pay(campaign)).toBeGreaterThan(0);
+  await control('clock', { advance: 'PT1H' });
+  const text = (await control('outbox')).find(({ to }: { to: string }) => to === SHARED.contactNumber);
+  const link = new URL(/http\S+/.exec(text.text)![0]);
+  const html = await (await ask(link.pathname)).text();
+  const way = new URL(/http[^"]*\/unsubscribe\/[^"]*/.exec(html)![0].replaceAll('&amp;', '&'));
+  await ask(way.pathname + way.search, { method: 'POST' });
+  const { data } = await (await ask(`${CLIENTS}/${AGREED}`)).json();
+  expect(data.attributes['marketing-consent']).toEqual({ email: false, sms: false, whatsapp: false });
+});
+
 test.each([TOMORROW, null])('a campaign for %s that is canceled is still for then', async (scheduledAt) => {
   const { send, read, write, pay } = await openCampaigns();
   const campaign = await write('sms', { scheduledAt });

@@ -304,7 +304,7 @@ test.describe('when answers fail', () => {
     await showTab(page, 'Notes');
     await page.getByRole('textbox', { name: 'Write a note' }).fill('Only about Hannah');
     await button(panel(page), 'Back').click();
-    await button(page, 'Continue').click();
+    await button(page, 'Discard changes').click();
     await expect(button(page, 'Referred by Hannah Weiss')).toBeVisible();
     await showTab(page, 'Notes');
     await late;

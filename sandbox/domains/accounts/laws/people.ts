@@ -28,7 +28,8 @@ export function people(salon: Salon, random: Random): People {
 
   // Whatever is sent on an ordinary day, somebody else tries first.
   salon.listeners.beforeRequest = async ({ pathname, search }, init) => {
-    if (isRead(init) || /session|^\/(book-now|booked|pay|confirm|tip|bank-details)\//.test(pathname)) return;
+    if (isRead(init) || /session|^\/(book-now|booked|buy|pay|confirm|tip|bank-details)\//.test(pathname))
+      return;
     const request: Request = [pathname + search, { ...init, isWrite: true }];
     const wanted = await attempt(owner, request);
     const who = anybody();

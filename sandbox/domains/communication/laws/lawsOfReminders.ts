@@ -43,7 +43,8 @@ export function lawsOfReminders(_salon: Salon, reading: Reading): LawGroup {
               const sentAt = another !== type && remindedAt(is, another);
               return sentAt && Math.abs(sentAt - due) < DAY;
             });
-            if (!at && hadOther) continue;
+            // Nor does anybody whose visit has begun by the time at which the clock goes on.
+            if (!at && (hadOther || due > before.now)) continue;
             if (!at || (Math.abs(at - due) > 120_000 && at > rule))
               yield [
                 `${type}${is.isSeries ? ' (series)' : ''} ${at ? 'at another time' : 'is missing'}`,

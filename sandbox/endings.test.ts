@@ -206,6 +206,7 @@ const TESTED = [
   'DELETE /api/inventory/products/:id',
   'DELETE /api/inventory/suppliers/:id',
   'DELETE /services/memberships/paid-plans/:id',
+  'POST /services/memberships/paid-plan-instances/:id/cancel',
   'DELETE /api/sales/:id',
   'Packages_deleteCategory',
   'Checkout_cancelOrder',
@@ -518,7 +519,7 @@ test('what is in the wallet of somebody who leaves stays theirs, and isn’t owe
 
 test('who starts later has shifts from their first day', async () => {
   const start = (employmentStartDate: string | null) =>
-    asOwner(`PATCH /api/v2/employees/${TOMASZ}`, { employmentStartDate })();
+    asOwner(`PATCH /api/v2/employees/${TOMASZ}`, { employmentStartDate, isConfirmed: true })();
   const daysInApril = async () => {
     const { data } = await world.query(`{ employeeScheduleDays(fromDate: "2026-04-01", toDate: "2026-04-14",
       locationId: "${MARYLEBONE}", employeeIds: ["${TOMASZ}"]) { date } }`);

@@ -109,7 +109,7 @@ export default {
       ...member('personal'),
       keeps: /"(Year of birth|Allow calendar bookings)"/,
       async add(page) {
-        await pickDay(page, 'First day', '27');
+        await pickDay(page, 'First day', '17');
         await addContacts(page);
       },
       behind: MEMBER_PARTS,

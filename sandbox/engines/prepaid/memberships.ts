@@ -96,6 +96,8 @@ function daysAfterPause({ tables, today }: Till, { id, businessId, startsOn, val
   const paused = tables.membershipEventsOf(id).findLast(({ status }) => status === 'PAUSED');
   if (!paused || !validUntil) return {};
   const pausedOn = dayOnClock(tables.businesses.need(businessId))(paused.at);
+  // It was over by then, and the next period may have begun.
+  if (validUntil < pausedOn) return {};
   const { days } = Temporal.PlainDate.from(pausedOn).until(today, { largestUnit: 'days' });
   return {
     startsOn: startsOn > pausedOn ? addDays(startsOn, days) : startsOn,

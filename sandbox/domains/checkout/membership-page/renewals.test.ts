@@ -174,6 +174,18 @@ test('during a pause nobody is asked to pay, and it takes no day away', () => {
   expect(periods()).toEqual(['2026-03-19 – 2026-05-19 active', '2026-05-20 – 2026-06-18 inactive']);
 });
 
+test('a pause in the next period leaves the one before as it was', () => {
+  const { sell, wait, pay, turn, periods } = openClub();
+  sell();
+  wait('2026-04-16');
+  pay('4242');
+  wait('2026-04-20');
+  void turn('pause');
+  wait('2026-04-22');
+  void turn('resume');
+  expect(periods()).toEqual(['2026-03-19 – 2026-04-19 expired', '2026-04-20 – 2026-05-21 active']);
+});
+
 test('canceled, it holds until the last day that is paid', () => {
   const { sell, wait, news, open, desk, periods } = openClub();
   sell();

@@ -234,7 +234,7 @@ test.describe('Amara', () => {
       await at('Introduce yourself');
       await typeByKeys(field(page, 'Headline'), 'Curls');
       await page.keyboard.press('Escape');
-      await pressByKeys(button(page, 'Cancel'));
+      await pressByKeys(button(page, 'Keep editing'));
       await field(page, 'Headline').press('Enter');
       await at('What are you into?');
       await pressByKeys(page.getByRole('button', { name: 'Swimming' }));

@@ -38,7 +38,7 @@ test('a new category and service are on the menu, and the editor shows every val
   await press(page, 'Add variant');
   await field(page, 'Variant name').fill('Long');
   await page.keyboard.press('Escape');
-  await press(page, 'Cancel');
+  await press(page, 'Keep editing');
   await expect(field(page, 'Variant name')).toHaveValue('Long');
   await field(page, 'Price').fill('45');
   await press(page, 'Add extra time');

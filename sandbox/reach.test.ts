@@ -187,6 +187,8 @@ test('a client’s new number gets only what is written later, if it comes from 
   expect(await readAt(MY_NUMBER)).not.toContain('PPD');
   await world.control('clock', { advance: 'PT1M' });
   await write('See you on Friday.');
+  // What is written within a few minutes goes out together.
+  await world.control('clock', { advance: 'PT5M' });
   const read = await readAt(MY_NUMBER);
   expect(read).toContain('See you on Friday.');
   expect(read).not.toContain('PPD');

@@ -470,12 +470,12 @@ describe('a gift card of 100 that has paid 30', () => {
     expect(await left(soldIn)).toMatchObject({ amount: '0.00', items: [] });
   });
 
-  test('owes the 30 as well when the sale that it paid is voided after its own refund', async () => {
-    const { soldIn, spentIn, left, refund, voidSale } = await openCard();
+  test('gives the 30 back in cash when the sale that it paid is voided after its own refund', async () => {
+    const { soldIn, spentIn, left, refund, voidSale, takings } = await openCard();
     await refund(soldIn);
+    const before = await takings();
     await voidSale(spentIn);
-    expect((await left(soldIn)).amount).toBe('30.00');
-    await refund(soldIn, { amount: '30' });
+    expect((await takings()) - before).toBeCloseTo(-30);
     expect((await left(soldIn)).amount).toBe('0.00');
   });
 });
@@ -856,7 +856,8 @@ test('a session that a part-paid draft counts on is no longer refunded with its 
   const saleId = await pay(await write('keepOrder', { orderId: draft.id }));
   expect((await takings()) - before).toBeCloseTo(52 + 12);
   await refund(saleId);
-  expect((await left(packageSale)).amount).toBe('52.00');
+  expect((await takings()) - before).toBeCloseTo(0);
+  expect((await left(packageSale)).amount).toBe('0.00');
 });
 
 test.each([

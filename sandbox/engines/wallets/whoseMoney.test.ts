@@ -4,6 +4,7 @@ import { settleWallets } from '#sandbox/engines/wages/settleWallets.ts';
 import transfers from '#sandbox/domains/payment-processing/wallet-transfers/rest.ts';
 import type { RestRequest } from '#sandbox/http/routes.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
+import type { Booking } from '#sandbox/model/appointments.ts';
 import type { Business } from '#sandbox/model/business.ts';
 import type { Payment } from '#sandbox/model/orders.ts';
 import type { Employee } from '#sandbox/model/people.ts';
@@ -97,18 +98,11 @@ test('card payments go to whoever earned them on that day, whether an agreement 
   expect(paid.flatMap(takersOf)).toEqual([own, salonWallet, own, salonWallet]);
 });
 
-test('who leaves keeps their wallet, and the salon gets what was paid ahead for visits that it keeps', () => {
-  const { tables } = world;
-  const jun = memberNamed('Jun');
-  const own = walletIdOf('merchant', agreementOf(tables, jun)!.merchantProviderId);
-  const earned = charge(jun, '48.00');
-  keep();
-  const before = Number(totalIn(own));
-  const visit = tables.bookingsOfEmployee(jun.id).find(({ date }) => date > '2026-03-24')!;
-  tables.deposits.add({
+const payDeposit = ({ appointmentId }: Booking) =>
+  world.tables.deposits.add({
     id: '99',
     businessId: salon.id,
-    appointmentId: visit.appointmentId,
+    appointmentId,
     amount: '20.00',
     description: 'Visa *4242',
     isPrepayment: false,
@@ -117,6 +111,16 @@ test('who leaves keeps their wallet, and the salon gets what was paid ahead for 
     refundedAt: null,
     used: null,
   });
+
+test('who leaves keeps their wallet, and the salon gets what was paid ahead for visits that it keeps', () => {
+  const { tables } = world;
+  const jun = memberNamed('Jun');
+  const own = walletIdOf('merchant', agreementOf(tables, jun)!.merchantProviderId);
+  const earned = charge(jun, '48.00');
+  keep();
+  const before = Number(totalIn(own));
+  const visit = tables.bookingsOfEmployee(jun.id).find(({ date }) => date > '2026-03-24')!;
+  payDeposit(visit);
   keep();
   expect(Number(totalIn(own))).toBeGreaterThan(before);
 
@@ -208,18 +212,7 @@ test('what a card paid ahead moves on the day on which its visit goes to somebod
   const visit = tables
     .bookingsOfEmployee(jun.id)
     .find(({ date, appointmentId }) => date > '2026-03-24' && tables.bookingsOf(appointmentId).length === 1)!;
-  const deposit = tables.deposits.add({
-    id: '99',
-    businessId: salon.id,
-    appointmentId: visit.appointmentId,
-    amount: '20.00',
-    description: 'Visa *4242',
-    isPrepayment: false,
-    paymentMethodType: 'TERMINAL',
-    createdAt: world.clock.now().toString(),
-    refundedAt: null,
-    used: null,
-  });
+  const deposit = payDeposit(visit);
   keep();
   until(3);
   tables.bookings.change(visit.id, { employeeId: callum.id });

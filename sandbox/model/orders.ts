@@ -95,6 +95,8 @@ export interface Item {
   membership?: MembershipTemplate;
   /** Of a membership or package: the id that it gets when it is sold. Services in the same cart count on it. */
   issuedId?: string;
+  /** Of a membership that is paid for on its own page, or by its card: the period that it continues. */
+  renewsId?: string;
   package?: PackageTemplate;
 }
 
@@ -166,8 +168,10 @@ export interface IntendedPayment {
 
 /** What a client buys on the salon's page. */
 export interface Purchase {
-  /** In the buyer's form, so that sending it twice buys nothing twice. */
+  /** Of the page on which it was ordered. */
   key: string;
+  /** Names all that was sent there: sent twice, it buys nothing twice. */
+  formKey: string;
   /** Where all of it is sent, whatever address the client's record has. */
   email: string;
   /** For products. Without an address, they are fetched. */

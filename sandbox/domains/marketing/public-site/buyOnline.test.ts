@@ -23,11 +23,12 @@ async function openShop() {
   const order = async (path: string, more: Record<string, string> = {}) => {
     const { text } = await visit(path);
     const fields = [...text.matchAll(/<input[^>]* name="([^"]+)"[^>]* value="([^"]*)"/g)].toReversed();
-    return visit(path, {
+    const form = {
       ...Object.fromEntries(fields.map(([, name, value]) => [name!, value!])),
       ...GUEST,
       ...more,
-    });
+    };
+    return { ...(await visit(path, form)), form };
   };
   const mails = async () =>
     (await world.control('outbox')).filter(({ to }: { to: string }) => to === GUEST.email) as {
@@ -84,6 +85,23 @@ test('a product is kept for who is paying for it, and is back on the shelf if th
   const [{ 'order-number': orderNumber }] = await notices();
   const { data } = await (await ask(`/api/pannock-backoffice-orders/${orderNumber}`)).json();
   expect(data.attributes).toMatchObject({ status: 'placed', 'delivery-type': 'click_and_collect' });
+});
+
+test('whoever goes back pays for what they order by then, and nobody stands in their own way', async () => {
+  const { visit, order, last } = await openShop();
+  const { path } = await last();
+  const key = 'page';
+  const first = await order(path, { key });
+  // Pressed twice, although the last piece is kept for them by now.
+  const send = (more: object) => visit(path, { ...first.form, ...more });
+  expect((await send({})).next).toBe(first.next);
+  const changed = await send({ note: 'It’s a present' });
+  expect(changed.next).toMatch(/^\/pay\//);
+  expect((await visit(first.next, { answer: 'pay' })).text).toContain('Nothing was charged');
+  await visit(changed.next, { answer: 'decline' });
+  const again = await send({ note: 'It’s a present' });
+  expect((await visit(again.next, { answer: 'pay' })).text).toContain('Thank you!');
+  expect((await send({ note: 'It’s a present' })).next).toBe(again.next);
 });
 
 test('the page takes neither a price nor more pieces from its address, and shows nothing as HTML', async () => {

@@ -3,10 +3,11 @@
 import { balanceOf } from '#sandbox/engines/orders/balance.ts';
 import { counterFor, newOrder } from '#sandbox/engines/orders/counter.ts';
 import { lineUp } from '#sandbox/engines/orders/lineUp.ts';
-import { takePayments } from '#sandbox/engines/orders/pay.ts';
+import { cancelOrder, takePayments } from '#sandbox/engines/orders/pay.ts';
 import { shelfOf, stockOf } from '#sandbox/engines/goods/stock.ts';
 import { offeredProducts } from '#sandbox/engines/goods/storeOffers.ts';
 import type { PageWords } from '#sandbox/engines/messages/pageWords.ts';
+import { isUnpaidPurchase } from '#sandbox/engines/sales/purchases.ts';
 import { joined } from '#sandbox/engines/sales/seller.ts';
 import { pagePathOf } from '#sandbox/engines/payments/charges.ts';
 import { PREPAID_ITEMS } from '#sandbox/engines/prepaid/prepaidItems.ts';
@@ -186,6 +187,26 @@ function pagePathFor(tables: Tables, { id }: Order) {
   return pagePathOf(tables.charges.need(payment.id));
 }
 
+/**
+ * The way to the payment of a form that has been sent before. Whoever goes back and changes it gets another payment, and
+ * what was kept for the first one is free again, unless it is paid.
+ */
+export function paymentBegun(
+  visit: Visit,
+  businessId: string,
+  { key, formKey }: Pick<Purchase, 'key' | 'formKey'>,
+): string | undefined {
+  const { tables } = visit.world;
+  const begun = tables.orders.where(
+    (one) => one.purchase?.key === key && one.businessId === businessId && one.status !== 'CANCELLED',
+  );
+  const same = begun.find(({ purchase }) => purchase!.formKey === formKey);
+  if (same) return pagePathFor(tables, same);
+  for (const order of begun)
+    if (isUnpaidPurchase(tables, order)) cancelOrder(counterFor(visit, businessId, null), order);
+  return undefined;
+}
+
 /** Gives the address of the page on which it is paid. What is in stock is kept for the buyer until then. */
 export function buyOnline(
   visit: Visit,
@@ -194,10 +215,6 @@ export function buyOnline(
 ): { path: string } | { problem: string } {
   const { tables } = visit.world;
   const { businessId, target, lines, way, guest, note, purchase } = wish;
-  const done = tables.orders.find(
-    (one) => one.purchase?.key === purchase.key && one.businessId === businessId,
-  );
-  if (done) return { path: pagePathFor(tables, done) };
   const client = clientFor(visit, businessId, guest, null);
   if (!client) {
     const sentence = words.say('You can’t buy this online. Please contact the salon.');

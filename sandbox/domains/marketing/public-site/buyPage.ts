@@ -1,5 +1,5 @@
 // The order of a client who buys online: what, how it gets there, and who pays.
-import { randomUUID } from 'node:crypto';
+import { createHash, randomUUID } from 'node:crypto';
 import { bookingPath } from '#sandbox/engines/visits/bookingPath.ts';
 import { counterFor } from '#sandbox/engines/orders/counter.ts';
 import { pageWords, type PageWords } from '#sandbox/engines/messages/pageWords.ts';
@@ -14,6 +14,7 @@ import {
   type Line,
   mailedFrom,
   mostOf,
+  paymentBegun,
   PRODUCTS,
   readBasket,
   storeItems,
@@ -131,6 +132,12 @@ export function buyPage(request: RestRequest, business: Business, isSent: boolea
   const title = heading(say('Your order'));
   if (!takesCards(business)) return sitePage(words, business.name, title + howToBuy(tables, business, words));
   const sent = Object(request.body) as Sent;
+  const keys = {
+    key: String(sent.key || randomUUID()).slice(0, 100),
+    formKey: createHash('sha256').update(JSON.stringify(sent)).digest('hex'),
+  };
+  const path = isSent && paymentBegun(request, business.id, keys);
+  if (path) return { status: 303, headers: { Location: path } };
   const lines = readBasket((field) => (isSent ? sent[field] : query.get(field)), items, target);
   if (!lines.length) {
     const again = button(listPath(business, target), say('Choose something'));
@@ -170,7 +177,7 @@ export function buyPage(request: RestRequest, business: Business, isSent: boolea
     guest,
     note: readNote(sent),
     purchase: {
-      key: String(sent.key || randomUUID()).slice(0, 100),
+      ...keys,
       email: guest.email,
       ...(target === PRODUCTS && {
         delivery: { address: way.isShipped ? address : null, price: way.price },

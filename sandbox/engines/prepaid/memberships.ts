@@ -30,7 +30,10 @@ export function issueMembership(counter: Counter, purchase: Purchase, terms: Mem
   const { name, color, type, expirationPeriod, sessions, pricingLevelIds, termsAndConditions } = terms;
   if (!clientId) throw refusedOrder('ITEM_UNAVAILABLE', 'Add a client before you sell a membership.');
   const isRecurring = type === 'recurring';
-  const earlier = isRecurring ? periodBefore(counter, clientId, terms.id) : undefined;
+  const { renewsId } = purchase.item;
+  const earlier = isRecurring
+    ? periodBefore(counter, clientId, { templateId: terms.id, renewsId })
+    : undefined;
   const membership = tables.memberships.add({
     ...soldIn(purchase),
     clientId,

@@ -38,12 +38,16 @@ export function isDue({ tables, today }: Till, renewal: MembershipRenewal): bool
   return !renewal.endedAt && period?.status === 'ACTIVE' && addDays(period.validUntil, -DAYS_AHEAD) <= today;
 }
 
-/** The period that a client’s new membership continues, whoever sells it. */
-export const periodBefore = (till: Till, clientId: string, templateId: string | undefined) =>
+/** The period that a client’s new membership continues, whoever sells it. Of several alike, one may be named. */
+export const periodBefore = (
+  till: Till,
+  clientId: string,
+  { templateId, renewsId }: Pick<Membership, 'templateId' | 'renewsId'>,
+) =>
   [...new Set(till.tables.membershipsOfClient(clientId).flatMap((one) => renewalOf(till.tables, one) ?? []))]
     .filter((renewal) => isDue(till, renewal))
     .map((renewal) => latestPeriodOf(till.tables, renewal)!)
-    .find((period) => period.templateId === templateId);
+    .find((period) => (renewsId ? period.id === renewsId : period.templateId === templateId));
 
 /** From the day after the last one, or from today if it is paid later. */
 export function daysAfter({ validUntil }: Period, today: string, expirationPeriod: string) {

@@ -27,7 +27,9 @@ export function renewByCard(
   card: Pick<CardOnFile, 'id'>,
 ) {
   const order = newOrder(counter, placeOf(counter.tables, period), period.clientId);
-  return payByCard(counter, addItem(counter, order, { itemType: 'MEMBERSHIP', itemId: template.id }), card);
+  const filled = addItem(counter, order, { itemType: 'MEMBERSHIP', itemId: template.id });
+  const items = filled.items.map((item) => ({ ...item, renewsId: period.id }));
+  return payByCard(counter, { ...filled, items }, card);
 }
 
 function note(

@@ -13,7 +13,8 @@ export function coversInCart(till: Till, cart: Cart, day: string): Cover[] {
     const lastDay = '9999';
     // A renewal only begins after the period before it.
     const isForLater =
-      membership && (periodBefore(till, clientId, membership.id)?.validUntil ?? '') >= till.today;
+      membership &&
+      (periodBefore(till, clientId, { templateId: membership.id })?.validUntil ?? '') >= till.today;
     if (membership && !isForLater)
       return [
         {

@@ -160,6 +160,19 @@ test('a card that is declined leads back to the link, and without a payment the 
   expect(periods()).toEqual(['2026-03-19 – 2026-04-19 expired', '2026-04-20 – 2026-05-19 cancelled']);
 });
 
+test('of two memberships alike, only the one that was paid for on its page goes on, and is charged', () => {
+  const { own, sell, wait, pay } = openClub();
+  sell();
+  sell();
+  const [, second] = own();
+  wait('2026-04-16');
+  expect(pay('4242', '1')).toContain('Thank you! You’ve paid.');
+  wait('2026-05-21');
+  const renewed = own().slice(2);
+  expect(renewed.map(({ startsOn }) => startsOn)).toEqual(['2026-04-20', '2026-05-20']);
+  expect(new Set(renewed.map(({ renewalId }) => renewalId))).toEqual(new Set([second!.renewalId]));
+});
+
 test('during a pause nobody is asked to pay, and it takes no day away', () => {
   const { sell, wait, news, pay, turn, periods } = openClub();
   sell();

@@ -30,10 +30,11 @@ function renewalOnWire(counter: Counter, membership: Membership) {
   const renewal = renewalOf(tables, membership);
   const isLatest = renewal && latestPeriodOf(tables, renewal)?.id === membership.id;
   if (!renewal || !(isLatest || isMembershipValid(counter, membership))) return null;
-  const card = cardOf(counter, renewal);
+  const offer = nextOffer(tables, membership);
+  const card = offer && cardOf(counter, renewal, membership, offer);
   return {
     templateId: membership.templateId!,
-    price: nextOffer(tables, membership)?.price ?? null,
+    price: offer?.price ?? null,
     card: card ? describeCard(card) : null,
     isDue: isDue(counter, renewal),
   };

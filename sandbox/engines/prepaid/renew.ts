@@ -13,7 +13,7 @@ import { newTimesIn, type Span } from '#sandbox/world/everyMinute.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { compareAmounts } from '#src/localisation/money/money.ts';
 import { addDays, daysAfter, isDue, latestPeriodOf, type Period } from './periods.ts';
-import { cardOf, nextOffer, type Offer, placeOf } from './renewals.ts';
+import { cardOf, isAsAgreed, nextOffer, type Offer, placeOf } from './renewals.ts';
 import { tellMember } from './tellMember.ts';
 
 /** How long a membership can still be renewed after its end. */
@@ -103,10 +103,11 @@ function letEnd(counter: Counter, renewal: MembershipRenewal, period: Period) {
 }
 
 /** Three days before the end. A card is charged on the last day, and never more than its client knows of. */
-function ask(counter: Counter, renewal: MembershipRenewal, period: Period, { template, price }: Offer) {
+function ask(counter: Counter, renewal: MembershipRenewal, period: Period, offer: Offer) {
   const { tables, today } = counter;
+  const { template, price } = offer;
   const { name, validUntil, businessId } = period;
-  const card = cardOf(counter, renewal);
+  const card = cardOf(counter, renewal, period, offer);
   const { agreedPrice = price } = renewal.card ?? {};
   const isDearer = compareAmounts(price, agreedPrice) > 0;
   tables.membershipRenewals.change(renewal.id, {
@@ -154,13 +155,12 @@ function ask(counter: Counter, renewal: MembershipRenewal, period: Period, { tem
   if (!isReached || !takesCards(tables, businessId)) tellDesk(counter, period, 'membership_due', price);
 }
 
-/** The client is asked anew if it costs more than they know of, or if the salon takes no cards any more. */
+/** The client is asked anew if it isn't what they have agreed to, or if the salon takes no cards any more. */
 function charge(counter: Counter, renewal: MembershipRenewal, period: Period, offer: Offer) {
   const { tables } = counter;
-  const card = cardOf(counter, renewal);
+  const card = cardOf(counter, renewal, period, offer);
   const isDearer = compareAmounts(offer.price, renewal.card!.agreedPrice) > 0;
-  if ((card && isDearer) || !takesCards(tables, period.businessId))
-    return ask(counter, renewal, period, offer);
+  if ((card && isDearer) || !isAsAgreed(tables, period, offer)) return ask(counter, renewal, period, offer);
   if (card && renewByCard(counter, period, offer, card)) return;
   tables.membershipRenewals.change(renewal.id, { card: null });
   note(counter, period, { reason: 'declined' });

@@ -10,15 +10,6 @@ import type { MembershipTemplate } from '#sandbox/model/prepaidTemplates.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { PREPAID_ITEMS } from './prepaidItems.ts';
 
-/** The card that the client wants to be charged, while it can be. */
-export function cardOf(
-  { tables, today }: Pick<Till, 'tables' | 'today'>,
-  { businessId, card }: MembershipRenewal,
-) {
-  const known = tables.cardsOnFile.get(card?.id);
-  return known && takesCards(tables, businessId) && !hasExpired(known, today) ? known : undefined;
-}
-
 /** The salon may have closed the location at which it was sold. */
 export function placeOf({ locations, locationsOf }: Tables, { businessId, locationId }: Membership): string {
   const isOpen = !locations.get(locationId)?.deletedAt;
@@ -44,4 +35,25 @@ export function nextOffer(tables: Tables, period: Membership): Offer | undefined
     if (error instanceof Refusal) return undefined;
     throw error;
   }
+}
+
+/** Nobody has agreed to pay the same price every week instead of every month, and a blocked client hears of nothing. */
+export const isAsAgreed = (
+  tables: Tables,
+  { businessId, clientId, expirationPeriod }: Membership,
+  { template }: Offer,
+) =>
+  takesCards(tables, businessId) &&
+  !tables.clients.need(clientId).blocked &&
+  template.expirationPeriod === expirationPeriod;
+
+/** The card that the client wants to be charged for what follows this period, while it can be. */
+export function cardOf(
+  { tables, today }: Pick<Till, 'tables' | 'today'>,
+  { card }: MembershipRenewal,
+  period: Membership,
+  offer: Offer,
+) {
+  const known = tables.cardsOnFile.get(card?.id);
+  return known && isAsAgreed(tables, period, offer) && !hasExpired(known, today) ? known : undefined;
 }

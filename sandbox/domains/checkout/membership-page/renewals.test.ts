@@ -173,6 +173,34 @@ test('of two memberships alike, only the one that was paid for on its page goes 
   expect(new Set(renewed.map(({ renewalId }) => renewalId))).toEqual(new Set([second!.renewalId]));
 });
 
+type Club = ReturnType<typeof openClub>;
+
+test.each([
+  [
+    'every week instead of every month',
+    ({ tables, plan }: Club) => tables.membershipTemplates.change(plan.id, { expirationPeriod: 'days_7' }),
+    ['your Barber monthly membership ends on 19 May 2026. Renew it until 26 May 2026 for £55: LINK'],
+  ],
+  [
+    'after being blocked',
+    ({ tables, clientId }: Club) => tables.clients.change(clientId, { blocked: true }),
+    [],
+  ],
+])('nobody is charged %s, whether it was so before or after the last message', (_, change, told) => {
+  for (const day of ['2026-05-14', '2026-05-17']) {
+    const club = openClub();
+    club.sell();
+    club.wait('2026-04-16');
+    club.pay('4242', '1');
+    club.wait(day);
+    club.news();
+    change(club);
+    club.wait('2026-05-25');
+    expect(club.own()).toHaveLength(2);
+    expect(club.news()).toEqual(told);
+  }
+});
+
 test('during a pause nobody is asked to pay, and it takes no day away', () => {
   const { sell, wait, news, pay, turn, periods } = openClub();
   sell();

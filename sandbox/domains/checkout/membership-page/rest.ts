@@ -67,7 +67,6 @@ function payingForm(found: Found, { template, price }: Offer) {
 function howItGoesOn(found: Found): string {
   const { counter, renewal, period, offer, words } = found;
   const { say } = words;
-  const card = cardOf(counter, renewal);
   if (period.status === 'PAUSED')
     return paragraphs([say('It’s paused, and won’t be renewed until it’s resumed.')]);
   if (!offer) return paragraphs([say('The salon no longer offers it, so it won’t be renewed.')]);
@@ -78,6 +77,7 @@ function howItGoesOn(found: Found): string {
   );
   if (!takesCards(counter.tables, period.businessId))
     return paragraphs([cost, say('You can renew it at the salon.')]);
+  const card = cardOf(counter, renewal, period, offer);
   if (card)
     return `${paragraphs([cost, say('On its last day, we’ll renew it and charge your card: $1.', describeCard(card))])}<form method="post"><button class="quiet" name="answer" value="ask">${say('Don’t charge this card')}</button></form>`;
   return isDue(counter, renewal)
@@ -120,9 +120,8 @@ function pay(request: RestRequest, found: Found, sent: Partial<Record<string, st
   const { counter, renewal, period, offer } = found;
   const { tables, now } = counter;
   const digits = CARDS.find(({ last4 }) => last4 === sent.card);
-  const canPay =
-    isDue(counter, renewal) && !cardOf(counter, renewal) && takesCards(tables, period.businessId);
-  if (!offer || !digits || !canPay) return show(request);
+  const canPay = isDue(counter, renewal) && takesCards(tables, period.businessId);
+  if (!offer || !digits || !canPay || cardOf(counter, renewal, period, offer)) return show(request);
   if (sent.terms !== termsOf(found))
     return show(request, ({ say }) => say('The salon has changed this membership. Please check it again.'));
   const client = tables.clients.need(period.clientId);
@@ -133,8 +132,8 @@ function pay(request: RestRequest, found: Found, sent: Partial<Record<string, st
   // Without consent, nobody can charge it again.
   if (!known && !isKept) tables.cardsOnFile.remove(card.id);
   if (!sale) return show(request, ({ say }) => say('The card was declined. Nothing was charged.'));
-  if (isKept)
-    tables.membershipRenewals.change(renewal.id, { card: { id: card.id, agreedPrice: offer.price } });
+  const agreed = isKept ? { id: card.id, agreedPrice: offer.price } : null;
+  tables.membershipRenewals.change(renewal.id, { card: agreed });
   return show(request, ({ say }) => say('Thank you! You’ve paid.'));
 }
 

@@ -6,6 +6,7 @@ import type { Location } from '#sandbox/model/business.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { DAY, toSeconds, toTimeText } from '#sandbox/world/wallClock.ts';
 import { WEEK_DAYS } from '#src/core/dates/weekDay.ts';
+import { formatPhoneNumber } from '#src/localisation/phones/formatPhoneNumber.ts';
 import {
   type LocationAddress,
   type LocationBillingDetails,
@@ -129,7 +130,7 @@ export function readLocation({ tables, workspace }: Visit, sent: Partial<SentLoc
   if (sent.internalName !== undefined)
     changes.internalName = readText(sent.internalName ?? '', 'internalName', 100) || null;
   if (sent.contactNumber !== undefined)
-    changes.contactNumber = readText(sent.contactNumber ?? '', 'contactNumber', 30);
+    changes.contactNumber = formatPhoneNumber(readText(sent.contactNumber ?? '', 'contactNumber', 30));
   if (sent.email !== undefined) changes.email = readText(sent.email ?? '', 'email', 255);
 
   if (sent.providesServicesAtLocation !== undefined) changes.isMobileOnly = !sent.providesServicesAtLocation;

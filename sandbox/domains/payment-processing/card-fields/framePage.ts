@@ -1,4 +1,5 @@
 import { page } from '#sandbox/http/answers.ts';
+import type { RestRequest } from '#sandbox/http/routes.ts';
 
 /**
  * Runs in the frame of one field. The three frames of a card share an origin, so the one with the number collects the
@@ -80,14 +81,13 @@ const colorIn = (query: URLSearchParams, name: string, otherwise: string) =>
 const escapeAttribute = (text: string) =>
   text.replaceAll('&', '&amp;').replaceAll('"', '&quot;').replaceAll('<', '&lt;');
 
-const PLACEHOLDERS: Record<string, [placeholder: string, autocomplete: string]> = {
-  number: ['1234 1234 1234 1234', 'cc-number'],
-  expiry: ['MM/YY', 'cc-exp'],
-  cvv: ['123', 'cc-csc'],
-};
-
-export function framePage(query: URLSearchParams) {
-  const [placeholder, autocomplete] = PLACEHOLDERS[query.get('field') ?? ''] ?? ['', 'off'];
+export function framePage({ query, words: { say } }: RestRequest) {
+  const placeholders: Record<string, [placeholder: string, autocomplete: string]> = {
+    number: ['1234 1234 1234 1234', 'cc-number'],
+    expiry: [say('MM/YY'), 'cc-exp'],
+    cvv: ['123', 'cc-csc'],
+  };
+  const [placeholder, autocomplete] = placeholders[query.get('field') ?? ''] ?? ['', 'off'];
   return page(`<!doctype html>
 <html lang="en">
 <meta charset="utf-8">

@@ -22,7 +22,7 @@ export default restDomain(
   {
     'GET /adyen': (request) => script(request, installAdyen),
     'GET /frames': (request) => script(request, installCardFrames),
-    'GET /frame': ({ query }) => framePage(query),
+    'GET /frame': framePage,
 
     /** The number ends here: what is kept are its last digits. */
     'POST /tokens': ({ tables, body }) => {

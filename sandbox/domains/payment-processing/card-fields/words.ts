@@ -1,0 +1,3 @@
+// English, German, Czech, Arabic.
+export default `
+  MM/YY | MM/JJ | MM/RR | MM/YY`;

@@ -62,5 +62,5 @@ export function suggestions(
       ({ name, price }) => `<div>${line(name)}${line(say('Membership'), words.price(price))}</div>`,
     ),
   ];
-  return section(say('Often booked together'), rows(items));
+  return section(say('You may also like'), rows(items));
 }

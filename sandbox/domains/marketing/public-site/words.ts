@@ -88,7 +88,7 @@ export default `
   This visit can’t be booked online. Please contact the salon. | Dieser Besuch kann nicht online gebucht werden. Bitte wenden Sie sich an den Salon. | Tuto návštěvu nelze objednat online. Obraťte se prosím na salon. | لا يمكن حجز هذه الزيارة عبر الإنترنت. يُرجى التواصل مع الصالون.
   Someone has just booked that time. Please choose another one. | Diese Zeit wurde gerade gebucht. Bitte wählen Sie eine andere. | Tento čas si právě někdo objednal. Vyberte prosím jiný. | حُجز هذا الموعد للتو. يُرجى اختيار موعد آخر.
   Your price for this visit is $1. Press “Book” to confirm. | Ihr Preis für diesen Besuch ist $1. Mit „Buchen“ bestätigen Sie. | Vaše cena za tuto návštěvu je $1. Potvrdíte ji tlačítkem „Objednat“. | سعر هذه الزيارة هو $1. للتأكيد، اضغط «حجز».
-  Often booked together | Oft zusammen gebucht | Často se objednává společně | يُحجز معها كثيرًا
+  You may also like | Das könnte Ihnen auch gefallen | Mohlo by se vám také líbit | قد يعجبك أيضًا
   Add | Hinzufügen | Přidat | إضافة
   Add $1 | Hinzufügen: $1 | Přidat: $1 | إضافة: $1
   Package | Paket | Balíček | باقة

@@ -107,7 +107,7 @@ export function laws(salon: Salon) {
           const isUsedElsewhere = (cover: string) =>
             !step.isVoid &&
             changes.some((one) => one.key === cover && one.by < 0) &&
-            (after.held.get(cover)?.until ?? '') >= today();
+            (after.held.get(cover)?.until ?? '') >= now();
           if (!lost.length || lost.some((cover) => after.held.get(cover)?.isUsable || isUsedElsewhere(cover)))
             yield [
               `${step.did}: ${lost.map(kindOf).join() || 'no benefit lost'}`,
@@ -212,7 +212,8 @@ export function laws(salon: Salon) {
         for (const [key, { state, until }] of after.held) {
           const was = before.held.get(key)?.state;
           if (!until || state === was) continue;
-          if (state === 'paused') daysAtPause.set(key, daysTo(until));
+          // After a refund that is voided, the pause goes on.
+          if (state === 'paused' && !was?.endsWith('_sale')) daysAtPause.set(key, daysTo(until));
           if (state === 'active' && was === 'paused' && daysTo(until) !== daysAtPause.get(key))
             yield [kindOf(key), `${key}: ${daysAtPause.get(key)} days left before, ${daysTo(until)} after`];
         }

@@ -46,7 +46,11 @@ export function lawsOfLinks({ world, tables }: Salon, reading: Reading): LawGrou
           const page = plain(await answer.text());
           const example = `${client.firstName} ${to} ${short(page)}`;
           const isTheirs = has(client, to) && isSame;
+          // Whoever had another address in between gets a new link with the next message.
+          const token = new URL(link).pathname.split('/').at(-1)!;
+          const hasLeft = tables.conversationsWithToken(token).some(({ sentTo }) => !sentTo);
           const isReplaced =
+            hasLeft ||
             newest.get(`${path} ${owner} ${id ?? form}`) !== link ||
             (form && tables.formRequests.get(form)?.status !== 'not_completed');
           if (!isTheirs && answer.ok)

@@ -7,6 +7,7 @@ import { isInOtherLanguage, linksOf, short, withoutLinks } from './texts.ts';
 export function lawsOfWording(_salon: Salon, { now, ownerOf, sinceRule }: Reading): LawGroup {
   const lastRead = new Map<string, number>();
   const lastBooked = new Map<string, number>();
+  const lastMove = new Map<string, string>();
 
   return {
     always: {
@@ -40,12 +41,17 @@ export function lawsOfWording(_salon: Salon, { now, ownerOf, sinceRule }: Readin
           lastRead.set(key, now());
           // The same time may be booked and canceled twice.
           const isNewAgain = (lastBooked.get(to) ?? 0) > earlier;
+          // A visit may come back to a time that it had before.
+          const isMove = rows.some((row) => row.to === to && row.type === 'RESCHEDULE');
+          const isMovedBack = isMove && lastMove.get(to) !== key;
+          if (isMove) lastMove.set(to, key);
           const isReminder = rows.some((row) => row.to === to && row.type in REMINDERS);
           if (
             now() - earlier < 12 * HOUR &&
             kind !== 'code' &&
             !isNews &&
             !isNewAgain &&
+            !isMovedBack &&
             !(isNewRule && isReminder)
           )
             yield [`${did}: ${subject ?? kind}`, `${to} ${short(text)}`];

@@ -498,7 +498,8 @@ test.describe('at the front desk', () => {
     await expect(question.getByText('Select a team member', { exact: true }).last()).toBeVisible();
     await pickEntry(question, 'Who did it?', 'Tomasz');
     await button(question, 'Add to cart').click();
-    await add(page, 'Fringe trim');
+    await expect(cart(page).getByText(/Tomasz/)).toHaveCount(1);
+    await button(page, 'Fringe trim').click();
     await expect(cart(page).getByText(/Tomasz/)).toHaveCount(2);
   });
 });

@@ -130,7 +130,8 @@ test.describe('mails', () => {
     await page.getByRole('row', { name: /Hannah Weiss.*See you soon/ }).click();
     const dialog = page.getByRole('dialog', { name: 'View message' });
     await expect(letter(page).getByText('Hannah, we’ll see you')).toBeVisible();
-    await expect(letter(page).getByText('£58')).toBeVisible();
+    // Her membership covers it.
+    await expect(letter(page).getByText('£0', { exact: true })).toBeVisible();
     await page.reload();
     await expect(letter(page).getByText('Please ring the lower bell.')).toBeVisible();
     expect(await violations(page)).toEqual([]);

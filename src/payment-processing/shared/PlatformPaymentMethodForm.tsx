@@ -191,9 +191,7 @@ export function PlatformPaymentMethodForm<Result>({
       >
         {existingMethods.map(rowOf)}
         {existingMethods.length > 0 && newMethods.length > 0 && (
-          <Text as="h3" font="header-xs-semibold">
-            {__('Add new method')}
-          </Text>
+          <Text font="header-xs-semibold">{__('Add new method')}</Text>
         )}
         {newMethods.map((option) => (
           <ChoiceListRadio.Nested

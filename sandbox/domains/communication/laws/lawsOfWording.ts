@@ -1,10 +1,10 @@
 // Each reads what is meant for them, in their language, and once.
 import type { Salon } from '#sandbox/laws/Salon.ts';
 import { has } from './readers.ts';
-import { DAY, HOUR, type LawGroup, type Reading, REMINDERS } from './reading.ts';
+import { HOUR, type LawGroup, type Reading, REMINDERS } from './reading.ts';
 import { isInOtherLanguage, linksOf, short, withoutLinks } from './texts.ts';
 
-export function lawsOfWording(_salon: Salon, { now, ownerOf, sinceRule }: Reading): LawGroup {
+export function lawsOfWording(_salon: Salon, { now, ownerOf }: Reading): LawGroup {
   const lastRead = new Map<string, number>();
   const lastBooked = new Map<string, number>();
   const lastMove = new Map<string, string>();
@@ -34,7 +34,6 @@ export function lawsOfWording(_salon: Salon, { now, ownerOf, sinceRule }: Readin
         }
       },
       *'nobody reads the same twice on one day'({ did, letters, rows }) {
-        const isNewRule = Object.keys(REMINDERS).some((type) => sinceRule(type) < 4 * DAY);
         for (const { to, subject, kind, text, isNews } of letters) {
           const key = `${to} ${text.replace(/https?:\S+/g, (link) => ownerOf(link)?.client ?? '')}`;
           const earlier = lastRead.get(key) ?? 0;
@@ -45,6 +44,7 @@ export function lawsOfWording(_salon: Salon, { now, ownerOf, sinceRule }: Readin
           const isMove = rows.some((row) => row.to === to && row.type === 'RESCHEDULE');
           const isMovedBack = isMove && lastMove.get(to) !== key;
           if (isMove) lastMove.set(to, key);
+          // Two reminders may say the same, hours apart. Another law looks for those that come twice.
           const isReminder = rows.some((row) => row.to === to && row.type in REMINDERS);
           if (
             now() - earlier < 12 * HOUR &&
@@ -52,7 +52,7 @@ export function lawsOfWording(_salon: Salon, { now, ownerOf, sinceRule }: Readin
             !isNews &&
             !isNewAgain &&
             !isMovedBack &&
-            !(isNewRule && isReminder)
+            !isReminder
           )
             yield [`${did}: ${subject ?? kind}`, `${to} ${short(text)}`];
         }

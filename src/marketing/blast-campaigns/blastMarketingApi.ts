@@ -1,4 +1,5 @@
 import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
+import { GONE } from '#src/core/rest/refusalOf.ts';
 import { settings } from '#src/core/startup/settings.ts';
 import { store } from '#src/core/store/store.ts';
 import {
@@ -134,7 +135,15 @@ const api = bindApiActions(
   ),
 );
 
-export const { readBlastMarketingCampaign, readBlastMarketingSettings, readCampaignAllowance } = api;
+export const { readBlastMarketingSettings, readCampaignAllowance } = api;
+
+/** Deleted in this window, or about to be: an open wizard follows every change, and would ask for them once more. */
+const deleted = new Set<string>();
+
+export const readBlastMarketingCampaign: typeof api.readBlastMarketingCampaign = async (id, ...rest) => {
+  if (deleted.has(String(id))) throw GONE;
+  return await api.readBlastMarketingCampaign(id, ...rest);
+};
 
 const command = (type: string, attributes: object) => ({ data: { type, attributes } });
 
@@ -256,7 +265,15 @@ export const cancelCampaign = (campaignId: string) =>
 export const endOffer = (campaignId: string) =>
   api.createEndOfferRequest(command(TYPE.END_OFFER, { campaignId }));
 
-export const deleteCampaign = (campaignId: string) => api.deleteBlastMarketingCampaign(campaignId);
+export async function deleteCampaign(campaignId: string) {
+  deleted.add(campaignId);
+  try {
+    return await api.deleteBlastMarketingCampaign(campaignId);
+  } catch (error) {
+    deleted.delete(campaignId);
+    throw error;
+  }
+}
 
 // The last of these to be saved decides which kind of campaign it is.
 export const saveAsQuickUpdate = (campaignId: string) =>

@@ -236,6 +236,8 @@ export default {
       ...profilePart('address', 'Where clients can find you'),
       name: 'address on the marketplace',
       writes: ['PATCH /api/locations/:id'],
+      // Without an address there would be nothing to edit.
+      keeps: /business address/,
       changes: alike(hasSuite('Flat 7')),
       clash: hasSuite('Flat 8').make,
     },

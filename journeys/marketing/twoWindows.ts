@@ -140,6 +140,8 @@ const opensAt = (day: string, time: string) => {
   };
 };
 
+const ADDRESS = profilePart('address', 'Where clients can find you');
+
 /** Its address is changed in a dialog of its own. */
 const hasSuite = (suite: string): Change => ({
   async make(page) {
@@ -233,7 +235,12 @@ export default {
       changes: [turnOn('Appointments booked online'), turnOn('Appointments booked by your team')],
     },
     {
-      ...profilePart('address', 'Where clients can find you'),
+      ...ADDRESS,
+      async open(page, world) {
+        await ADDRESS.open(page, world);
+        // Only once the maps have loaded, it is the field that it stays.
+        await expect(page.getByRole('combobox', { name: 'Where’s your business located?' })).toBeVisible();
+      },
       name: 'address on the marketplace',
       writes: ['PATCH /api/locations/:id'],
       // Without an address there would be nothing to edit.

@@ -80,6 +80,8 @@ test('a gift card is sold below its value, pays a part of a sale, and is then us
   await expect(field(page, 'Gift card code')).toHaveValue('GIFT-5050-2');
   await cardOf50(page, world, 'spring-45');
   await page.getByLabel('This is a gift').check();
+  // Until the new price has come, the old total is faded.
+  await expect(qa(page, 'item-total')).toContainText('£45.00');
   expect(await violations(page, '[aria-label="Edit gift card"]')).toEqual([]);
   await button(page, 'Save').click();
   await expect(cartRow(page, '£50 gift card')).toContainText(/Valid for 3 months.*£45.00/);

@@ -27,7 +27,8 @@ test('each page that the search finds names its tab', async ({ page }) => {
     await page.locator(`[role=option][data-value="${place}"]`).click();
     await expect(search).toHaveCount(0);
     await expect(page, place).not.toHaveTitle(START);
-    await expect(page, place).toHaveTitle(/\S · Quorvel$/);
+    // The search names the tab until the page does.
+    await expect(page, place).toHaveTitle(/^(?!Search · ).*\S · Quorvel$/);
     (addresses[await page.title()] ??= new Set()).add(new URL(page.url()).pathname);
     await page.goBack();
   }

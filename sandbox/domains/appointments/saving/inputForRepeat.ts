@@ -1,3 +1,4 @@
+import { hasLeft } from '#sandbox/engines/protection/protect.ts';
 import { lengthenMain } from '#sandbox/engines/visits/freeTimes.ts';
 import { addOnTimeOf } from '#sandbox/engines/visits/segments.ts';
 import { hasUsualLength, segmentsWith } from '#sandbox/engines/visits/usualLength.ts';
@@ -119,7 +120,10 @@ export function inputForRepeat(
     ...input,
     date,
     locationId: follow(input.locationId, appointment.locationId, repeat.locationId),
-    customerId: follow(input.customerId || null, appointment.clientId, repeat.clientId),
+    // What was given to another client stays theirs.
+    customerId: hasLeft(repeat, appointment.clientId)
+      ? repeat.clientId
+      : follow(input.customerId || null, appointment.clientId, repeat.clientId),
     notes: follow(input.notes, appointment.note, repeat.note),
     items: items.length ? items : toItems(others),
   };

@@ -412,6 +412,17 @@ test.each<[string, { at?: string } & Partial<AppointmentInput>, string]>([
   expect([...services, total, visit.note].join(', ')).toBe(left);
 });
 
+test('a series that is given to another client leaves alone the visit that somebody else was given', () => {
+  const { visit, tables, item, book, change } = openSalon();
+  const [ann, ben, cleo] = tables.clientsOf(visit.workspace.id).map(({ id }) => id);
+  const cut = item('Cut and finish', 'Tomasz', '10:00');
+  const first = book([cut], { recurrence: FORTNIGHTS, customerId: ann });
+  const visits = () => tables.appointmentsOfSeries(first.seriesId!);
+  change(visits()[1]!, 'on_date', [cut], { date: '2026-04-30', recurrence: FORTNIGHTS, customerId: ben });
+  change(visits()[0]!, 'all', [cut], { recurrence: FORTNIGHTS, customerId: cleo });
+  expect(visits().map(({ clientId }) => clientId)).toEqual([cleo, ben, cleo, cleo, cleo]);
+});
+
 test('a visit that was moved alone to another location keeps who works there', () => {
   const { visit, tables, item, book, change } = openSalon();
   const first = book([item('Cut and finish', 'Tomasz', '10:00')], { recurrence: FORTNIGHTS });

@@ -28,7 +28,7 @@ import {
   bookVisit,
   daysToSearch,
   freeDays,
-  joinWaitlist,
+  waitFor,
   nextVisitsOf,
   priceAt,
   searchFor,
@@ -312,7 +312,7 @@ export function replyToChoice(talk: Talk, choiceId: string): Reply {
   if (step === 'day') return timesOn(talk, offer, date) ?? offerDays(talk, offer);
   if (step === 'time') return bookAt(talk, offer, date, Number(start), price);
   if (step === 'wait' && agent.canAddToWaitlist && client && daysToSearch(world, locationId).length) {
-    joinWaitlist(world, { locationId, client, level: offer.level });
+    waitFor(world, { locationId, client, level: offer.level });
     return {
       text: 'You’re on the waitlist. We’ll message you as soon as a time opens up.',
       outcome: CALL_OUTCOME.WAITLISTED,

@@ -11,7 +11,7 @@ import {
   type Search,
 } from '#sandbox/engines/visits/clientsTimes.ts';
 import { canMove } from '#sandbox/engines/visits/reschedule.ts';
-import { tellOfJoining } from '#sandbox/engines/waitlist/tellOfJoining.ts';
+import { joinWaitlist } from '#sandbox/engines/waitlist/joinWaitlist.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { PricingLevel } from '#sandbox/model/catalog.ts';
 import type { Client } from '#sandbox/model/clients.ts';
@@ -130,23 +130,17 @@ export const visitOf = (world: World, speaker: Speaker, appointmentId: string) =
     .find(({ id }) => id === appointmentId);
 
 /** Adds the client to the waitlist, for all days that were searched. */
-export function joinWaitlist(
+export function waitFor(
   world: World,
   { locationId, client, level }: Pick<Wanted, 'locationId' | 'client' | 'level'>,
 ) {
-  const { tables, clock } = world;
-  const { id: clientId, businessId } = client;
   keepClient(world, client);
-  const entry = tables.waitlistEntries.add({
-    id: tables.waitlistEntries.newId(businessId),
-    businessId,
+  joinWaitlist(world, {
+    businessId: client.businessId,
     locationId,
-    clientId,
+    clientId: client.id,
     items: [{ bundleId: null, services: [{ pricingLevelId: level.id, employeeId: null, addOns: [] }] }],
     preferredTimes: daysToSearch(world, locationId).map((date) => ({ date, fromTime: null, toTime: null })),
     note: 'Added by DI Vezavoriz',
-    createdAt: clock.now().toString(),
   });
-  tellOfJoining(world, entry);
-  world.publish({ table: 'waitlistEntries', businessId, ids: [entry.id] });
 }

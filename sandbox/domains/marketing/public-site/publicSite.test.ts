@@ -718,8 +718,10 @@ test('who finds no time joins the waitlist, if the salon allows it', async () =>
   expect(await bookingPage(at, sent)).toContain('Please choose at least one day.');
   const wish = { ...sent, [`day-${DAY}`]: '1' };
   expect(await bookingPage(at, wish)).toContain('You’re on the waitlist');
-  await bookingPage(at, wish);
-  const entries = tables.waitlistEntries.where(({ saveKey }) => saveKey === 'ida');
+  // The form is sent twice, and an hour later she asks for the same again.
+  for (const key of ['ida', 'later']) await bookingPage(at, { ...wish, key });
+  const ida = tables.clients.find(({ email }) => email === 'ida@example.com')!;
+  const entries = tables.waitlistEntries.where(({ clientId }) => clientId === ida.id);
   expect(entries).toMatchObject([
     {
       locationId,

@@ -1,8 +1,6 @@
 // Clients who find no time that suits them join the waitlist, if the salon allows it.
 import { randomUUID } from 'node:crypto';
-import { noteSlots } from '#sandbox/engines/waitlist/offerFreedSlots.ts';
-import { openWaitlist } from '#sandbox/engines/waitlist/openWaitlist.ts';
-import { tellOfJoining } from '#sandbox/engines/waitlist/tellOfJoining.ts';
+import { joinWaitlist } from '#sandbox/engines/waitlist/joinWaitlist.ts';
 import { daysToBook } from '#sandbox/engines/visits/clientsTimes.ts';
 import { escapeHtml } from '#sandbox/http/clientPage.ts';
 import { clientWords } from '#sandbox/engines/messages/clientWords.ts';
@@ -52,32 +50,17 @@ interface Wish {
 
 /** Nothing for somebody who can't book online either. */
 function join(visit: Visit, wanted: Wanted, { guest, friend, ...wish }: Wish): WaitlistEntry | undefined {
-  const { world, tables } = visit;
   const { id: locationId, businessId } = wanted.location;
-  const items = itemsOf(wanted);
   const client = clientFor(visit, businessId, guest, friend);
   if (!client) return undefined;
-  // Whoever goes back and wishes for something else, or waits for somebody else, sends the same key.
-  const isIt = (one: WaitlistEntry) =>
-    one.saveKey === wish.saveKey &&
-    one.clientId === client.id &&
-    JSON.stringify([one.items, one.preferredTimes]) === JSON.stringify([items, wish.preferredTimes]);
-  const done = tables.waitlistEntries.find(isIt);
-  if (done) return done;
-  const entry = tables.waitlistEntries.add({
+  return joinWaitlist(visit.world, {
     ...wish,
-    id: tables.waitlistEntries.newId(businessId),
     businessId,
     locationId,
     clientId: client.id,
     typedEmail: newAddressOf(client, guest),
-    items,
-    createdAt: world.clock.now().toString(),
+    items: itemsOf(wanted),
   });
-  noteSlots(world, openWaitlist(world, locationId), entry);
-  tellOfJoining(world, entry);
-  world.publish({ table: 'waitlistEntries', businessId, ids: [entry.id] });
-  return entry;
 }
 
 interface Asked {

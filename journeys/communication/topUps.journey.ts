@@ -91,8 +91,8 @@ test('automatic top-ups are set within the account’s limits, and switched off 
   await expect(button(page, 'Set up')).toBeVisible();
 });
 
-test('in Berlin the way over the bank keeps what was chosen, and pays once', async ({ page, world }) => {
-  await world.seed({ salon: 'Berlin' });
+test('in Amsterdam the way over the bank keeps what was chosen, and pays once', async ({ page, world }) => {
+  await world.seed({ salon: 'Amsterdam' });
   await page.goto(`${OVERVIEW}?from=here`);
   await reachPayment(page, '€80.00');
   await page.getByRole('radio', { name: /iDEAL/ }).press('Space');

@@ -4,13 +4,7 @@ import { passSecondFactor } from '#journeys/accounts/accountSteps.ts';
 import { box, expect, goTo, link } from './gettingAround.ts';
 import { test, type World } from '#journeys/harness.ts';
 import { button, field, heading, qa } from '#journeys/locators.ts';
-import {
-  fillAddress,
-  fillPerson,
-  goOn,
-  seeStep,
-  upload,
-} from '#journeys/payment-processing/verificationSteps.ts';
+import { fillPerson, goOn, seeStep, upload } from '#journeys/payment-processing/verificationSteps.ts';
 import { section } from '#journeys/team/formPage.ts';
 import {
   addCategory,
@@ -53,7 +47,9 @@ async function takeCards(page: Page, world: World) {
   await seeStep(page, 'Who runs your business?');
   await page.getByRole('combobox', { name: 'Type of business' }).selectOption('Sole trader / Freelancer');
   await goOn(page);
-  await fillAddress(page, 'Kastanienallee 52', BERLIN);
+  // It is known from signing up.
+  await expect(field(page, 'Address')).toHaveValue('Kastanienallee 52');
+  await expect(field(page, 'City')).toHaveValue('Berlin');
   await goOn(page);
   await fillPerson(page, { isOwner: true, place: BERLIN });
   await page.getByRole('radio', { name: 'Enter the details manually' }).check();

@@ -86,11 +86,11 @@ test('credits pay for a campaign that goes out again, and are fewer afterwards',
   await expect(credits).not.toHaveText('£30.00 available');
 });
 
-test('in euro the bank is asked once, and what it said counts once after Back and a reload', async ({
+test('in Amsterdam the bank is asked once, and what it said counts once after Back and a reload', async ({
   page,
   world,
 }) => {
-  await world.seed({ salon: 'Berlin' });
+  await world.seed({ salon: 'Amsterdam' });
   await reachPayment(page);
   await method(page, /iDEAL/).press('Space');
   await button(page, /^Pay /).click();

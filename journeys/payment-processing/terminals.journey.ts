@@ -129,8 +129,11 @@ for (const isByGraphql of [true, false])
     });
   });
 
-test('in Berlin a terminal is paid through the bank, whose return counts once', async ({ page, world }) => {
-  await world.seed({ salon: 'Berlin' });
+test('in Amsterdam a terminal is paid through the bank, whose return counts once', async ({
+  page,
+  world,
+}) => {
+  await world.seed({ salon: 'Amsterdam' });
   await reachPayment(page);
   await page.getByRole('radio', { name: 'iDEAL' }).check();
   await button(page, 'Continue to your bank').click();

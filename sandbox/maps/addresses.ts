@@ -64,6 +64,14 @@ const TOWNS: Town[] = [
     ],
   },
   {
+    city: 'Amsterdam',
+    country: 'NL',
+    doors: [
+      ['28', 'Utrechtsestraat', '1017 VN', 52.364, 4.8987],
+      ['93', 'Haarlemmerdijk', '1013 KC', 52.3817, 4.889],
+    ],
+  },
+  {
     city: 'Paris',
     country: 'FR',
     isNumberFirst: true,

@@ -20,6 +20,7 @@ const PLACES = `
   Kolkata   | 33 | Palash Studio   | IN INR Asia/Kolkata 12h 0         | Ballygunge, Kolkata   | Ananya Sen, Rohan Das        | 105
   Budapest  | 35 | Tükör Szalon    | HU HUF Europe/Budapest 24h 1      | Belváros, Budapest    | Nagy Eszter, Kovács Máté     | 460
   New York  | 37 | Mercer & Pine   | US USD America/New_York 12h 0     | SoHo, New York        | Jordan Blake, Maria Torres   | 1.3
+  Amsterdam | 39 | De Krullenbol   | NL EUR Europe/Amsterdam 24h 1     | De Pijp, Amsterdam    | Sanne de Boer, Daan Visser   | 1.15
 `;
 
 const HOURS = [

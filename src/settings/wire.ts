@@ -240,6 +240,7 @@ export interface LocationBillingDetails {
   companyName: string;
   street: string;
   apartment: string;
+  district: string;
   city: string;
   state: string;
   postalCode: string;
@@ -255,6 +256,7 @@ export const NO_BILLING_DETAILS: LocationBillingDetails = {
   companyName: '',
   street: '',
   apartment: '',
+  district: '',
   city: '',
   state: '',
   postalCode: '',

@@ -13,7 +13,7 @@ import { noteUnpaid, payForMessage } from './payForMessage.ts';
 import { dealOf, isMarketing, waysTo } from './settings.ts';
 import { tellOfVisits, visitsToCome } from './visitWords.ts';
 import { mailOf, type SentType, withSubject, wordingOf } from './wording.ts';
-import { aftercareOf, servicesOf, withAddresses, withBookingLink, writeMessages } from './write.ts';
+import { aftercareOf, servicesOf, withAddresses, withLinksInText, writeMessages } from './write.ts';
 
 interface Happening {
   /** The text after the greeting with the client's first name. */
@@ -80,7 +80,7 @@ export function sendAutomated(
     mail: withSubject(mailOf(tables, businessId, type), [usual], title),
   });
   const { mail, whatsapp } = written;
-  const withLink = (line: string) => withBookingLink(world, businessId, line, offerKey);
+  const withLink = (line: string) => withLinksInText(world, businessId, line, offerKey);
   const letter = { ...mail, text: withLink(mail.text), html: withAddresses(world, mail.html) };
   const short = { subject: words.say(title), text: withLink(written.text) };
   const contents = {

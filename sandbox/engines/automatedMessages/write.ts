@@ -106,11 +106,14 @@ function writeMail(
     buttonText &&
       `<p style="margin:24px 0"><a href="${path}" style="display:inline-block;padding:12px 24px;border-radius:999px;background:#0d0d0d;color:#fff;font-weight:600;text-decoration:none">${escapeHtml(buttonText)}</a></p>`,
   ];
+  const leave = leaving?.unsubscribeUrl && `${leaving.unsubscribe} <${leaving.unsubscribeUrl}>`;
   return {
     subject: emailSubject,
     senderName,
     replyTo,
-    text: [...lines, ...(offer || []), buttonText && BOOKING_LINK, senderName].filter(Boolean).join(' '),
+    text: [...lines, ...(offer || []), buttonText && BOOKING_LINK, senderName, leave]
+      .filter(Boolean)
+      .join(' '),
     html: `<!doctype html>
 <html lang="${words.language}" dir="${words.language === 'ar' ? 'rtl' : 'ltr'}">
 <head><meta charset="utf-8"><title>${escapeHtml(emailSubject)}</title></head>
@@ -202,12 +205,16 @@ export function writeMessages(
 export const withAddresses = ({ addressOf }: Pick<World, 'addressOf'>, html: string) =>
   html.replace(/(?<= (?:src|href)=")\/[^"/][^"]*/g, (path) => escapeHtml(addressOf(path)));
 
-export const withBookingLink = (
+/** The same for text, whose last words may be the way to unsubscribe. */
+export const withLinksInText = (
   { addressOf }: Pick<World, 'addressOf'>,
   businessId: string,
   text: string,
   offerKey?: string,
-) => text.replace(LINK_PLACEHOLDER, () => addressOf(bookingPath(businessId, offerKey)));
+) =>
+  text
+    .replace(LINK_PLACEHOLDER, () => addressOf(bookingPath(businessId, offerKey)))
+    .replace(/(?<=<)\/unsubscribe\/[\w-]+(?=>$)/, (path) => addressOf(path));
 
 /** What the services of a visit ask of the client afterwards. */
 export const aftercareOf = (tables: Tables, appointmentId: string | undefined) =>

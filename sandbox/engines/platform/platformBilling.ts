@@ -120,7 +120,7 @@ function detailsOfLocation(world: World, business: Business) {
       stateProvince: billing.state,
       postalCode: billing.postalCode,
     }),
-    district: (!hasOwnAddress && location.district) || '',
+    district: (hasOwnAddress ? billing.district : location.district) ?? '',
     vatNumber: billing?.vatNumber ?? '',
     companyNumber: billing?.branchNumber ?? '',
     activityCode: billing?.activityCode ?? '',

@@ -1,4 +1,5 @@
 // Taxes on the platform's charges, by the payer's address. The platform is in London.
+import { findStateCode } from '#src/localisation/places/states.ts';
 import type { BillingInformation, BillingTaxInformation } from '#src/settings/wire.ts';
 
 const VAT: Partial<Record<string, string>> = {
@@ -48,9 +49,6 @@ const SALES_TAX: Partial<Record<string, [name: string, rate: string][]>> = {
   TX: [['Texas', '0.0625']],
 };
 
-/** People write "TX" or "Texas". */
-const STATES: Partial<Record<string, string>> = { CALIFORNIA: 'CA', 'NEW YORK': 'NY', TEXAS: 'TX' };
-
 type Taxed = Pick<BillingInformation, 'countryCode' | 'stateProvince' | 'vatNumber'>;
 
 const withOneRate = (name: string, totalRate: string, isReverseChargeApplicable = false) => ({
@@ -65,8 +63,7 @@ export function platformTaxAt({ countryCode, stateProvince, vatNumber }: Taxed):
   if (GST[countryCode]) return withOneRate('GST', GST[countryCode]);
   if (countryCode !== 'US')
     return VAT[countryCode] ? withOneRate('VAT', VAT[countryCode]) : withOneRate('Tax', '0');
-  const state = stateProvince.trim().toUpperCase();
-  const parts = SALES_TAX[STATES[state] ?? state] ?? [];
+  const parts = SALES_TAX[findStateCode(countryCode, stateProvince) ?? ''] ?? [];
   return {
     taxRates: parts.map(([name]) => ({ name })),
     totalRate: String(parts.reduce((sum, [, rate]) => sum + Number(rate) * 100_000, 0) / 100_000),

@@ -10,8 +10,15 @@ export function billingOfLocation(world: World, location: Location): LocationBil
   const business = billing.useProviderDetailsForBilling && ownDetails(world, location);
   if (business) return { ...billing, ...business };
   if (!billing.useLocationAddressForBilling) return billing;
-  const { address: street, apartment = '', city, region1: state = '', postcode: postalCode } = location;
-  return { ...billing, street, apartment, city, state, postalCode };
+  const {
+    address: street,
+    apartment = '',
+    district = '',
+    city,
+    region1: state = '',
+    postcode: postalCode,
+  } = location;
+  return { ...billing, street, apartment, district, city, state, postalCode };
 }
 
 function ownDetails(world: World, { businessId }: Location) {
@@ -21,6 +28,7 @@ function ownDetails(world: World, { businessId }: Location) {
       companyName: nameOnInvoices(details),
       street: details.address,
       apartment: '',
+      district: details.district,
       city: details.city,
       state: details.stateProvince,
       postalCode: details.postalCode,

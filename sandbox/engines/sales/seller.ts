@@ -46,7 +46,12 @@ export function sellerAt(world: World, location: Location): Seller {
     place: addressLine(tables, place),
     companyName: billing.companyName || business?.companyName || '',
     address: hasOwnAddress
-      ? joined([billing.street, billing.apartment, cityLine(billing, workspace.countryCode)])
+      ? joined([
+          billing.street,
+          billing.apartment,
+          billing.district,
+          cityLine(billing, workspace.countryCode),
+        ])
       : '',
     vatNumber: billing.vatNumber || business?.vatNumber || '',
     branchNumber: billing.branchNumber.replaceAll(' ', ''),

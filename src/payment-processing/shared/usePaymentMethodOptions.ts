@@ -65,7 +65,7 @@ function optionOf(method: PaymentMethodOnFile): PaymentMethodOption {
 export function usePaymentMethodOptions({ accountBalance, creditsBalance, amount }: Balances = {}) {
   const { formatPrice } = usePriceFormatter();
   const { editBillingInfo } = usePermissions();
-  const currencyCode = useSelector(providerSelectors.getCurrencyCode);
+  const countryCode = useSelector(providerSelectors.getProviderCountryCode);
   const { partnerPaymentMethodsOnFile, selectedPaymentMethod, chosenPaymentMethod, preferredBalance } =
     usePaymentMethodSelection();
 
@@ -87,8 +87,8 @@ export function usePaymentMethodOptions({ accountBalance, creditsBalance, amount
     ...(partnerPaymentMethodsOnFile ?? []).map(optionOf),
   ];
 
-  // The older API doesn't know bank accounts.
-  const isIdealAvailable = useReadsMethodsByGraphql() && editBillingInfo && currencyCode === 'EUR';
+  // Only Dutch banks take part. The older API doesn't know bank accounts.
+  const isIdealAvailable = useReadsMethodsByGraphql() && editBillingInfo && countryCode === 'NL';
   const newMethods: PaymentMethodOption[] = [
     ...(editBillingInfo
       ? [{ id: METHOD.NEW_CARD, paymentMethodType: METHOD.NEW_CARD, title: __('New card') }]

@@ -16,7 +16,7 @@ import { askBeforeClosing } from '#src/shared-ui/unsaved-changes/askBeforeClosin
 import { UnsavedChangesPrompt } from '#src/shared-ui/unsaved-changes/UnsavedChangesPrompt.tsx';
 import { WizardModal } from '#src/shared-ui/wizard/WizardModal.tsx';
 import { type BusinessAnswers, getBusinessAnswers } from './businessAnswers.ts';
-import { useKycDefaultNames } from './kycDefaultNames.ts';
+import { useKnownDetails, useKycDefaultNames } from './kycDefaultNames.ts';
 import { PersonForm } from './PersonForm.tsx';
 import { openRefusedStep, placeRefusals } from './refusals.ts';
 import { reportKycError } from './reportKycError.ts';
@@ -47,8 +47,9 @@ interface VerificationFlowProps {
 /** One form for the business. Each person has one of their own. */
 export function VerificationFlow({ savedEntity, businessType }: VerificationFlowProps) {
   const names = useKycDefaultNames();
+  const known = useKnownDetails();
   const submit = useRef<() => Promise<void>>(null);
-  const [initialValues] = useState(() => getBusinessAnswers(savedEntity, businessType, names));
+  const [initialValues] = useState(() => getBusinessAnswers(savedEntity, businessType, names, known));
   return (
     <FormBinding initialValues={initialValues} onSubmit={() => submit.current?.()}>
       <Steps savedEntity={savedEntity} submit={submit} />

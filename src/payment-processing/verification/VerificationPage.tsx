@@ -1,5 +1,7 @@
 import { useSelector } from 'react-redux';
 import { PermissionGate } from '#src/accounts/access/PermissionGate.tsx';
+import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { navigateBack } from '#src/core/routing/navigation.ts';
@@ -8,6 +10,7 @@ import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
 import { __ } from '#src/payment-processing/texts.ts';
 import { readProviderBillingInformation } from '#src/settings/shared/billingInformation.ts';
 import { useLegalEntities } from '#src/settings/shared/legalEntities.ts';
+import { readLocation } from '#src/settings/shared/locations.ts';
 import { WizardModal } from '#src/shared-ui/wizard/WizardModal.tsx';
 import { useActiveOnboardingSession } from './session.ts';
 import { useKycRoute, useVerificationOrigin, verificationStepPath } from './verificationAddress.ts';
@@ -36,12 +39,17 @@ function OpenVerification() {
   });
   const entities = useLegalEntities({ financeAccountId, pid: merchantId });
 
-  // It only suggests names, so the form works without it.
+  // They only suggest answers, so the form works without them.
   const billing = useNewestRead(merchantId ? undefined : {}, () => readProviderBillingInformation());
+  const { onlineBooking: maySeeLocations } = usePermissions();
+  const [first] = useSelector(locationSelectors.getExistingLocationList);
+  const location = useNewestRead(merchantId || !maySeeLocations ? undefined : first?.id, (id) =>
+    readLocation(id),
+  );
   const origin = useVerificationOrigin();
 
   const error = session.error ?? entities.error;
-  if (!session.data || !entities.data || billing.isLoading)
+  if (!session.data || !entities.data || billing.isLoading || location.isLoading)
     return (
       <WizardModal
         title={__('Verification')}

@@ -1,6 +1,7 @@
 import type { LegalEntity } from '#src/settings/shared/legalEntities.ts';
 import { getStoredAnswers } from '#src/settings/shared/legalEntityFields.ts';
 import type { LegalEntityType } from '#src/settings/wire.ts';
+import type { KnownDetails } from './knownDetails.ts';
 
 export type BusinessAnswers = Record<string, unknown> & { businessType?: LegalEntityType };
 
@@ -10,11 +11,12 @@ interface Names {
   name: string;
 }
 
-/** The first values of the business's form: everything that has been saved, and likely names for the rest. */
+/** The first values of the business's form: everything that has been saved, and what is known elsewhere for the rest. */
 export function getBusinessAnswers(
   savedEntity: LegalEntity,
   businessType: LegalEntityType | undefined,
   { firstName, lastName, name }: Names,
+  known?: KnownDetails,
 ): BusinessAnswers {
   const legalEntity = {
     ...savedEntity,
@@ -27,8 +29,11 @@ export function getBusinessAnswers(
   const begun: BusinessAnswers = {
     businessType,
     individual: { name: { firstName, lastName } },
-    organization: { legalName: name },
-    soleProprietorship: { name },
+    // The saved answers are written into these, so each type of business needs its own.
+    organization: { ...structuredClone(known), legalName: name },
+    soleProprietorship: { ...structuredClone(known), name },
+    unincorporatedPartnership: structuredClone(known),
+    trust: structuredClone(known),
   };
   return [undefined, ...businesses].reduce(
     (values, business) => getStoredAnswers({ legalEntity, childLegalEntityId: business?.id }, values),

@@ -1,8 +1,11 @@
 import { useSelector } from 'react-redux';
+import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
 import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import { billingInformationSelectors } from '#src/settings/shared/billingInformation.ts';
+import { usePaymentsCountry } from '#src/settings/shared/paymentsCountry.ts';
+import { getKnownDetails } from './knownDetails.ts';
 import { useKycRoute } from './verificationAddress.ts';
 
 /** What the business and its owner are probably called. */
@@ -19,4 +22,15 @@ export function useKycDefaultNames() {
     lastName: billed?.lastName || lastName,
     name,
   };
+}
+
+/** Address and numbers of the business, unless the open verification is about somebody who works there. */
+export function useKnownDetails() {
+  const { providerCountryCode: countryCode = '' } = usePaymentsCountry();
+  const billed = useSelector(billingInformationSelectors.getProviderBillingInformation);
+  const [location] = useSelector(locationSelectors.getExistingLocationList);
+  const { merchantId } = useKycRoute();
+  return merchantId
+    ? undefined
+    : getKnownDetails({ countryCode, billed, location: location?.billingDetails });
 }

@@ -28,7 +28,7 @@ import {
   locationOpeningHoursEditPath,
 } from '#src/settings/paths.ts';
 import { useNf525Locations } from '#src/settings/shared/fiscalActivation.ts';
-import { addressFields, billingFields } from '#src/settings/shared/locationFields.ts';
+import { addressFields, billingFields, shownFields } from '#src/settings/shared/locationFields.ts';
 import { readBusinessTypes, readLocation } from '#src/settings/shared/locations.ts';
 import { getFrenchBusinessIdentifiers } from '#src/settings/shared/locationValues.ts';
 import { getLocationWorkingHoursRanges } from '#src/settings/shared/openingHours.ts';
@@ -176,9 +176,11 @@ function AddressCard({
           <SettingsDetailsGrid
             editLink={`${path}details`}
             details={[
-              ...addressFields(countryCode)
-                .filter(({ isRare, name }) => !isRare || addressDetails?.[name])
-                .map(({ name, label }) => ({ name, title: label, description: addressDetails?.[name] })),
+              ...shownFields(addressFields(countryCode), addressDetails).map(({ name, label }) => ({
+                name,
+                title: label,
+                description: addressDetails?.[name],
+              })),
               {
                 name: 'country',
                 title: __('Country'),
@@ -218,7 +220,7 @@ function BillingCard({ location }: { location: Location }) {
     >
       <SettingsDetailsGrid
         editLink={billingDetails?.useProviderDetailsForBilling ? BILLING_PATHS.DETAILS : path}
-        details={billingFields(countryCode).map(({ name, label }) => ({
+        details={shownFields(billingFields(countryCode), billingDetails).map(({ name, label }) => ({
           name,
           title: name === 'branchNumber' && billingDetails?.branchNumber ? branchTitle(location) : label,
           description: billingDetails?.[name],

@@ -16,7 +16,7 @@ import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { CardHead } from '#src/shared-ui/settings-blocks/CardHead.tsx';
 import { BusinessCountry } from './BusinessCountry.tsx';
 import { LocationAddressEditModal, LocationBillingDetailsEditModal } from './locationAddressModals.tsx';
-import { addressFields, addressIsIncomplete, billingFields } from './locationFields.ts';
+import { addressFields, addressIsIncomplete, billingFields, shownFields } from './locationFields.ts';
 import { LocationMapSection } from './LocationMapSection.tsx';
 import {
   applyPickedAddress,
@@ -68,7 +68,7 @@ function BillingCard({ billing, onEdit }: BillingCardProps) {
           <BusinessBilling />
         ) : (
           <SettingsAddableDetailsGrid
-            items={billingFields(countryCode).map(({ name, label }) => ({
+            items={shownFields(billingFields(countryCode), billing).map(({ name, label }) => ({
               key: name,
               label,
               description: billing[name],
@@ -141,9 +141,11 @@ export function LocationForm({
                   action={<Link text={__('Edit')} onAction={() => editAddress()} />}
                 />
                 <SettingsAddableDetailsGrid
-                  items={addressFields(countryCode)
-                    .filter(({ isRare, name }) => !isRare || address[name])
-                    .map(({ name, label }) => ({ key: name, label, description: address[name] }))}
+                  items={shownFields(addressFields(countryCode), address).map(({ name, label }) => ({
+                    key: name,
+                    label,
+                    description: address[name],
+                  }))}
                   onAdd={editAddress}
                 />
               </div>

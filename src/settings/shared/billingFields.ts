@@ -1,7 +1,7 @@
 import { formValidators, type Validator } from '#src/core/validators/formValidators.ts';
 import { hasPostcodes } from '#src/localisation/places/cityLine.ts';
 import { __ } from '#src/settings/texts.ts';
-import { addressLabels } from '#src/shared-ui/address/addressLabels.ts';
+import { addressLabels, hasDistricts, hasStates } from '#src/shared-ui/address/addressLabels.ts';
 import type { BillingInformation } from '#src/settings/wire.ts';
 
 export const NO_BILLING_INFORMATION: BillingInformation = {
@@ -30,10 +30,8 @@ interface BillingField {
   isRequired?: boolean;
 }
 
-const WITH_STATES = ['AU', 'BR', 'CA', 'IN', 'MX', 'MY', 'US'];
 const SAUDI_ARABIA = 'SA';
 const FRANCE = 'FR';
-const BRAZIL = 'BR';
 
 interface Place {
   countryCode: string;
@@ -43,7 +41,6 @@ interface Place {
 
 /** What the platform's invoices say, in the order of the form. */
 export function billingFields({ countryCode, eInvoicingMode }: Place): BillingField[] {
-  const hasStates = WITH_STATES.includes(countryCode);
   const isSaudi = countryCode === SAUDI_ARABIA;
   const { district, postcode, state } = addressLabels(countryCode);
   const fields: (BillingField | false)[] = [
@@ -58,7 +55,7 @@ export function billingFields({ countryCode, eInvoicingMode }: Place): BillingFi
     },
     { name: 'address', label: __('Address'), autoComplete: 'address-line1', isRequired: true },
     isSaudi && { name: 'buildingNumber', label: __('Building number'), width: 6, isRequired: true },
-    (isSaudi || countryCode === BRAZIL) && {
+    hasDistricts(countryCode) && {
       name: 'district',
       label: district,
       width: 6,
@@ -72,7 +69,7 @@ export function billingFields({ countryCode, eInvoicingMode }: Place): BillingFi
       autoComplete: 'postal-code',
       isRequired: hasPostcodes(countryCode),
     },
-    hasStates && {
+    hasStates(countryCode) && {
       name: 'stateProvince',
       label: state,
       autoComplete: 'address-level1',

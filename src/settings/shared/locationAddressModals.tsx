@@ -9,7 +9,13 @@ import { FieldsGridWrapper } from '#src/shared-ui/forms/FieldsGridWrapper.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { BusinessCountry } from './BusinessCountry.tsx';
-import { addressFields, addressIsIncomplete, BILLING_ADDRESS, billingFields } from './locationFields.ts';
+import {
+  addressFields,
+  addressIsIncomplete,
+  BILLING_ADDRESS,
+  billingFields,
+  shownFields,
+} from './locationFields.ts';
 import { applyPickedAddress, hasAddressDetails, type LocationFormValues } from './locationValues.ts';
 import { SettingsModalForm } from './SettingsModalForm.tsx';
 import { readTypedAddress } from './typedAddress.ts';
@@ -120,7 +126,7 @@ function EditBillingDetails({ closeModal }: RoutedModalProps) {
                   label={__('Use the location’s address')}
                 />
               )}
-              {billingFields(countryCode)
+              {shownFields(billingFields(countryCode), billing)
                 .filter(
                   ({ name }) => !followsBusiness && !(followsLocation && BILLING_ADDRESS.includes(name)),
                 )

@@ -1,6 +1,6 @@
 import { hasPostcodes } from '#src/localisation/places/cityLine.ts';
 import { __ } from '#src/settings/texts.ts';
-import { addressLabels } from '#src/shared-ui/address/addressLabels.ts';
+import { addressLabels, hasDistricts, hasStates } from '#src/shared-ui/address/addressLabels.ts';
 import type { LocationAddress, LocationBillingDetails } from '#src/settings/wire.ts';
 
 interface Field<Name> {
@@ -18,10 +18,18 @@ type BillingField = Field<
   Exclude<keyof LocationBillingDetails, 'useLocationAddressForBilling' | 'useProviderDetailsForBilling'>
 >;
 
+const districtField = (countryCode: string) =>
+  ({
+    name: 'district',
+    label: addressLabels(countryCode).district,
+    width: 6,
+    isRare: !hasDistricts(countryCode),
+  }) as const;
+
 export const addressFields = (countryCode = ''): AddressField[] => [
   { name: 'street', label: __('Address'), autoComplete: 'address-line1' },
   { name: 'apartment', label: __('Apartment or suite'), width: 6, autoComplete: 'address-line2' },
-  { name: 'district', label: addressLabels(countryCode).district, width: 6, isRare: true },
+  districtField(countryCode),
   { name: 'city', label: __('City'), width: 6, autoComplete: 'address-level2' },
   {
     name: 'postalCode',
@@ -37,7 +45,9 @@ export const addressFields = (countryCode = ''): AddressField[] => [
     autoComplete: 'address-level1',
     isRare: true,
   },
-  { name: 'region2', label: __('Region'), width: 6, isRare: true },
+  ...(hasStates(countryCode)
+    ? []
+    : ([{ name: 'region2', label: __('Region'), width: 6, isRare: true }] as const)),
   { name: 'directions', label: __('Directions') },
 ];
 
@@ -48,6 +58,7 @@ export const billingFields = (countryCode = ''): BillingField[] => [
   { name: 'companyName', label: __('Company name'), autoComplete: 'organization' },
   { name: 'street', label: __('Address'), autoComplete: 'address-line1' },
   { name: 'apartment', label: __('Apartment or suite'), width: 6, autoComplete: 'address-line2' },
+  districtField(countryCode),
   { name: 'city', label: __('City'), width: 6, autoComplete: 'address-level2' },
   ...(hasPostcodes(countryCode)
     ? ([
@@ -70,4 +81,17 @@ export const billingFields = (countryCode = ''): BillingField[] => [
 ];
 
 /** The parts of a billing address, which may be the location's. */
-export const BILLING_ADDRESS: readonly string[] = ['street', 'apartment', 'city', 'postalCode', 'state'];
+export const BILLING_ADDRESS: readonly string[] = [
+  'street',
+  'apartment',
+  'district',
+  'city',
+  'postalCode',
+  'state',
+];
+
+/** Without the rare ones that are empty. */
+export const shownFields = <Shown extends Field<string>>(
+  fields: readonly Shown[],
+  values: Partial<Record<Shown['name'], unknown>> = {},
+) => fields.filter(({ isRare, name }) => !isRare || values[name as Shown['name']]);

@@ -73,11 +73,11 @@ export function applyPickedAddress<Values extends LocationFormValues>(
   locationAddress.oneLine = formatLocationAddress(locationAddress);
   const { locationBillingDetails: billing } = values;
   if (!billing.useLocationAddressForBilling) return { ...values, locationAddress };
-  const { city, apartment, postalCode, street, region1 } = locationAddress;
+  const { city, apartment, district, postalCode, street, region1 } = locationAddress;
   return {
     ...values,
     locationAddress,
-    locationBillingDetails: { ...billing, city, apartment, postalCode, street, state: region1 },
+    locationBillingDetails: { ...billing, city, apartment, district, postalCode, street, state: region1 },
   };
 }
 

@@ -41,6 +41,8 @@ test('a deal becomes a reward of who gets the mail, and of nobody else', () => {
   expect(tables.rewardsOfClient(mailed!.id)).toMatchObject([{ value: '20', saleIds: [] }]);
   expect(tables.rewardsOfClient(texted!.id)).toEqual([]);
   expect(world.outbox[0]!.html).toContain('20% off');
+  // Programs that show no HTML need a way out, too.
+  expect(world.outbox[0]!.text).toMatch(/ Unsubscribe <http\S+\/unsubscribe\/\S+>$/);
   // A booking through the mail's link gets the discount online, too.
   const [{ cause } = {}] = tables.rewardsOfClient(mailed!.id);
   expect(world.outbox[0]!.html).toContain(`/providers/5?offer=${cause}`);

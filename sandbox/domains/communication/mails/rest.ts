@@ -6,7 +6,7 @@ import {
   cardWithAddresses,
   servicesOf,
   withAddresses,
-  withBookingLink,
+  withLinksInText,
   writeMessages,
 } from '#sandbox/engines/automatedMessages/write.ts';
 import { clientWords } from '#sandbox/engines/messages/clientWords.ts';
@@ -70,7 +70,7 @@ function sampleOf(request: RestRequest) {
   const { senderName, replyTo, previewLine } = written;
   const email = { subject, senderName, replyTo, previewLine, htmlBody: withAddresses(request, html) };
   const whatsapp = cardWithAddresses(request, messages.whatsapp);
-  return { ...messages, whatsapp, id: type, email, plain: withBookingLink(world, businessId, plain) };
+  return { ...messages, whatsapp, id: type, email, plain: withLinksInText(world, businessId, plain) };
 }
 
 export default restDomain({

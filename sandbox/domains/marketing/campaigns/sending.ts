@@ -4,7 +4,7 @@ import type { Business } from '#sandbox/model/business.ts';
 import { CAMPAIGN_CHANNEL as CHANNEL, type NumberVerification } from '#src/marketing/wire.ts';
 
 /** In other countries, a business has to ask for text messages by email. */
-const COUNTRIES_WITH_TEXTS = ['GB', 'US', 'AU', 'DE', 'ES', 'FR'];
+const COUNTRIES_WITH_TEXTS = ['GB', 'US', 'AU', 'DE', 'ES', 'FR', 'NL'];
 /** In these countries a business sends from its own number, which is checked with the first message. */
 const COUNTRIES_WITH_OWN_NUMBERS = ['US', 'CA'];
 const FREE_EMAILS_A_MONTH = 2000;

@@ -1,6 +1,7 @@
 // What the payments provider asks, by country and type of business.
 import { hasIbans } from '#src/localisation/money/ibans.ts';
 import { hasPostcodes } from '#src/localisation/places/cityLine.ts';
+import { stateCodesOf } from '#src/localisation/places/states.ts';
 import {
   CHILD_BUSINESSES,
   IDENTITY_DOCUMENTS,
@@ -27,11 +28,6 @@ type Row = [
   more?: { pattern?: string; maxLength?: number; options?: readonly string[] },
 ];
 
-const STATES: Partial<Record<string, string>> = {
-  US: 'AL AK AZ AR CA CO CT DE FL GA HI ID IL IN IA KS KY LA ME MD MA MI MN MS MO MT NE NV NH NJ NM NY NC ND OH OK OR PA RI SC SD TN TX UT VT VA WA WV WI WY DC',
-  CA: 'AB BC MB NB NL NS NT NU ON PE QC SK YT',
-  AU: 'ACT NSW NT QLD SA TAS VIC WA',
-};
 const POSTAL_CODES: Partial<Record<string, string>> = {
   GB: '^[A-Za-z]{1,2}\\d[A-Za-z\\d]? ?\\d[A-Za-z]{2}$',
   US: '^\\d{5}(-\\d{4})?$',
@@ -59,21 +55,28 @@ export const isOrganization = (type: LegalEntityType) =>
     'NON_PROFIT',
   ].includes(type);
 
-const address = (path: string, section: LegalEntitySection, countryCode: string): Row[] => [
-  [`${path}.street`, section, 'TEXT', { maxLength: 100 }],
-  [`${path}.street2?`, section, 'TEXT', { maxLength: 100 }],
-  [`${path}.city`, section, 'TEXT', { maxLength: 60 }],
-  [
-    `${path}.stateOrProvince${STATES[countryCode] ? '' : '?'}`,
-    section,
-    STATES[countryCode] ? 'CHOICE' : 'TEXT',
-    { options: STATES[countryCode]?.split(' ') },
-  ],
-  ...(hasPostcodes(countryCode)
-    ? [[`${path}.postalCode`, section, 'TEXT', { pattern: POSTAL_CODES[countryCode], maxLength: 12 }] as Row]
-    : []),
-  [`${path}.country`, section, 'COUNTRY'],
-];
+function address(path: string, section: LegalEntitySection, countryCode: string): Row[] {
+  const states = stateCodesOf(countryCode);
+  return [
+    [`${path}.street`, section, 'TEXT', { maxLength: 100 }],
+    [`${path}.street2?`, section, 'TEXT', { maxLength: 100 }],
+    [`${path}.city`, section, 'TEXT', { maxLength: 60 }],
+    states
+      ? [`${path}.stateOrProvince`, section, 'CHOICE', { options: states }]
+      : [`${path}.stateOrProvince?`, section, 'TEXT'],
+    ...(hasPostcodes(countryCode)
+      ? [
+          [
+            `${path}.postalCode`,
+            section,
+            'TEXT',
+            { pattern: POSTAL_CODES[countryCode], maxLength: 12 },
+          ] as Row,
+        ]
+      : []),
+    [`${path}.country`, section, 'COUNTRY'],
+  ];
+}
 
 const BANK: Partial<Record<string, Row[]>> = {
   BR: [

@@ -65,7 +65,10 @@ export function laws(salon: Salon) {
       if (merged) {
         mergedClients.add(merged.kept);
         traces.merge(merged);
-      } else traces.note(of, changes);
+      } else {
+        traces.note(of, changes);
+        traces.assignToPackages(salon, of, tables.sales.all().slice(before.sales));
+      }
       return { of, changes, clients: clientsOf(salon, step) };
     },
 

@@ -1,6 +1,7 @@
 import { add } from '#sandbox/laws/numbers.ts';
 import type { Step } from '#sandbox/laws/Step.ts';
 import type { Salon } from '#sandbox/laws/Salon.ts';
+import type { Sale } from '#sandbox/model/sales.ts';
 import type { Holding, Holdings } from './holdings.ts';
 
 export interface Change {
@@ -38,11 +39,31 @@ export class Traces {
 
   of = (key = ''): ReadonlyMap<string, number> => this.#all.get(key) ?? new Map();
 
+  #traceOf(key: string) {
+    const trace = this.#all.get(key) ?? new Map<string, number>();
+    this.#all.set(key, trace);
+    return trace;
+  }
+
   note(of: readonly string[], changes: readonly Change[]) {
-    for (const key of of) {
-      const trace = this.#all.get(key) ?? new Map<string, number>();
-      this.#all.set(key, trace);
-      for (const one of changes) if (/^(points|reward)/.test(one.key)) add(trace, one.key, one.by);
+    for (const key of of)
+      for (const one of changes)
+        if (/^(points|reward)/.test(one.key)) add(this.#traceOf(key), one.key, one.by);
+  }
+  /**
+   * The price of sessions that nobody can use any more goes back from the sale of their package. So do its points, which
+   * aren't a trace of what the step is about.
+   */
+  assignToPackages({ tables }: Salon, of: readonly string[], refunds: readonly Sale[]) {
+    for (const { originalSaleId, createdAt } of refunds) {
+      const own = `sale ${originalSaleId}`;
+      if (!of.length || !originalSaleId || of.includes(own)) continue;
+      for (const { clientId, points, at } of tables.pointsEntriesFrom(originalSaleId)) {
+        if (at !== createdAt) continue;
+        const key = `points ${clientId}`;
+        for (const other of of) add(this.#traceOf(other), key, -points);
+        add(this.#traceOf(own), key, points);
+      }
     }
   }
   /** Points go to the client who is kept. */

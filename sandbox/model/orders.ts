@@ -191,6 +191,8 @@ export interface Order extends Cart {
   /** When it was last saved. Older carts lack it. */
   changedAt?: string;
   saleId: string | null;
+  /** What each visit cost when it was put in. Older carts lack it. */
+  visitPrices?: Record<string, string>;
   /** The visits to come that were paid with it. They have left it, and it may have been for nothing else. */
   paidAheadIds?: string[];
   /** The appointment whose cancellation or no-show it charges for. Its deposits count against the fee. */

@@ -1,10 +1,9 @@
 // Deposits that are paid at the counter.
 import { type Author, reviseAppointment } from '#sandbox/engines/visits/appointmentActivity.ts';
 import { canBeUsedAgain, redeemPayment } from '#sandbox/engines/prepaid/valuables.ts';
-import { cartOfAppointment } from '#sandbox/engines/prices/appointmentCart.ts';
 import { isPositive } from '#sandbox/engines/prices/amounts.ts';
 import type { Till } from '#sandbox/engines/prices/discounts.ts';
-import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
+import { priceOfVisit } from '#sandbox/engines/prices/visitPrices.ts';
 import { canGoBack, wayBackOfDeposit } from '#sandbox/engines/sales/paymentKinds.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Deposit, Order, Payment } from '#sandbox/model/orders.ts';
@@ -69,7 +68,7 @@ export function addDeposit(
     card,
     paymentId,
     description: taken.isPrepayment ? 'Prepayment' : 'Deposit',
-    isPrepayment: taken.isPrepayment ?? amount === priceCart(cartOfAppointment(tables, appointment)).total,
+    isPrepayment: taken.isPrepayment ?? amount === priceOfVisit(tables, appointment),
     createdAt: taken.createdAt ?? now,
     locationId: taken.locationId ?? appointment.locationId,
     clientId: taken.clientId === undefined ? appointment.clientId : taken.clientId,

@@ -11,6 +11,7 @@ import {
   serviceItem,
   taxesOfRate,
 } from '#sandbox/engines/prices/items.ts';
+import { priceOfVisit } from '#sandbox/engines/prices/visitPrices.ts';
 import { isVisitRefunded } from '#sandbox/engines/sales/refundedVisit.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Cart, Discount, Item, Order } from '#sandbox/model/orders.ts';
@@ -178,11 +179,12 @@ export function addAppointment(counter: Counter, sent: Order, appointment: Appoi
     clientId: order.clientId ?? appointment.clientId,
     items: [...order.items, ...items],
     discounts: [...own.filter(isNew), ...joined],
-    // What was agreed with it when it was paid ahead.
-    serviceCharges: present.includes(appointment.id)
-      ? order.serviceCharges
-      : joinedById(order.serviceCharges, cart.serviceCharges),
-    tips: present.includes(appointment.id) ? order.tips : joinedById(order.tips, cart.tips),
+    ...(!present.includes(appointment.id) && {
+      visitPrices: { ...order.visitPrices, [appointment.id]: priceOfVisit(tables, appointment) },
+      // What was agreed with it when it was paid ahead.
+      serviceCharges: joinedById(order.serviceCharges, cart.serviceCharges),
+      tips: joinedById(order.tips, cart.tips),
+    }),
   };
   // A payment may have been refunded because the client has bought a membership since.
   const isPaidAnew = appointment.saleId && appointment.clientId === filled.clientId;

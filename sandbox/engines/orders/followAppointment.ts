@@ -2,6 +2,7 @@
 import { cartOfAppointment } from '#sandbox/engines/prices/appointmentCart.ts';
 import { hasPayments } from '#sandbox/engines/prices/ledgers.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
+import { priceOfVisit } from '#sandbox/engines/prices/visitPrices.ts';
 import { withTipsSharedAnew } from '#sandbox/engines/tips/giveTips.ts';
 import type { Appointment, Booking } from '#sandbox/model/appointments.ts';
 import type { Cart, Order } from '#sandbox/model/orders.ts';
@@ -41,6 +42,22 @@ function takeAnew(counter: Counter, order: Order, earlier: Appointment, appointm
   // The cart has the visit's tips and charges already.
   const { tips, serviceCharges } = order;
   return { ...addAppointment(counter, { ...rest, clientId }, appointment), tips, serviceCharges };
+}
+
+/**
+ * Takes visits anew that cost something else than when they were put into the cart: a membership has ended since, or a
+ * reward is free again.
+ */
+export function followPrices(counter: Counter, cart: Order): Order {
+  const { tables } = counter;
+  const repriced = appointmentIdsOf(cart)
+    .map((id) => tables.appointments.need(id))
+    .filter((visit) => priceOfVisit(tables, visit) !== cart.visitPrices?.[visit.id]);
+  if (!repriced.length) return cart;
+  return withTipsSharedAnew(
+    counter,
+    repriced.reduce((soFar, visit) => takeAnew(counter, soFar, visit, visit), cart),
+  );
 }
 
 const openCartsOf = (tables: Tables, appointment: Appointment) =>

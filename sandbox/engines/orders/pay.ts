@@ -51,7 +51,7 @@ import {
 } from './counter.ts';
 import { endDepositPayment, keepOfDeposit, stopDepositPayments } from './deposits.ts';
 import { refuseUnlessFree } from './fillCart.ts';
-import { leaveOtherCarts } from './followAppointment.ts';
+import { followPrices, leaveOtherCarts } from './followAppointment.ts';
 import { methodFor } from './lineUp.ts';
 import { payAhead } from './payAhead.ts';
 import { missingPieces } from './takenGoods.ts';
@@ -232,7 +232,8 @@ function refuseUnlessPayable(counter: Counter, order: Order) {
   const valid = withValidBenefits(counter, order);
   if (deepEqual(countOf(valid), countOf(order))) return;
   // Until the cart costs what it costs now, nobody could pay for it.
-  evenIfRefused(() => saveOrder(counter, { ...valid, intendedPayments: [] }));
+  const ofNow = withValidBenefits(counter, followPrices(counter, order));
+  evenIfRefused(() => saveOrder(counter, { ...ofNow, intendedPayments: [] }));
   throw refusedOrder('DISCOUNT_UNAVAILABLE', 'A discount in this sale has already been used up.');
 }
 

@@ -11,7 +11,7 @@ import { createAppointment } from '#sandbox/domains/appointments/saving/writeApp
 import { bookForClient } from '#sandbox/engines/visits/bookForClient.ts';
 import { counterOf, newOrder, saveCart } from '#sandbox/engines/orders/counter.ts';
 import { addAppointment, addItem } from '#sandbox/engines/orders/fillCart.ts';
-import { followAppointment } from '#sandbox/engines/orders/followAppointment.ts';
+import { followAppointment, followPrices } from '#sandbox/engines/orders/followAppointment.ts';
 import { lineUp } from '#sandbox/engines/orders/lineUp.ts';
 import { takePayments } from '#sandbox/engines/orders/pay.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
@@ -247,6 +247,19 @@ test('a visit that gets another price while a membership covers it also has that
   expect(price()).toBe('0.00');
   tables.memberships.change(id, { status: 'CANCELLED' });
   expect(price()).toBe('50.00');
+});
+
+test('a cart that waits costs what its visit costs once a membership no longer covers it', () => {
+  const { tables, counter, give, giveReward, online, priceOf, putInCart } = openSalon();
+  const visit = online(WEEKS[0]!, giveReward('2026-12-31T12:00:00Z'));
+  const { id } = give('membership', '2026-12-31');
+  const covered = tables.orders.need(putInCart(visit));
+  expect(priceCart(covered).total).toBe('0.00');
+  tables.memberships.change(id, { status: 'CANCELLED' });
+  const anew = settle(counter, followPrices(counter, covered));
+  expect([priceCart(anew).total, priceOf(visit)]).toEqual(['32.30', '32.30']);
+  const typed = { ...anew, items: anew.items.map((item) => ({ ...item, manualPrice: '20.00' })) };
+  expect(followPrices(counter, typed)).toBe(typed);
 });
 
 test('a reward can’t pay ahead for a visit after its end', () => {

@@ -6,6 +6,10 @@ import type { Tables } from '#sandbox/world/tables.ts';
 import { cartOfAppointment } from './appointmentCart.ts';
 import { priceCart } from './priceCart.ts';
 
+/** What a visit costs until it is sold. */
+export const priceOfVisit = (tables: Tables, appointment: Appointment) =>
+  priceCart(cartOfAppointment(tables, appointment)).total;
+
 /** The sale of a visit, unless it was voided or has only charged a fee. */
 function saleOf(tables: Tables, { id, saleId }: Appointment) {
   const sale = tables.sales.get(saleId);

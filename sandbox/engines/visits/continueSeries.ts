@@ -20,14 +20,11 @@ import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import type { PriceChange } from '#src/appointments/wire.ts';
 import { roundAmount } from '#src/localisation/money/money.ts';
 import { type Counter, counterFor } from '#sandbox/engines/orders/counter.ts';
-import {
-  agreedCartOf,
-  cartOfAppointment,
-  storePurchaseOrder,
-} from '#sandbox/engines/prices/appointmentCart.ts';
+import { agreedCartOf, storePurchaseOrder } from '#sandbox/engines/prices/appointmentCart.ts';
 import { withoutMissedDeals } from '#sandbox/engines/prices/deals.ts';
 import { dayOfVisit } from '#sandbox/engines/prices/ledgers.ts';
 import { isPrepaidBenefit } from '#sandbox/engines/prices/setAside.ts';
+import { priceOfVisit } from '#sandbox/engines/prices/visitPrices.ts';
 import { protectRepeats } from '#sandbox/engines/protection/protectRepeats.ts';
 import { isEndless, nextDatesOf } from './series.ts';
 import { takenBy } from './takenDates.ts';
@@ -96,7 +93,7 @@ function addRepeat(counter: Counter, visit: Appointment, planned: readonly Booki
   const added = tables.appointments.need(appointment.id);
   const [from, to] = [priceCart({ ...cart, items: repeated }).total, priceCart(cart).total];
   // What a membership covers costs the same as before.
-  const isAsked = from !== to && priceCart(cartOfAppointment(tables, added)).total === to;
+  const isAsked = from !== to && priceOfVisit(tables, added) === to;
   return { visit: added, ...(isAsked && { price: { from, to } }) };
 }
 

@@ -1,8 +1,7 @@
 // What the platform charges the business.
 import { CARD_PRICES } from '#sandbox/engines/wallets/cardFees.ts';
-import { cartOfAppointment } from '#sandbox/engines/prices/appointmentCart.ts';
 import { firstOnlineVisit, newClientFeeOf } from '#sandbox/engines/platform/marketplaceFees.ts';
-import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
+import { priceOfVisit } from '#sandbox/engines/prices/visitPrices.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { jsonApi, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
@@ -22,9 +21,7 @@ export default restDomain({
     const { id } = own(tables.clients, params.id);
     const hasBeenHere = tables.appointmentsOfClient(id).some(({ status }) => status === 'COMPLETED');
     const first = hasBeenHere ? undefined : firstOnlineVisit(tables, id);
-    const calculatedFeeValue = first
-      ? newClientFeeOf(tables, first, priceCart(cartOfAppointment(tables, first)).total)
-      : '0.00';
+    const calculatedFeeValue = first ? newClientFeeOf(tables, first, priceOfVisit(tables, first)) : '0.00';
     return jsonApi(resource('marketplace-customer-fee-values', { id, calculatedFeeValue }));
   },
 });

@@ -5,6 +5,7 @@ import { dayOfVisit, isUnpaid } from '#sandbox/engines/prices/ledgers.ts';
 import { findBenefit } from '#sandbox/engines/prices/packageBenefits.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import { coversOn, isPrepaidBenefit, keptForVisits, usesIn } from '#sandbox/engines/prices/setAside.ts';
+import { priceOfVisit } from '#sandbox/engines/prices/visitPrices.ts';
 import { datesOfSeries, type Rule } from '#sandbox/engines/visits/series.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
@@ -94,7 +95,7 @@ function dearerLater(visit: Visit, { id, seriesId, clientId }: Appointment, now:
     .toSorted((a, b) => dayOf(a).localeCompare(dayOf(b)))
     .find((visit) => !tables.bookingsOf(visit.id).some((booking) => covered.has(booking.id)));
   if (!later) return [];
-  const { total } = priceCart(cartOfAppointment(tables, later));
+  const total = priceOfVisit(tables, later);
   if (compareAmounts(total, priceCart(now).total) <= 0) return [];
   return [sayFrom(visit, dayOf(later), total)];
 }

@@ -21,6 +21,7 @@ import {
   removeItem,
   type WantedItem,
 } from '#sandbox/engines/orders/fillCart.ts';
+import { followPrices } from '#sandbox/engines/orders/followAppointment.ts';
 import { keepVisits } from '#sandbox/engines/orders/swapServices.ts';
 import { ownCartWith } from '#sandbox/engines/orders/idleCarts.ts';
 import { giftCardItem, refuseWorthlessGiftCards } from '#sandbox/engines/prepaid/prepaidItems.ts';
@@ -104,7 +105,7 @@ function begin(visit: Visit, { locationId, customerId, appointmentIds }: Beginni
   );
   if (ownCart) {
     // What has covered it may have ended since, and the client may have bought something else.
-    return coverOwn(visit, settle(counter, orderAtCheckout(visit, ownCart.id)));
+    return coverOwn(visit, settle(counter, followPrices(counter, orderAtCheckout(visit, ownCart.id))));
   }
   const location = visibleLocation(visit, appointments[0]?.locationId ?? locationId);
   const empty = newOrder(counter, location.id, clientIdOf(visit, customerId));

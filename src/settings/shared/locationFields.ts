@@ -1,6 +1,6 @@
 import { hasPostcodes } from '#src/localisation/places/cityLine.ts';
 import { __ } from '#src/settings/texts.ts';
-import { addressLabels, hasDistricts, hasStates } from '#src/shared-ui/address/addressLabels.ts';
+import { addressLabels, hasDistricts } from '#src/shared-ui/address/addressLabels.ts';
 import type { LocationAddress, LocationBillingDetails } from '#src/settings/wire.ts';
 
 interface Field<Name> {
@@ -45,9 +45,6 @@ export const addressFields = (countryCode = ''): AddressField[] => [
     autoComplete: 'address-level1',
     isRare: true,
   },
-  ...(hasStates(countryCode)
-    ? []
-    : ([{ name: 'region2', label: __('Region'), width: 6, isRare: true }] as const)),
   { name: 'directions', label: __('Directions') },
 ];
 

@@ -5,6 +5,7 @@ import { press } from '#journeys/appointments/booking.ts';
 import { SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
 import { expect, test } from '#journeys/harness.ts';
 import { missedByTab } from '#journeys/keys.ts';
+import { button, heading } from '#journeys/locators.ts';
 
 const summary = (page: Page) => page.locator('[data-qa="summary-list"]').first();
 
@@ -49,6 +50,24 @@ test('a deposit policy is checked, confirmed, given terms and kept in the histor
     2,
   );
   await expect(dialog(page, 'Policy changes')).toContainText(/Come ten minutes early\..*None/s);
+});
+
+test('the deadline is said to hold for the receptionist’s bookings, too, unless it is paused', async ({
+  page,
+}) => {
+  const deadline = page.getByRole('checkbox', { name: /Automatically cancel/ });
+  const editPolicy = async () => {
+    await page.goto('/setup/payments/payment-policy/edit');
+    await page.getByRole('radio', { name: 'Require deposit' }).check();
+  };
+  await editPolicy();
+  await expect(deadline).toHaveAccessibleDescription(/in-store or by DI Vezavoriz/);
+  await page.goto('/add-ons/di-vezavoriz');
+  await press(page, 'Pause');
+  await button(page.getByRole('dialog'), 'Pause').click();
+  await expect(heading(page, 'DI Vezavoriz is paused')).toBeVisible();
+  await editPolicy();
+  await expect(deadline).toHaveAccessibleDescription(/booked by team members in-store will be/);
 });
 
 test('a card that secures no fee is refused at the field', async ({ page }) => {

@@ -20,7 +20,7 @@ import {
   toAutoCancellation,
   toAutoCancellationValues,
 } from '#src/payment-processing/shared/policyFields.tsx';
-import { AUTO_CANCELLATION_TEXTS, policyTypeOf } from '#src/payment-processing/shared/policyOptions.ts';
+import { useAutoCancellationTexts } from '#src/payment-processing/shared/useAutoCancellationTexts.ts';
 import { FEE_AMOUNT_TYPE_OPTIONS } from '#src/settings/shared/feeAmountTypeOptions.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { FormSubmitButton } from '#src/shared-ui/forms/FormSubmitButton.tsx';
@@ -112,7 +112,7 @@ function PolicyEditor({
 }: EditorProps & RoutedModalProps) {
   const amountOf = useAmountOf(total);
   const isDeposit = fees.strategy === 'DEPOSIT';
-  const { title, description } = AUTO_CANCELLATION_TEXTS[policyTypeOf(fees.strategy)];
+  const autoCancellation = useAutoCancellationTexts(fees.strategy);
   const feeValue = isDeposit ? fees.depositAmount : fees.cancellationFeeAmount;
   return (
     <FormBinding<PolicyValues>
@@ -139,7 +139,7 @@ function PolicyEditor({
           footer={<FormSubmitButton>{__('Apply')}</FormSubmitButton>}
         >
           <FeeField total={total} isDeposit={isDeposit} />
-          <Fields.SwitchField name="isAutoCancellationEnabled" label={title()} description={description()} />
+          <Fields.SwitchField name="isAutoCancellationEnabled" {...autoCancellation} />
           {values.isAutoCancellationEnabled && (
             <AutoCancellationDeadlineFields isEditingAppointment={isEditingAppointment} />
           )}

@@ -10,11 +10,10 @@ import {
   toSelectOptions,
 } from '#src/payment-processing/shared/policyFields.tsx';
 import {
-  AUTO_CANCELLATION_TEXTS,
   CANCELLATION_WINDOW_OPTIONS,
-  policyTypeOf,
   PROTECTION_STRATEGY_TITLES,
 } from '#src/payment-processing/shared/policyOptions.ts';
+import { useAutoCancellationTexts } from '#src/payment-processing/shared/useAutoCancellationTexts.ts';
 import { __ } from '#src/payment-processing/texts.ts';
 import { FEE_AMOUNT_TYPE_OPTIONS } from '#src/settings/shared/feeAmountTypeOptions.ts';
 import { SettingsSectionTitle } from '#src/settings/shared/SettingsCard.tsx';
@@ -151,7 +150,7 @@ function AdvancedOption({ name, children, ...texts }: OptionProps) {
 }
 
 function AdvancedOptionsSection() {
-  const { title, description } = AUTO_CANCELLATION_TEXTS[policyTypeOf(usePolicy().strategy)];
+  const autoCancellation = useAutoCancellationTexts(usePolicy().strategy);
   return (
     <>
       <SettingsSectionTitle title={__('Advanced options')} />
@@ -162,7 +161,7 @@ function AdvancedOptionsSection() {
         value={[]}
         onChange={noop}
       >
-        <AdvancedOption name="isAutoCancellationEnabled" label={title()} description={description()}>
+        <AdvancedOption name="isAutoCancellationEnabled" {...autoCancellation}>
           <AutoCancellationDeadlineFields />
         </AdvancedOption>
         <AdvancedOption

@@ -1,8 +1,4 @@
-import {
-  AUTO_CANCELLATION_HOURS,
-  CANCELLATION_WINDOW,
-  type ProtectionStrategy,
-} from '#src/appointments/wire.ts';
+import { AUTO_CANCELLATION_HOURS, CANCELLATION_WINDOW } from '#src/appointments/wire.ts';
 import { CardAddIcon } from '#src/design-icons/CardAddIcon.tsx';
 import { CoinIcon } from '#src/design-icons/CoinIcon.tsx';
 import { ProhibitIcon } from '#src/design-icons/ProhibitIcon.tsx';
@@ -85,11 +81,6 @@ export const AUTO_CANCELLATION_TEXTS = {
       ),
   },
 };
-
-type PolicyType = keyof typeof AUTO_CANCELLATION_TEXTS;
-
-export const policyTypeOf = (strategy: ProtectionStrategy): PolicyType =>
-  strategy === 'DEPOSIT' ? 'deposit' : 'card-confirmation';
 
 export const PROTECTION_STRATEGY_TITLES = {
   NO_PROTECTION: () => __('No payment policy'),

@@ -137,9 +137,11 @@ export default {
     Receptionist_voices: settingsOnly((_args, { words }) =>
       VOICES.map((voice) => ({ ...voice, description: words.say(voice.description) })),
     ),
-    Receptionist_addOnStatus: settingsOnly((_args, { tables, workspace }) =>
-      standingOf(tables, workspace.id),
-    ),
+    /** Whoever sets a payment policy, or applies one to an appointment, reads whose bookings it is for. */
+    Receptionist_addOnStatus(_, _args, { demand, tables, workspace }) {
+      demand('BUSINESS_SETTINGS', 'PAYMENTS', 'CAN_BOOK_APPOINTMENTS');
+      return standingOf(tables, workspace.id);
+    },
     Receptionist_usage: settingsOnly(({ days }: { days: number }, visit) => ({
       days: dailyUseOf(visit.world, visit.workspace.id, Math.max(1, Math.min(days, MOST_DAYS))),
       balance: balanceFor(visit),

@@ -2,7 +2,6 @@ export default {
   EDIT_BILLING_INFO: ['Receptionist_disableReceptionistAutoTopUp'],
   BUSINESS_SETTINGS: [
     'Receptionist_addFile',
-    'Receptionist_addOnStatus',
     'Receptionist_call',
     'Receptionist_calls',
     'Receptionist_deleteFile',
@@ -25,4 +24,5 @@ export default {
   'VIEW_CUSTOMER_CONNECT_AT_ALL_LOCATIONS or MANAGE_CUSTOMER_CONNECT or BUSINESS_SETTINGS': [
     'Receptionist_agents',
   ],
+  'BUSINESS_SETTINGS or PAYMENTS or CAN_BOOK_APPOINTMENTS': ['Receptionist_addOnStatus'],
 };

@@ -70,6 +70,28 @@ test.describe('reminders', () => {
   });
 });
 
+test('a page of sent messages goes on where the last one ended, though more have gone out', async ({
+  page,
+  world,
+}) => {
+  const turn = async (name: 'next' | 'previous', offset: number) => {
+    const answer = page.waitForResponse((response) =>
+      response.url().includes(`client-notifications-messages?offset=${offset}&`),
+    );
+    await button(page, `Go to ${name} page`).click();
+    const { data } = (await (await answer).json()) as { data: { id: string }[] };
+    return data.map(({ id }) => id);
+  };
+  await page.goto('/marketing/notifications');
+  const second = await turn('next', 20);
+  await world.advance('P1D');
+  const third = await turn('next', 40);
+  expect(new Set([...second, ...third]).size).toBe(40);
+  await page.reload();
+  await expect(qa(page, 'messages-list-table').getByRole('row')).toHaveCount(21);
+  expect(await turn('previous', 20)).toEqual(second);
+});
+
 test('a message without a channel is asked about, and then nobody gets it', async ({ page, world }) => {
   await page.goto(PAGE);
   await card(page, 'confirmation').getByRole('button', { name: 'New appointment', exact: true }).click();

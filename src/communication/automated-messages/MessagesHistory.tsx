@@ -34,10 +34,12 @@ interface SentMessage {
 
 interface ListAnswer {
   data: { id: string; attributes: Omit<SentMessage, 'id'> }[];
-  meta: { total: number };
+  /** `previousPage` is the `lastMessageCreatedAt` of the page before this one. */
+  meta: { total: number; previousPage: string };
 }
 
-const DEFAULTS = { offset: 0, query: '', limit: 20 };
+/** A page begins after the last message of the one before it: new messages would move a fixed position. */
+const DEFAULTS = { offset: 0, query: '', limit: 20, lastMessageCreatedAt: '' };
 const FIRST_PAGE = { offset: 0, limit: 20 };
 const { Context, useContext } = createFiltersContext<typeof DEFAULTS>();
 const binding = { useFiltersContext: useContext };
@@ -51,7 +53,7 @@ export function getSearchQuery({ query }: { query: string }) {
 
 async function readPage(question: object) {
   const { body } = await clientNotificationsApi.readSentMessageList<ListAnswer>({ ...question });
-  return { messages: body.data.map(({ id, attributes }) => ({ id, ...attributes })), total: body.meta.total };
+  return { messages: body.data.map(({ id, attributes }) => ({ id, ...attributes })), ...body.meta };
 }
 
 const getRowId = ({ id }: SentMessage) => id;
@@ -126,16 +128,29 @@ function useColumns(type?: ClientNotificationType): TableColumnDef<SentMessage>[
 }
 
 function History({ type }: { type?: ClientNotificationType }) {
-  const { filterValues, setFilterValue, resetFilters } = useContext();
+  const { filterValues, setFilters, resetFilters } = useContext();
   const offset = Math.max(Math.trunc(filterValues.offset) || 0, 0);
   const limit = Math.max(Math.trunc(filterValues.limit) || 0, 0) || DEFAULTS.limit;
   const query = getSearchQuery(filterValues);
   const { data, lastData, error, isLoading, reload, retry } = useNewestRead(
-    { offset, limit, query: query || undefined, notification_type: type },
+    {
+      offset,
+      limit,
+      lastMessageCreatedAt: (offset && filterValues.lastMessageCreatedAt) || undefined,
+      query: query || undefined,
+      notification_type: type,
+    },
     readPage,
   );
   const shown = data ?? lastData;
   const table = useTableModel({ columns: useColumns(type), data: shown?.messages ?? [], getRowId });
+
+  function goToPage(page: number) {
+    const next = (page - 1) * limit;
+    // Whoever presses again before the page is there goes on by position.
+    const last = next > offset ? data?.messages.at(-1)?.createdAt : data?.previousPage;
+    setFilters({ offset: next, limit, lastMessageCreatedAt: (next && last) || '' });
+  }
 
   function list() {
     if (error && !data) return <LoadFailure error={error} onRetry={retry} />;
@@ -170,7 +185,7 @@ function History({ type }: { type?: ClientNotificationType }) {
           page={Math.floor(offset / limit) + 1}
           pageSize={limit}
           total={shown.total}
-          onPageChange={(page) => setFilterValue('offset', (page - 1) * limit)}
+          onPageChange={goToPage}
         />
       </div>
     );

@@ -31,7 +31,12 @@ export const clientNotificationsApi = {
             sentMessage: {
               url: SENT_MESSAGES_RESOURCE,
               operations: [
-                ['list', { queryParams: ['offset', 'limit', 'query', 'notification_type'] }],
+                [
+                  'list',
+                  {
+                    queryParams: ['offset', 'limit', 'lastMessageCreatedAt', 'query', 'notification_type'],
+                  },
+                ],
                 ['read', { actionName: 'readMessage' }],
               ],
             },

@@ -8,7 +8,7 @@ import { settingsOf, waysTo } from '#sandbox/engines/automatedMessages/settings.
 import { settleTopUp } from '#sandbox/engines/automatedMessages/topUps.ts';
 import { openWorld } from '#sandbox/openWorld.ts';
 import { World } from '#sandbox/world/World.ts';
-import { NOTIFICATION_TYPES_RESOURCE } from '#src/communication/wire.ts';
+import { NOTIFICATION_TYPES_RESOURCE, SENT_MESSAGES_RESOURCE } from '#src/communication/wire.ts';
 import { subtractAmounts } from '#src/localisation/money/money.ts';
 
 test('only the types that both sides know are told, and only to who may see them', async () => {
@@ -21,6 +21,31 @@ test('only the types that both sides know are told, and only to who may see them
   ]);
   await control('session', { person: 'stylist' });
   expect((await read()).status).toBe(403);
+});
+
+test('whoever turns the pages of sent messages sees each of them once, though more go out meanwhile', async () => {
+  const { ask, control } = await openWorld();
+  // Hundreds of them are of the same moment.
+  await control('seed', { salon: 'main', counts: { clientMessages: 900 } });
+  const LIMIT = 100;
+  const read = async (offset: number, lastMessageCreatedAt = '') => {
+    const query = new URLSearchParams({ offset: `${offset}`, limit: `${LIMIT}`, lastMessageCreatedAt });
+    const { data, meta } = await (await ask(`/api/${SENT_MESSAGES_RESOURCE}?${query}`)).json();
+    return {
+      ...meta,
+      ids: data.map(({ id }: { id: string }) => id),
+      last: data.at(-1)?.attributes['created-at'],
+    };
+  };
+  const pages = [await read(0)];
+  const { total } = pages[0];
+  await control('clock', { advance: 'P1D' });
+  expect((await read(0)).total).toBeGreaterThan(total);
+  while (pages.length * LIMIT < total) pages.push(await read(pages.length * LIMIT, pages.at(-1).last));
+  expect(new Set(pages.flatMap(({ ids }) => ids)).size).toBe(total);
+  expect(pages.at(-1).total).toBe(total);
+  const [, second, third] = pages;
+  expect((await read(LIMIT, third['previous-page'])).ids).toEqual(second.ids);
 });
 
 test('whoever comes is reminded once, and nobody whose appointment was canceled', () => {

@@ -15,7 +15,7 @@ import { Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, refusedForm, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
-import type { NotificationSettings } from '#sandbox/model/automatedMessages.ts';
+import type { ClientMessage, NotificationSettings } from '#sandbox/model/automatedMessages.ts';
 import {
   CHANNEL_AVAILABILITY,
   CLIENT_NOTIFICATION_TYPE,
@@ -57,6 +57,10 @@ type Sent = Pick<NotificationSettings, 'status' | 'textMessageStrategy'> &
     commonSettings: Partial<CommonSettings>;
     deal: MessageDeal | null;
   };
+
+/** When it was sent. Messages of the same millisecond differ by their numbers, so a page can begin after any of them. */
+const momentOf = ({ id, createdAt }: ClientMessage) =>
+  new Date(createdAt).toISOString().replace('Z', `${id.slice(-6)}Z`);
 
 function typeOf({ params }: RestRequest) {
   const type = ALL_TYPES.find((one) => one === params.type);
@@ -196,21 +200,29 @@ export default restDomain({
     return jsonApi(resource(SENT_MESSAGES_RESOURCE, { id, channel, header, content }));
   },
 
-  /** Messages that were sent automatically, newest first. */
+  /**
+   * Messages that were sent automatically, newest first. A page that names the last message before it begins there,
+   * however many have been sent since.
+   */
   [`GET /${SENT_MESSAGES_RESOURCE}`]: (visit) => {
     visit.demand(...READING_SENT);
     const { tables, workspace, query } = visit;
     const type = query.get('notification_type');
     const nameOf = clientNames(visit);
-    const { rows, total } = tables.clientMessageList(workspace.id, {
+    const { rows } = tables.clientMessageList(workspace.id, {
       search: query.get('query'),
       where: type ? (message) => message.type === type : undefined,
       descending: true,
-      offset: Math.max(Number(query.get('offset')) || 0, 0),
-      limit: Math.min(Number(query.get('limit')) || PAGE_SIZE, LARGEST_PAGE),
     });
+    const offset = Math.max(Number(query.get('offset')) || 0, 0);
+    const limit = Math.min(Number(query.get('limit')) || PAGE_SIZE, LARGEST_PAGE);
+    const last = query.get('lastMessageCreatedAt');
+    const after = last ? rows.findIndex((message) => momentOf(message) < last) : offset;
+    const first = after < 0 ? rows.length : after;
+    const beforePrevious = rows[first - limit - 1];
     return jsonApi(
-      rows.map(({ id, clientId, type: notificationType, channel, subject, createdAt, name }) => {
+      rows.slice(first, first + limit).map((message) => {
+        const { id, clientId, type: notificationType, channel, subject, name } = message;
         const client = tables.clients.get(clientId);
         const customerName = client ? nameOf(client) : name.split(' ')[0];
         return resource(SENT_MESSAGES_RESOURCE, {
@@ -218,12 +230,18 @@ export default restDomain({
           channel,
           notificationType,
           subject,
-          createdAt,
+          createdAt: momentOf(message),
           customerName,
           customerId: client ? clientId : null,
         });
       }),
-      { meta: { total } },
+      {
+        meta: {
+          // Newer messages aren't counted: they would add a page without rows at the end.
+          total: offset + rows.length - first,
+          previousPage: beforePrevious ? momentOf(beforePrevious) : '',
+        },
+      },
     );
   },
 });

@@ -23,6 +23,9 @@ test('a text message is written, scheduled and paid, and each client reads their
   await expectWords(page, 'Hi Client’s first name we have free places');
   await expect(qa(page, 'text-message-preview')).toContainText('Hi Emma we have free places');
   expect(await violations(page)).toEqual([]);
+  await button(page, 'Link preview').press('Enter');
+  await expect(heading(page, 'Preview unavailable')).toBeVisible();
+  expect(await violations(page)).toEqual([]);
   await next(page);
 
   await page.getByRole('radio', { name: 'New clients' }).press('Space');

@@ -5,6 +5,7 @@ import { CameraIcon } from '#src/design-icons/CameraIcon.tsx';
 import { ChatTextIcon } from '#src/design-icons/ChatTextIcon.tsx';
 import { CoinIcon } from '#src/design-icons/CoinIcon.tsx';
 import { DoorIcon } from '#src/design-icons/DoorIcon.tsx';
+import { EyeSlashIcon } from '#src/design-icons/EyeSlashIcon.tsx';
 import { FileIcon } from '#src/design-icons/FileIcon.tsx';
 import { KeyIcon } from '#src/design-icons/KeyIcon.tsx';
 import { PackageIcon } from '#src/design-icons/PackageIcon.tsx';
@@ -32,4 +33,5 @@ export const SUBJECT_ICONS = {
   sales: ReceiptIcon,
   secrets: KeyIcon,
   services: TagIcon,
+  unseen: EyeSlashIcon,
 } satisfies Record<string, DesignIconComponent>;

@@ -13,6 +13,7 @@ import { storedCampaign } from '#src/marketing/campaign-wizard/storedCampaign.ts
 import { usePersonalizationVariables } from '#src/marketing/campaign-wizard/usePersonalizationVariables.ts';
 import { blocksToPlainText } from '#src/marketing/email-builder/blocksToPlainText.ts';
 import { CampaignPreview, PREVIEW_TAB } from '#src/marketing/shared/CampaignPreview.tsx';
+import { LinkPreview } from '#src/marketing/text-campaign/LinkPreview.tsx';
 import { findMessageProblem, useMeasuredMessage } from '#src/marketing/text-campaign/measureMessage.ts';
 import { SmsMessageField } from '#src/marketing/text-campaign/SmsMessageField.tsx';
 import { TextMessagePreview } from '#src/marketing/text-campaign/TextMessagePreview.tsx';
@@ -20,7 +21,6 @@ import { __ } from '#src/marketing/texts.ts';
 import { CAMPAIGN_LINK_TYPE } from '#src/marketing/wire.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { MessagePreviewDevice } from '#src/shared-ui/message-preview/MessagePreviewDevice.tsx';
-import { EmailContentPreview } from './EmailContentPreview.tsx';
 import { readEmailTemplate } from './emailTemplates.ts';
 import { generateSmsBoostMessage, getSmsBoostSubtitle, SMS_BOOST_FIELDS as FIELD } from './smsBoost.ts';
 
@@ -99,7 +99,7 @@ function TextMessageFields() {
         {(tab) => {
           if (!values.smsBoostEnabled) return <TextMessagesDisabledPlaceholder />;
           return tab === PREVIEW_TAB.LINK ? (
-            <EmailContentPreview campaignId={campaign.id} />
+            <LinkPreview {...message} />
           ) : (
             <TextMessagePreview {...message} optOutMessage={sizes?.optOutMessage} />
           );

@@ -4,9 +4,11 @@ import type { BlastMarketingCampaign } from '#src/marketing/blast-campaigns/camp
 import { CampaignStepForm } from '#src/marketing/campaign-wizard/CampaignStepForm.tsx';
 import { useCampaignWizard } from '#src/marketing/campaign-wizard/CampaignWizardContext.ts';
 import { storedCampaign } from '#src/marketing/campaign-wizard/storedCampaign.ts';
+import { CampaignPreview, PREVIEW_TAB } from '#src/marketing/shared/CampaignPreview.tsx';
 import { __ } from '#src/marketing/texts.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { LinkFields } from './LinkFields.tsx';
+import { LinkPreview } from './LinkPreview.tsx';
 import { findMessageProblem, useMeasuredMessage } from './measureMessage.ts';
 import { SmsMessageField } from './SmsMessageField.tsx';
 import { TextMessagePreview } from './TextMessagePreview.tsx';
@@ -27,7 +29,6 @@ const fields = css({
   gap: '300',
   alignContent: 'start',
 });
-const preview = css({ display: 'flex', justifyContent: 'center' });
 
 function MessageFields() {
   const { campaignType } = useCampaignWizard().campaign;
@@ -45,9 +46,19 @@ function MessageFields() {
         <SmsMessageField<Message> name="smsBody" sizes={sizes} isCounting={isCounting} />
         <LinkFields />
       </div>
-      <div className={preview}>
-        <TextMessagePreview {...values} campaignType={campaignType} optOutMessage={sizes?.optOutMessage} />
-      </div>
+      <CampaignPreview tabs={[PREVIEW_TAB.TEXT_MESSAGE, PREVIEW_TAB.LINK]}>
+        {(tab) =>
+          tab === PREVIEW_TAB.LINK ? (
+            <LinkPreview {...values} />
+          ) : (
+            <TextMessagePreview
+              {...values}
+              campaignType={campaignType}
+              optOutMessage={sizes?.optOutMessage}
+            />
+          )
+        }
+      </CampaignPreview>
     </div>
   );
 }

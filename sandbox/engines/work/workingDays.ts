@@ -9,9 +9,12 @@ import { nextDay, weekdayOf } from '#sandbox/world/wallClock.ts';
 export const ownDayOf = (tables: Tables, employeeId: string, locationId: string, date: string) =>
   tables.scheduleDaysOf(employeeId).find((day) => day.locationId === locationId && day.date === date);
 
-/** When a person works at a location: the day's own shifts, else those of the weekly pattern. */
-export function shiftsOn(tables: Tables, employeeId: string, locationId: string, date: string): TimeRange[] {
-  if (!isEmployedOn(tables, employeeId, date)) return [];
+/** When a person works at a location. */
+export const shiftsOn = (tables: Tables, employeeId: string, locationId: string, date: string): TimeRange[] =>
+  isEmployedOn(tables, employeeId, date) ? plannedShiftsOn(tables, employeeId, locationId, date) : [];
+
+/** The day's own shifts, else those of the weekly pattern, also for days after somebody has left. */
+export function plannedShiftsOn(tables: Tables, employeeId: string, locationId: string, date: string) {
   const own = ownDayOf(tables, employeeId, locationId, date);
   if (own) return own.shifts;
   const pattern = patternOn(tables, employeeId, locationId, date);

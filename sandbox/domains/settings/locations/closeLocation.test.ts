@@ -9,6 +9,21 @@ import { moveWorkingTime } from './moveWorkingTime.ts';
 const [MARYLEBONE, SHOREDITCH] = ['5000001', '5000002'];
 const SHAMPOO = '5000001';
 
+/** Everybody there goes to the location that takes over. */
+async function closeFor(
+  heirId: string,
+  closingId: string,
+  { ask, send }: Pick<Awaited<ReturnType<typeof openSalon>>, 'ask' | 'send'>,
+) {
+  const team: { id: string }[] = (await (await ask('/api/employees')).json()).data;
+  const assignments = team.map(({ id }) => `{ employeeId: "${id}", locationId: "${heirId}" }`);
+  await send(
+    `mutation { Partners_assignEmployeesToLocations(input: { assignments: [${assignments}] }) { employees { id } } }`,
+  );
+  const closing = `/api/locations/${closingId}?isConfirmed=true&successorId=${heirId}`;
+  expect((await ask(closing, { method: 'DELETE' })).status).toBe(204);
+}
+
 test('what clients return to a closed location, and its store orders, go to the one that took over', async () => {
   const { ask, send, write, pay, refund, voidSale } = await openSalon();
   const read = async (path: string) => (await (await ask(`/api/${path}`)).json()).data;
@@ -22,13 +37,7 @@ test('what clients return to a closed location, and its store orders, go to the 
   const saleId = await pay(
     await write('addItemToOrder', { orderId: cart.id, itemId: SHAMPOO, itemType: 'PRODUCT' }),
   );
-  const team: { id: string }[] = await read('employees');
-  const assignments = team.map(({ id }) => `{ employeeId: "${id}", locationId: "${SHOREDITCH}" }`);
-  await send(
-    `mutation { Partners_assignEmployeesToLocations(input: { assignments: [${assignments}] }) { employees { id } } }`,
-  );
-  const closing = `/api/locations/${MARYLEBONE}?isConfirmed=true&successorId=${SHOREDITCH}`;
-  expect((await ask(closing, { method: 'DELETE' })).status).toBe(204);
+  await closeFor(SHOREDITCH!, MARYLEBONE!, { ask, send });
 
   const { [SHOREDITCH]: held } = await inStock();
   const refundId = await refund(saleId);
@@ -40,6 +49,29 @@ test('what clients return to a closed location, and its store orders, go to the 
     (await read(`pannock-backoffice-orders/${order}`)).attributes['location-name'];
   const [placed, completed] = [await placeOf('1009'), await placeOf('1005')];
   expect([placed, completed]).toEqual(['Shoreditch', 'Marylebone']);
+});
+
+test('whoever had left before their location closed comes back to the one that took over', async () => {
+  const { ask, send } = await openSalon();
+  const change = async (method: string, path: string, attributes: object) =>
+    (await (await ask(`/api/${path}`, { method, body: { data: { attributes } } })).json()).data;
+  const shiftsAt = async (locationId: string, employeeId: string) =>
+    (
+      await send(`{ days: employeeScheduleDays(fromDate: "2026-03-20", toDate: "2026-04-20",
+        locationId: "${locationId}", employeeIds: ["${employeeId}"]) { date shifts { startTime endTime } } }`)
+    ).days;
+  const { id } = await change('POST', 'v2/employees', { firstName: 'Ann', locationIds: [SHOREDITCH] });
+  await send(`mutation { setScheduleDayV2(input: { employeeId: "${id}", locationId: "${SHOREDITCH}",
+    date: "2026-04-07", shifts: [{ startTime: "12:00:00", endTime: "14:00:00" }] }) { success } }`);
+  const planned = await shiftsAt(SHOREDITCH!, id);
+  expect(planned.length).toBeGreaterThan(20);
+
+  const leaving = { employmentEndDate: '2026-03-19', isConfirmed: true };
+  await change('PATCH', `v2/employees/${id}`, leaving);
+  await change('POST', 'employee-archive-requests', { employeeIds: [id], isConfirmed: true });
+  await closeFor(MARYLEBONE!, SHOREDITCH!, { ask, send });
+  await change('POST', 'employee-restore-requests', { employeeIds: [id] });
+  expect(await shiftsAt(MARYLEBONE!, id)).toEqual(planned);
 });
 
 function openTables() {

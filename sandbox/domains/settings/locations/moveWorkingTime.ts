@@ -5,7 +5,7 @@ import {
   DAYS_COMPARED,
   isBlockedOn,
   patternOn,
-  shiftsOn,
+  plannedShiftsOn,
   weeksFrom,
 } from '#sandbox/engines/work/workingDays.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
@@ -51,7 +51,7 @@ function moveShifts({ tables, workspace }: Visit, { employeeId, from, to }: Rout
   const ownDays = tables.scheduleDaysOf(employeeId).filter((day) => isAtEither(day) && day.date >= first);
   const days = distinct(ownDays.map(({ date }) => date)).map((date) => ({
     date,
-    shifts: together([from, to].flatMap((place) => shiftsOn(tables, employeeId, place, date))),
+    shifts: together([from, to].flatMap((place) => plannedShiftsOn(tables, employeeId, place, date))),
   }));
 
   const patterns = tables

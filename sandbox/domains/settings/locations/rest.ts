@@ -86,11 +86,9 @@ export default restDomain({
     const { world, tables, workspace, params, query } = visit;
     const location = ownLocation(visit, params.id);
     const { id } = location;
-    const team = tables
-      .employeesOf(workspace.id)
-      .filter(({ deletedAt, locationIds }) => !deletedAt && locationIds.includes(id));
+    const team = tables.employeesOf(workspace.id).filter(({ locationIds }) => locationIds.includes(id));
     const isOpen = (other: string) => other !== id && !tables.locations.get(other)?.deletedAt;
-    if (team.some(({ locationIds }) => !locationIds.some(isOpen)))
+    if (team.some(({ deletedAt, locationIds }) => !deletedAt && !locationIds.some(isOpen)))
       throw refusedForm([{ code: EMPLOYEES_ASSIGNED_ONLY_TO_LOCATION }]);
     const dependents = dependentsOfLocation(visit, location);
     demandConfirmed(dependents, isConfirmedIn(query));
@@ -104,9 +102,10 @@ export default restDomain({
     const touched = [...new Set([...team.map((employee) => employee.id), ...joined])];
     for (const employeeId of touched) {
       const employee = tables.employees.need(employeeId);
-      const { locationIds } = employee;
+      const open = employee.locationIds.filter(isOpen);
       rememberPlaces(world, employee);
-      tables.employees.change(employeeId, { locationIds: locationIds.filter((one) => one !== id) });
+      // Only those who have left belonged to no other: they may come back, or still be paid something.
+      tables.employees.change(employeeId, { locationIds: open.length || !heir ? open : [heir.id] });
     }
     if (heir) moveWorkingTime(visit, id, { employeeIds: touched, heirId: heir.id });
     world.publish({ table: 'employees', businessId: workspace.id, ids: touched });

@@ -165,10 +165,11 @@ export function agreeing({ salon, random, colleague, team, edit }: Crew): Record
       const all = colleague(model).commissions.toSorted((a, b) => a.from.localeCompare(b.from));
       const present = Math.max(
         0,
-        all.findLastIndex(({ from }) => from <= today()),
+        all.findLastIndex(({ from, isForSomeDays }) => from <= today() && !isForSomeDays),
       );
+      // A bonus for weekends applies in addition, however old it is.
       const copied = all
-        .slice(present)
+        .filter(({ isForSomeDays }, place) => place >= present || isForSomeDays)
         .map((agreed) => ({ ...agreed, from: agreed.from > today() ? agreed.from : today() }));
       colleague(heir).commissions = [
         ...colleague(heir).commissions.filter(({ from }) => from < today()),

@@ -49,6 +49,34 @@ test('a specialist joins the chat, which goes on over pages and a reload until a
   });
 });
 
+for (const [kind, viewport] of [
+  ['a desk', { width: 1440, height: 900 }],
+  ['a phone', { width: 390, height: 844 }],
+] as const)
+  test.describe(`on ${kind}`, () => {
+    test.use({ viewport });
+
+    test('the button that leads back to the chat covers nothing', async ({ page }) => {
+      await openChat(page);
+      await chat(page).press('Escape');
+      for (const address of ['/sales', '/calendar/drawer/new-sale', '/catalogue/products/new']) {
+        await page.goto(address);
+        const entry = chatButton(page);
+        await expect(entry).toBeVisible();
+        await expect(page.getByRole('heading').first()).toBeVisible();
+        const covered = await entry.evaluate((button) => {
+          const { bottom } = button.getBoundingClientRect();
+          return [...document.querySelectorAll('a, button, input, h1, h2, p, td')]
+            .filter((part) => part !== button && part.checkVisibility({ visibilityProperty: true }))
+            .map((part) => ({ text: part.textContent, place: part.getBoundingClientRect() }))
+            .filter(({ place }) => place.height > 1 && place.bottom > 0 && place.top < bottom)
+            .map(({ text }) => text);
+        });
+        expect(covered).toEqual([]);
+      }
+    });
+  });
+
 test('after a farewell the specialist ends the chat, which then closes', async ({ page }) => {
   await openChat(page);
   await expect(chat(page)).toContainText('How can I help?');

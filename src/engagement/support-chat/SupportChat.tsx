@@ -1,7 +1,8 @@
+import './supportChat.css';
 import { useEffect, useRef } from 'react';
 import { ChatBubbleIcon } from '#src/design-icons/ChatBubbleIcon.tsx';
-import { Button } from '#src/design-system/actions/Button.tsx';
-import { css } from '#src/design-system/foundations/css.ts';
+import { css, cx } from '#src/design-system/foundations/css.ts';
+import { usePrevious } from '#src/core/hooks/usePrevious.ts';
 import { VisuallyHidden } from '#src/design-system/text/VisuallyHidden.tsx';
 import { expandChat, minimiseChat, useChat } from './chatStore.ts';
 import { MessagingCanvas } from './MessagingCanvas.tsx';
@@ -38,22 +39,25 @@ const place = css({
   },
 });
 const inside = css({ display: 'flex', flex: '1', minHeight: '0' });
-const entry = css({
+/** At the top of the window, where everything else leaves room for it: see `supportChat.css`. */
+const strip = css({
   position: 'fixed',
   zIndex: LAYER,
-  insetBlockEnd: '[calc(88px + var(--env-safe-area-inset-bottom))]',
-  insetInlineStart: '200',
-  tablet: { insetBlockEnd: '300', insetInlineStart: '[96px]' },
-});
-const unread = css({
-  position: 'absolute',
   insetBlockStart: '0',
-  insetInlineEnd: '0',
-  width: '150',
-  height: '150',
-  borderRadius: 'rounded',
-  background: 'background.danger',
+  insetInline: '0',
+  display: 'flex',
+  alignItems: 'center',
+  justifyContent: 'center',
+  gap: '100',
+  height: '[calc(40px + env(safe-area-inset-top))]',
+  paddingBlockStart: '[env(safe-area-inset-top)]',
+  background: 'background.accentFaded',
+  color: 'foreground.neutral',
+  textStyle: 'body.s.medium',
+  outlineOffset: '[-4px]',
+  _hover: { background: 'background.accentFadedHover' },
 });
+const unread = css({ width: '100', height: '100', borderRadius: 'rounded', background: 'background.danger' });
 
 function ChatWindow() {
   const ref = useRef<HTMLDialogElement>(null);
@@ -81,28 +85,25 @@ function ChatWindow() {
   );
 }
 
-function EntryPoint() {
+function EntryPoint({ takesFocus }: { takesFocus?: boolean }) {
   const hasUnread = useChat((state) => state.userHasUnreadMessages);
-  const ref = useRef<HTMLElement>(null);
+  const ref = useRef<HTMLButtonElement>(null);
   useEffect(() => {
-    // The focus was in the window that has just closed.
-    if (document.activeElement === document.body) ref.current?.focus({ preventScroll: true });
-  }, []);
+    if (takesFocus && document.activeElement === document.body) ref.current?.focus({ preventScroll: true });
+  }, [takesFocus]);
   return (
-    <div className={entry} lang="en">
-      <Button
-        ref={ref}
-        size="l"
-        icon={ChatBubbleIcon}
-        isLabelHidden
-        css={{ borderRadius: 'rounded', boxShadow: 'elevated' }}
-        qaType="support-chat-entry"
-        onAction={expandChat}
-      >
-        {hasUnread ? 'Open support chat, new messages' : 'Open support chat'}
-      </Button>
+    <button
+      ref={ref}
+      type="button"
+      lang="en"
+      className={cx('support-chat-strip', strip)}
+      data-qa="support-chat-entry"
+      onClick={expandChat}
+    >
+      <ChatBubbleIcon size="m" />
+      {hasUnread ? 'Open support chat, new messages' : 'Open support chat'}
       {hasUnread && <span aria-hidden className={unread} />}
-    </div>
+    </button>
   );
 }
 
@@ -120,10 +121,11 @@ function NewestMessage() {
 export function SupportChat() {
   const isExpanded = useChat((state) => state.expanded);
   const hasEntryPoint = useChat((state) => state.showEntryPoint);
+  const wasExpanded = usePrevious(isExpanded);
   return (
     <>
       {isExpanded && <ChatWindow />}
-      {!isExpanded && hasEntryPoint && <EntryPoint />}
+      {!isExpanded && hasEntryPoint && <EntryPoint takesFocus={wasExpanded} />}
       <NewestMessage />
     </>
   );

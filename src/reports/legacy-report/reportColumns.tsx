@@ -97,7 +97,11 @@ export const lengthColumn = kind({ size: 110, kind: 'hours', write: writeHours }
 export const wordColumn = (key: string, label: string, wordOf: (value: string) => string, onPhone?: Place) =>
   kind({ size: 120, write: wordOf }, (_, value) => wordOf(value))(key, label, onPhone);
 
+/** Wide enough for the longest status, by the letters of a tag and the space around them. */
+const widthOfTags = (looks: Partial<StatusLooks>) =>
+  Math.max(130, ...Object.values(looks).map((look) => Math.ceil(40 + 6.75 * look![0].length)));
+
 export const statusColumn = (looks: Partial<StatusLooks>) =>
-  kind({ size: 130, write: (status) => looks[status]?.[0] ?? status }, (_, status) => (
+  kind({ size: widthOfTags(looks), write: (status) => looks[status]?.[0] ?? status }, (_, status) => (
     <StatusTag looks={looks} status={status} />
   ))('status', __('Status'), 'status');

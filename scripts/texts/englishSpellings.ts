@@ -17,11 +17,14 @@ const BRITISH = {
   finaliz: 'finalis',
   liters: 'litres',
   milliliters: 'millilitres',
+  neighborhood: 'neighbourhood',
   organiz: 'organis',
   personaliz: 'personalis',
+  pickup: 'pick-up',
   'spreadsheet program': 'spreadsheet program',
   program: 'programme',
   recogniz: 'recognis',
+  'toward the': 'towards the',
 };
 const AMERICAN = {
   'Invalid phone number': 'Invalid mobile number',

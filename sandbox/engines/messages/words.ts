@@ -109,7 +109,8 @@ export const spellFor = (countryCode: string, text: string) =>
     : text
         .replace(/cancel(?=ed)/gi, (word) => word + word.at(-1))
         .replace(/\b(colo|favo)(?=r)/gi, '$1u')
-        .replace(/authoriz/g, 'authoris');
+        .replace(/authoriz/g, 'authoris')
+        .replace(/(?<=loyalty )program\b/g, 'programme');
 
 /** The country decides how English writes a date, and how it spells. */
 export function wordsIn(locale: string, country?: string) {

@@ -58,8 +58,7 @@ const context = await browser.newContext({
 
 const url = new URL(address, app.origin);
 if (url.pathname.startsWith('/dev/gallery/')) url.searchParams.set('bare', '1');
-if (values.lang) url.searchParams.set('lang', values.lang);
-else if (values.rtl) url.searchParams.set('lang', 'ar-SA');
+url.searchParams.set('lang', values.lang ?? (values.rtl ? 'ar-SA' : 'en-GB'));
 if (values.dark) await context.addInitScript(() => localStorage.setItem('colorTheme', 'dark'));
 
 const world = { name: 'sandbox-world', value: `look-${process.pid}` };

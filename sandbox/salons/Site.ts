@@ -12,6 +12,8 @@ export interface Ground {
   counts: Record<string, number>;
   /** Named special cases for tests: what, where and when. */
   cases: Record<string, unknown>;
+  /** What the team reads, if not US English. */
+  localeCode?: string;
 }
 
 /** A business while it is being set up. */

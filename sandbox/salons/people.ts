@@ -43,7 +43,7 @@ export const newAccountId = ({ accounts }: Site['tables']) => accounts.newId('0'
 
 /** Gives a team member an account to sign in with, under a key that tests and curious people use. */
 export function signUp(
-  { tables }: Pick<Site, 'tables'>,
+  { tables, localeCode = 'en-US' }: Pick<Site, 'tables' | 'localeCode'>,
   employee: Employee,
   key: string,
   account: Partial<Account> = {},
@@ -57,7 +57,7 @@ export function signUp(
     email,
     mobileNumber,
     password: demoPassword(firstName),
-    localeCode: 'en-US',
+    localeCode,
     identityProviders: ['quorvel'],
     twoFactor: false,
     alertsReadAt: null,

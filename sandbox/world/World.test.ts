@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { worldNamed } from './World.ts';
+import { DEMO, World, worldNamed } from './World.ts';
 
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
@@ -14,4 +14,14 @@ test('a world that a long run has left behind no longer does anything by its clo
   expect(rung).toHaveLength(40);
   expect(rung).not.toContain('world-1');
   expect(vi.getTimerCount()).toBe(0);
+});
+
+test('in the demo everybody reads British English, also in a salon that opens later', () => {
+  const world = new World(DEMO);
+  const languages = () => new Set(world.tables.accounts.all().map(({ localeCode }) => localeCode));
+  expect(languages()).toEqual(new Set(['en-GB']));
+  const { id } = world.person('owner')!;
+  world.tables.accounts.change(id, { localeCode: 'de-DE' });
+  world.open('Paris');
+  expect(languages()).toEqual(new Set(['en-GB', 'de-DE']));
 });

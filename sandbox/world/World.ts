@@ -269,16 +269,14 @@ export class World {
     this.#tables = this.#gatherTables();
     this.cases = {};
     for (const salon of this.#opened.keys()) this.#buildOne(salon);
-    // The salon is in London. Journeys and tools open worlds of their own, and read the spelling of the source.
-    if (this.name === DEMO)
-      for (const { id } of this.#tables.accounts.all())
-        this.#tables.accounts.change(id, { localeCode: 'en-GB' });
     this.keeper?.follow(this.#tables);
   }
 
   #groundOf(salon: string): Ground {
     const counts = this.#opened.get(salon) ?? {};
-    return { salon, tables: this.#tables!, clock: this.clock, cases: this.cases, counts };
+    // The demo salon is in London. Journeys and tools open worlds of their own, and read the spelling of the source.
+    const localeCode = this.name === DEMO ? 'en-GB' : undefined;
+    return { salon, tables: this.#tables!, clock: this.clock, cases: this.cases, counts, localeCode };
   }
 
   #buildOne(salon: string) {

@@ -52,7 +52,7 @@ function endSession(visit: Visit): never {
 function accountIdOf(visit: Visit, employee: Employee) {
   if (!employee.accountId) {
     const own = { email: '', mobileNumber: '', password: null, identityProviders: [] };
-    signUp(visit, employee, `pin-${employee.id}`, own);
+    signUp({ tables: visit.tables, localeCode: visit.askedLanguage }, employee, `pin-${employee.id}`, own);
   }
   return visit.tables.employees.need(employee.id).accountId;
 }

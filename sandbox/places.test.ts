@@ -6,8 +6,8 @@ const [HERE, THERE] = ['5000001', '5000002'];
 const MANAGER = '5000002';
 
 let world: Awaited<ReturnType<typeof openWorld>>;
-/** Who works where. */
-let colleagues: Record<string, string>;
+/** Who works where. They have no account yet. */
+const colleagues: Record<string, string> = {};
 let typeId: string;
 
 async function send(request: string, attributes?: object, relationships?: object) {
@@ -31,12 +31,13 @@ beforeAll(async () => {
     { permission: "POINT_OF_SALE_SETTINGS", granted: true },
     { permission: "VIEW_COMPENSATION_SETTINGS", granted: true }, { permission: "MANAGE_PAY_RUNS", granted: true }] })`);
   await send(`PATCH /api/v2/employees/${MANAGER}`, { locationIds: [HERE], isConfirmed: true });
-  for (const [id, place] of [
-    ['5000003', HERE],
-    ['5000004', THERE],
-  ])
-    await send(`PATCH /api/v2/employees/${id}`, { locationIds: [place], isConfirmed: true });
-  colleagues = { [HERE!]: '5000003', [THERE!]: '5000004' };
+  for (const place of [HERE!, THERE!]) {
+    const body = {
+      data: { attributes: { firstName: 'Ann', email: `ann${place}@mail.example`, locationIds: [place] } },
+    };
+    const { data } = await (await world.ask('/api/v2/employees?__pid=5', { method: 'POST', body })).json();
+    colleagues[place] = data.id;
+  }
   const types = await world.query('{ Resources_resourceTypes { id } }');
   typeId = types.data.Resources_resourceTypes[0].id;
   await world.control('session', { person: 'manager' });
@@ -58,6 +59,8 @@ const CHANGES: Record<string, (place: string) => Promise<unknown>> = {
       employmentEndDate: '2027-03-31',
       isConfirmed: true,
     }),
+  'where its people’s invitations and questions about their pay go': (place) =>
+    send(`PATCH /api/v2/employees/${colleagues[place]}`, { email: `new${place}@mail.example` }),
   'how its people are paid': (place) =>
     run(`updatePayMethod(input: { employeeId: "${colleagues[place]}", paymentMethod: "offline" })`),
   'their time off': (place) =>

@@ -1,9 +1,12 @@
 import { grantsOf } from './permissions.ts';
+import { reachesAllPlacesOf } from './sight.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
+import { refusedForm } from '#sandbox/http/jsonApi.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Employee } from '#sandbox/model/people.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { type PermissionId, RESERVED_ROLE_NAMES } from '#src/accounts/wire.ts';
+import { TEAM_MEMBER_ERRORS } from '#src/team/wire.ts';
 
 export const rolesOf = (tables: Tables, businessId: string) =>
   tables.roles.where((role) => role.businessId === businessId).toSorted((a, b) => a.sortOrder - b.sortOrder);
@@ -35,10 +38,13 @@ export function givenRoleId(visit: Visit, roleId: string): string {
 
 /**
  * Whoever chooses the address of somebody who hasn't joined yet, or takes back somebody who has left, lets them in with
- * the role that they have. Everybody who looks after the team may do that with the default role.
+ * the role that they have. Everybody who looks after the team may do that with the default role, but only at places that
+ * they can open: the invitation, the PIN and the question where to send the pay all go to that address.
  */
 export function demandToLetIn(visit: Visit, employee: Employee) {
   const { tables } = visit;
+  if (!reachesAllPlacesOf(visit, employee))
+    throw refusedForm([{ field: 'email', code: TEAM_MEMBER_ERRORS.NO_ACCESS_TO_LOCATIONS }], 403);
   if (!tables.roles.get(employee.roleId)?.isEmployeeDefaultRole)
     demandToGive(visit, grantsOf(tables, employee).permissions);
 }

@@ -19,6 +19,11 @@ export const changesToConfirm = (error: unknown): UnconfirmedChange[] =>
 /** Fields that have a different name in the form. */
 const OTHER_NAMES = { photoId: 'photo', birthday: 'birthdayDay' };
 
+const needsAllLocations = () =>
+  __(
+    'To change this, you’ll need access to all the locations they’re assigned to. Please contact your workspace admin.',
+  );
+
 /** The server's errors by field. Empty if none of them belongs to a section of the form. */
 export function fieldErrors(
   error: unknown,
@@ -33,10 +38,11 @@ export function fieldErrors(
         code: TEAM_MEMBER_ERRORS.EMAIL_TAKEN,
         message: __('A colleague already has this email address'),
       },
-      ...Object.entries(names).map(([name, field]) => ({
-        field,
-        jsonPointer: `/data/attributes/${kebabCase(name)}`,
-      })),
+      ...Object.entries(names).flatMap(([name, field]) => {
+        const rule = { field, jsonPointer: `/data/attributes/${kebabCase(name)}` };
+        const code = TEAM_MEMBER_ERRORS.NO_ACCESS_TO_LOCATIONS;
+        return [{ ...rule, code, message: needsAllLocations() }, rule];
+      }),
     ],
   });
   return Object.fromEntries(Object.entries(errors).filter(([name]) => isOwned(name, sections)));

@@ -40,6 +40,10 @@ export function changesOf({ who, changes }: Pick<Attempt, 'who' | 'changes'>): C
   const leavingIds = idsWhere(
     ({ table, before, after }) => table === 'employees' && !before?.deletedAt && after?.deletedAt,
   );
+  const hasNewTimeZone = changes.some(
+    ({ table, before, after }) =>
+      table === 'businesses' && before && after && hasChanged(before, after, 'timeZone'),
+  );
   return changes.flatMap(({ table, before, after }) => {
     const row = (before ?? after)!;
     const id = Number(row.id);
@@ -49,6 +53,8 @@ export function changesOf({ who, changes }: Pick<Attempt, 'who' | 'changes'>): C
         ? Object.keys({ ...before, ...after }).filter(
             (name) =>
               !FOLLOWS[table]?.includes(name) &&
+              // Campaigns go out at the same time of day as before.
+              !(hasNewTimeZone && table === 'campaigns' && name === 'scheduledAt') &&
               !mergedIds.includes(before[name]) &&
               hasChanged(before, after, name),
           )

@@ -41,12 +41,10 @@ function demandLocations(request: RestRequest, wanted: readonly string[], presen
 
 /** When somebody comes and goes, and what they earn, concerns all places where they work. */
 function demandPlacesFor(request: RestRequest, sent: Sent, employee: Employee) {
-  const { employmentStartDate, employmentEndDate, wagesAndTimesheets } = sent;
-  const isConcerned = [employmentStartDate, employmentEndDate, wagesAndTimesheets].some(
-    (value) => value !== undefined,
-  );
-  if (isConcerned && !reachesAllPlacesOf(request, employee))
-    throw refusedForm([{ code: TEAM_MEMBER_ERRORS.NO_ACCESS_TO_LOCATIONS }], 403);
+  const fields = ['employmentStartDate', 'employmentEndDate', 'wagesAndTimesheets'] as const;
+  const field = fields.find((name) => sent[name] !== undefined);
+  if (field && !reachesAllPlacesOf(request, employee))
+    throw refusedForm([{ field, code: TEAM_MEMBER_ERRORS.NO_ACCESS_TO_LOCATIONS }], 403);
 }
 
 function mistakesIn(request: RestRequest, sent: Sent, employee?: Employee): FieldError[] {

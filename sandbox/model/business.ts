@@ -81,7 +81,7 @@ export interface Location {
   /** Shown on the marketplace. */
   isOnline: boolean;
   deletedAt: string | null;
-  /** The location that has taken over its stock since it closed. */
+  /** The location that has taken over since it closed: its stock, and its receipts and past visits. */
   successorId?: string;
   openingHours: OpeningHours[];
   /** True until somebody changes the opening hours that every new location has. */

@@ -1,5 +1,6 @@
 // What a person gets to see, and to change, of calendars, colleagues and clients.
 import { Refusal } from '#sandbox/http/answers.ts';
+import { presentPlaceOf } from '#sandbox/engines/locations/presentPlace.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Appointment, Booking } from '#sandbox/model/appointments.ts';
 import type { Location } from '#sandbox/model/business.ts';
@@ -15,14 +16,15 @@ import { may } from './permissions.ts';
 type Viewer = Pick<Visit, 'tables' | 'employee' | 'may'>;
 
 /** A team member on whose behalf something is done, also after their request has been answered. */
-const viewerOf = (tables: Tables, employee: Employee): Viewer => ({
+export const viewerOf = (tables: Tables, employee: Employee): Viewer => ({
   tables,
   employee,
   may: (...rights: PermissionId[]) => rights.some((right) => may(tables, employee, right)),
 });
 
-export const reaches = ({ may, employee }: Pick<Viewer, 'employee' | 'may'>, locationId: string) =>
-  may('ALL_LOCATIONS') || employee.locationIds.includes(locationId);
+/** What a closed location has left behind is open to those who can open the one that took over. */
+export const reaches = ({ tables, may, employee }: Viewer, locationId: string) =>
+  may('ALL_LOCATIONS') || employee.locationIds.includes(presentPlaceOf(tables, locationId));
 
 /** Refuses a location where the person doesn't work, unless they may see all. */
 export function visibleLocation(visit: Visit, id: string | null | undefined): Location {

@@ -1,4 +1,5 @@
 import { may } from '#sandbox/engines/access/permissions.ts';
+import { reaches, viewerOf } from '#sandbox/engines/access/sight.ts';
 import { lengthOf } from '#sandbox/engines/visits/segments.ts';
 import type { CalendarSync } from '#sandbox/model/calendarSync.ts';
 import type { Employee } from '#sandbox/model/people.ts';
@@ -35,17 +36,15 @@ export function eventsOf({ tables, clock }: World, sync: CalendarSync): Calendar
   const { timeZone } = tables.businesses.need(sync.businessId);
   const today = todayIn({ clock }, timeZone);
   const reader = tables.employees.need(sync.createdById);
-  const reaches = (locationId: string) =>
-    reader.id === sync.employeeId ||
-    may(tables, reader, 'ALL_LOCATIONS') ||
-    reader.locationIds.includes(locationId);
+  const isShown = (locationId: string) =>
+    reader.id === sync.employeeId || reaches(viewerOf(tables, reader), locationId);
   const seesFullNames = may(tables, reader, 'CAN_SEE_CUSTOMER_FULL_NAME');
 
   return daysBetween(String(today.add({ days: -DAYS_BACK })), String(today.add({ days: DAYS_AHEAD })))
     .flatMap((day) => tables.bookingsBy(dayKey(sync.employeeId, day)))
     .flatMap(({ id, appointmentId, pricingLevelId, locationId, date, startInSeconds, segments }) => {
       const { status, clientId } = tables.appointments.need(appointmentId);
-      if (status === 'CANCELLED' || !reaches(locationId)) return [];
+      if (status === 'CANCELLED' || !isShown(locationId)) return [];
       const service = tables.services.need(tables.pricingLevels.need(pricingLevelId).serviceId);
       const client = sync.showsClientNames ? tables.clients.get(clientId) : undefined;
       const name = client && `${client.firstName} ${seesFullNames ? client.lastName : ''}`.trim();

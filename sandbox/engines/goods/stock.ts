@@ -1,4 +1,5 @@
 // The stock ledger. Quantities, costs and history are never stored: they follow from its lines.
+import { presentPlaceOf } from '#sandbox/engines/locations/presentPlace.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Product, StockMovement } from '#sandbox/model/products.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
@@ -25,12 +26,6 @@ export const keeperOf = ({ tables, world, employee }: Visit): StockKeeper => ({
 
 export type Move = Omit<StockMovement, 'id' | 'businessId' | 'at' | 'employeeId'>;
 
-/** A closed location has no shelves: what clients return there goes to the one that took over its stock. */
-export function shelfOf(tables: Tables, locationId: string): string {
-  const successorId = tables.locations.get(locationId)?.successorId;
-  return successorId ? shelfOf(tables, successorId) : locationId;
-}
-
 /** The only way into the ledger. Unlimited stock and a quantity of 0 leave no line. */
 export function moveStock(keeper: StockKeeper, moves: readonly Move[]) {
   const { tables, now: at, employeeId, publish } = keeper;
@@ -39,7 +34,8 @@ export function moveStock(keeper: StockKeeper, moves: readonly Move[]) {
     if (!trackQuantity || !move.quantity) return [];
     return tables.stockMovements.add({
       ...move,
-      locationId: shelfOf(tables, move.locationId),
+      // A closed location has no shelves: what clients return there goes to the one that took over its stock.
+      locationId: presentPlaceOf(tables, move.locationId),
       id: tables.stockMovements.newId(businessId),
       businessId,
       at,

@@ -1,6 +1,6 @@
 // One way to filter, search, sort, add up and page every list of the sales area.
 import { MINOR_UNITS, minorOf } from '#sandbox/engines/prices/minorUnits.ts';
-import { clientNames } from '#sandbox/engines/access/sight.ts';
+import { clientNames, reaches } from '#sandbox/engines/access/sight.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { teamNameOf } from '#sandbox/model/business.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
@@ -68,7 +68,7 @@ export function runReport<Row>(
   query: Partial<ReportQuery>,
   page: { limit: number; offset: number },
 ): ReportAnswer {
-  const { workspace, employee, may } = visit;
+  const { workspace } = visit;
   visit.demand(...report.rights);
   const cells = report.cells(visit);
   const valueOf = (row: Row, key: string) => cells[key]!(row).value ?? '';
@@ -84,10 +84,7 @@ export function runReport<Row>(
     return words.every((word) => searched.includes(word));
   };
 
-  const isEverywhere = may('ALL_LOCATIONS');
-  const all = report
-    .rows(visit)
-    .filter((row) => isEverywhere || employee.locationIds.includes(report.locationOf(row)));
+  const all = report.rows(visit).filter((row) => reaches(visit, report.locationOf(row)));
   const found = all
     .map((row, index) => ({ row, index, time: report.timeOf(row) }))
     .filter(({ time }) => time >= from && time < until)

@@ -13,7 +13,8 @@ import { hasBeenDrawnOn } from '#sandbox/engines/prepaid/voiding.ts';
 import { changeAppointment } from '#sandbox/engines/protection/endAppointment.ts';
 import { clientToldOfEnd, reopenVisit } from '#sandbox/engines/visits/reopenVisit.ts';
 import { rewardIdsIn } from '#sandbox/engines/prices/ledgers.ts';
-import { shelfOf, stockOf } from '#sandbox/engines/goods/stock.ts';
+import { stockOf } from '#sandbox/engines/goods/stock.ts';
+import { presentPlaceOf } from '#sandbox/engines/locations/presentPlace.ts';
 import type { Payment } from '#sandbox/model/orders.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
@@ -64,7 +65,7 @@ function isSoldAgain(tables: Tables, { originalSaleId, appointmentIds, locationI
       return appointment && appointment.saleId !== originalSaleId;
     }) ||
     [...returned].some(([productId, lines]) => {
-      const stock = stockOf(tables, productId, shelfOf(tables, locationId));
+      const stock = stockOf(tables, productId, presentPlaceOf(tables, locationId));
       return stock >= 0 && stock + lines.reduce((sum, { quantity }) => sum + quantity, 0) < 0;
     })
   );

@@ -6,7 +6,6 @@ import type { Wallet } from '#sandbox/model/wallets.ts';
 import { followCardMoney, keepWallets } from './keepWallets.ts';
 import { ledgerOf } from '#sandbox/engines/loyalty/ledger.ts';
 import { agreementsAimedAt } from './merchants.ts';
-import { reaches } from '#sandbox/engines/access/sight.ts';
 import { walletFor, walletIdOf } from './wallets.ts';
 
 /** The id of a wallet's financial account, made from its owner's id. */
@@ -65,8 +64,11 @@ export function walletsFor(visit: Visit): Wallet[] {
   const own = personalWallet(visit, business);
   if (merchantId) return [walletFor(ledger, business, 'merchant', merchantId), ...own];
   const isBilled = visit.may('EDIT_BILLING_INFO');
+  // Whoever works where a location has been taken over doesn't take over its money.
+  const worksAt = (locationId: string) => visit.employee.locationIds.includes(locationId);
   const ofLocations = all.filter(
-    ({ kind, belongsTo }) => kind === 'location' && isBilled && reaches(visit, belongsTo),
+    ({ kind, belongsTo }) =>
+      kind === 'location' && isBilled && (visit.may('ALL_LOCATIONS') || worksAt(belongsTo)),
   );
   return [...ofLocations, ...own];
 }

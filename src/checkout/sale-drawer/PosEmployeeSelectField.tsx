@@ -3,6 +3,7 @@ import { useSelector } from 'react-redux';
 import { LoadingStaticField } from '#src/checkout/refund/refundPlaceholders.tsx';
 import { __ } from '#src/checkout/texts.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
+import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { TeamMemberSelect } from '#src/shared-ui/pickers/TeamMemberPicker.tsx';
 
 interface PosEmployeeSelectFieldProps {
@@ -26,15 +27,17 @@ export function PosEmployeeSelectField({
 }: PosEmployeeSelectFieldProps) {
   const everybody = useSelector(employeeSelectors.getEmployeeList);
   const me = useSelector(employeeSelectors.getCurrentEmployee);
+  const isOpen = useSelector(locationSelectors.getExistingLocationList).some(({ id }) => id === locationId);
   useEffect(() => {
     if (!locationId) console.warn('[POS] Empty locationId in employee select field.');
   }, [locationId]);
   if (loadingText)
     return <LoadingStaticField label={field.label} name={field.name ?? ''} loadingText={loadingText} />;
 
+  // Since the sale's location has closed, its people work elsewhere.
   const team = everybody.filter(
     ({ id, deletedAt, locations }) =>
-      id !== me?.id && !deletedAt && (!locationId || locations.includes(locationId)),
+      id !== me?.id && !deletedAt && (!locationId || !isOpen || locations.includes(locationId)),
   );
   const free = [me ?? [], team].flat().filter(({ id }) => !selectedEmployeesIds.includes(id));
   return (

@@ -149,6 +149,20 @@ export const rightsOf = (tables: Tables, { roleId }: Employee): readonly Permiss
 export interface Member extends Employee {
   rights: readonly PermissionId[];
 }
+
+/** With the closed locations that these have taken over, and those that had been taken over by them. */
+const withTakenOver = (tables: Tables, places: readonly string[]): string[] =>
+  places.flatMap((place) => {
+    const closed = tables.locations.where(({ successorId }) => successorId === place);
+    return [
+      place,
+      ...withTakenOver(
+        tables,
+        closed.map(({ id }) => id),
+      ),
+    ];
+  });
+
 /** Somebody with the rights that they have now. Nobody, if they have left, or have only a PIN that was taken away. */
 export function memberFor(
   tables: Tables,
@@ -157,7 +171,8 @@ export function memberFor(
   const one = tables.employees.get(employeeId);
   if (!one || one.deletedAt) return undefined;
   const hasPin = tables.pinConfigurations.get(one.businessId)?.enabled && tables.pins.get(one.id)?.enabled;
-  return !isPin || hasPin ? { ...one, rights: rightsOf(tables, one) } : undefined;
+  const locationIds = withTakenOver(tables, one.locationIds);
+  return !isPin || hasPin ? { ...one, locationIds, rights: rightsOf(tables, one) } : undefined;
 }
 export const may = (member: Member, rights: readonly PermissionId[]) =>
   rights.some((right) => member.rights.includes(right));

@@ -3,7 +3,7 @@ import { productResource } from '#sandbox/domains/catalog/inventory/productOnWir
 import { isQuantity } from '#sandbox/domains/catalog/inventory/saveProduct.ts';
 import { demandValid } from '#sandbox/http/sentFields.ts';
 import { holderOfCode } from '#sandbox/engines/goods/products.ts';
-import { visibleLocation } from '#sandbox/engines/access/sight.ts';
+import { reaches, visibleLocation } from '#sandbox/engines/access/sight.ts';
 import { keeperOf, stockOf } from '#sandbox/engines/goods/stock.ts';
 import { bookDifferences, countItem, differenceOf, statisticsOf } from '#sandbox/engines/goods/stocktakes.ts';
 import { attributesOf, jsonApi, link, refusedForm, resource } from '#sandbox/http/jsonApi.ts';
@@ -66,13 +66,14 @@ function refuseIfEnded({ status }: Stocktake) {
 }
 
 export default restDomain({
-  'GET /inventory/stocktakes': ({ tables, workspace, employee, demand, may, query }) => {
+  'GET /inventory/stocktakes': (visit) => {
+    const { tables, workspace, demand, query } = visit;
     demand('PRODUCTS');
     const { asked, meta } = readPaging(query);
     const { rows, total } = tables.stocktakeList(workspace.id, {
       ...asked,
       descending: true,
-      where: ({ locationId }) => may('ALL_LOCATIONS') || employee.locationIds.includes(locationId),
+      where: ({ locationId }) => reaches(visit, locationId),
     });
     return jsonApi(
       rows.map((row) => stocktakeResource(tables, row)),

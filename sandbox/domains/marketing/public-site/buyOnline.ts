@@ -4,7 +4,8 @@ import { balanceOf } from '#sandbox/engines/orders/balance.ts';
 import { counterFor, newOrder } from '#sandbox/engines/orders/counter.ts';
 import { lineUp } from '#sandbox/engines/orders/lineUp.ts';
 import { cancelOrder, takePayments } from '#sandbox/engines/orders/pay.ts';
-import { shelfOf, stockOf } from '#sandbox/engines/goods/stock.ts';
+import { stockOf } from '#sandbox/engines/goods/stock.ts';
+import { presentPlaceOf } from '#sandbox/engines/locations/presentPlace.ts';
 import { offeredProducts } from '#sandbox/engines/goods/storeOffers.ts';
 import type { PageWords } from '#sandbox/engines/messages/pageWords.ts';
 import { isUnpaidPurchase } from '#sandbox/engines/sales/purchases.ts';
@@ -81,7 +82,7 @@ export interface Way {
 
 const piecesAt = (tables: Tables, productId: string, locationId: string) =>
   tables.products.need(productId).trackQuantity
-    ? stockOf(tables, productId, shelfOf(tables, locationId))
+    ? stockOf(tables, productId, presentPlaceOf(tables, locationId))
     : Infinity;
 
 /** The store's ways to get these products, as far as everything is in stock there. */

@@ -2,6 +2,7 @@
 // files and mails are written from the result.
 import { passesRule } from '#sandbox/domains/reports/rules/passesRule.ts';
 import { ruleFieldsOf } from '#sandbox/domains/reports/rules/ruleFields.ts';
+import { reaches } from '#sandbox/engines/access/sight.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { todayIn } from '#sandbox/world/wallClock.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
@@ -46,14 +47,11 @@ const idsIn = (text: string | null | undefined) =>
   text && text !== ALL_RECORDS ? new Set(text.split(',')) : null;
 
 /** What this person may see of the records, and has asked for. */
-function passing<Row>(
-  { employee, may, workspace, world }: Visit,
-  source: Source<Row>,
-  { filters: sent, rules = [] }: Question,
-) {
-  const isEverywhere = may('ALL_LOCATIONS');
+function passing<Row>(visit: Visit, source: Source<Row>, { filters: sent, rules = [] }: Question) {
+  const { tables, employee, may, workspace, world } = visit;
   const seesAll = may('CAN_SEE_ALL_EMPLOYEES_DATA');
-  const places = new Set<string | null>([null, ...employee.locationIds]);
+  const locations = tables.locationsOf(workspace.id).filter(({ id }) => reaches(visit, id));
+  const places = new Set<string | null>([null, ...locations.map(({ id }) => id)]);
   // What people have done themselves is theirs to read, wherever it was.
   const isOwnOnly = !seesAll && source.employeeOf !== undefined;
   const offered = withChoice(source.filters);
@@ -68,7 +66,7 @@ function passing<Row>(
     return valueOf ? { rule, valueOf } : [];
   });
   return (row: Row) =>
-    (isEverywhere || isOwnOnly || places.has(source.locationOf(row))) &&
+    (isOwnOnly || places.has(source.locationOf(row))) &&
     (seesAll || !source.employeeOf || source.employeeOf(row) === employee.id) &&
     filters.every(({ valueOf, wanted, unwanted }) => {
       const value = valueOf(row) ?? '';

@@ -6,7 +6,7 @@ import { nextDay } from '#sandbox/world/wallClock.ts';
 import { moveEverything } from './closeLocation.ts';
 import { moveWorkingTime } from './moveWorkingTime.ts';
 
-const [MARYLEBONE, SHOREDITCH] = ['5000001', '5000002'];
+const [MARYLEBONE, SHOREDITCH, RICHMOND] = ['5000001', '5000002', '5000003'];
 const SHAMPOO = '5000001';
 
 /** Everybody there goes to the location that takes over. */
@@ -72,6 +72,40 @@ test('whoever had left before their location closed comes back to the one that t
   await closeFor(MARYLEBONE!, SHOREDITCH!, { ask, send });
   await change('POST', 'employee-restore-requests', { employeeIds: [id] });
   expect(await shiftsAt(MARYLEBONE!, id)).toEqual(planned);
+});
+
+test('the front desk opens the receipts of a closed location, and collects what is owed there, at the one that took over', async () => {
+  const { ask, query, control, send, write, pay, cases } = await openSalon();
+  const { clientId } = cases['test cards']!;
+  const sellThere = async () => {
+    const cart = await write('initializeOrder', { locationId: SHOREDITCH, customerId: clientId });
+    return write('addItemToOrder', { orderId: cart.id, itemId: SHAMPOO, itemType: 'PRODUCT' });
+  };
+  const saleId = await pay(await sellThere());
+  const owed = await sellThere();
+  await write('keepOrder', { orderId: owed.id });
+  const seen = async () => {
+    const { data } = await query(`{ Partners_sale(id: "${saleId}") { id } }`, '/graphql');
+    const list = await (await ask('/services/reports/api/reports/sales_list?limit=100')).text();
+    const history = (await (await ask(`/api/customers/${clientId}/sales`)).json()).data;
+    const inHistory = history.find(({ id }: { id: string }) => id === saleId);
+    return [
+      Boolean(data?.Partners_sale),
+      list.includes(`"cells":{"id":{"value":"${saleId}"}`),
+      inHistory.attributes['can-be-opened'],
+    ];
+  };
+  await control('session', { person: 'receptionist' });
+  expect(await seen()).toEqual([false, false, false]);
+
+  await control('session', { person: 'owner' });
+  await closeFor(RICHMOND!, SHOREDITCH!, { ask, send });
+  // The one that took over closes in turn.
+  await closeFor(MARYLEBONE!, RICHMOND!, { ask, send });
+
+  await control('session', { person: 'receptionist' });
+  expect(await seen()).toEqual([true, true, true]);
+  expect(await pay(owed)).toBeTruthy();
 });
 
 function openTables() {

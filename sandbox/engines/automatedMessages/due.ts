@@ -12,6 +12,7 @@ export interface Due {
   text: Telling;
   appointmentId?: string;
   occasions?: readonly string[];
+  isFor?: (address: string) => boolean;
 }
 
 const GREETING_TIME = '09:00';

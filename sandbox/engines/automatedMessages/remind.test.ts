@@ -36,7 +36,7 @@ function openSalon() {
   return { visit, tables, appointment, readBefore };
 }
 
-test('a reminder names the deadline of a deposit; once that is over, only the cancellation comes', () => {
+test('a reminder names the deadline of a deposit, with the link that she has got; once that is over, only the cancellation comes', () => {
   const { visit, tables, appointment, readBefore } = openSalon();
   const autoCancellation = {
     variant: 'BEFORE_APPOINTMENT_START_DATETIME',
@@ -48,7 +48,9 @@ test('a reminder names the deadline of a deposit; once that is over, only the ca
   protect(visit, appointment.id, null, true);
 
   expect(readBefore(72)).toEqual([
-    expect.stringMatching(/we look forward to seeing you .* Please pay the deposit by /),
+    expect.stringMatching(
+      /we look forward to seeing you .* Please pay the deposit by .* will be cancelled\. http\S+\/confirm\//,
+    ),
   ]);
   expect(readBefore(24)).toEqual([
     expect.stringMatching(/has been cancelled\. The deposit wasn’t paid in time\. /),

@@ -19,7 +19,7 @@ import { pointSummaries, rewardSummaries } from './loyaltySummaries.ts';
 import { sendAutomated } from './send.ts';
 import { isSwitchedOn, settingsOf, triggerOf } from './settings.ts';
 import { bookedWithDelay, delaysOf } from './serviceDelays.ts';
-import { tellOfDeadline } from './tellOfDeadline.ts';
+import { noticesOfDeadline } from './tellOfDeadline.ts';
 import { tellOfVisits } from './visitWords.ts';
 import { type SentType, wordingOf } from './wording.ts';
 
@@ -76,7 +76,8 @@ const isRemindedSoon = (tables: Tables, businessId: string, type: SentType, star
  * A new rule, or a corrected clock, may have put the time of a reminder into the past: then it goes out at once. Nobody is
  * reminded of a visit that has begun, or that they have lost by not paying their deposit.
  */
-function reminders(tables: Tables, business: Business, { after, until }: Span): Due[] {
+function reminders(world: World, business: Business, { after, until }: Span): Due[] {
+  const { tables } = world;
   return Object.values(REMINDER_TYPES).flatMap((type) => {
     if (!isSwitchedOn(tables, business.id, type)) return [];
     const ahead = aheadOf(tables, business.id, type);
@@ -94,19 +95,19 @@ function reminders(tables: Tables, business: Business, { after, until }: Span): 
       )
       .map((one) => ({ ...one, lostAt: lossOf(tables, one.appointment) }))
       .filter(({ lostAt }) => !lostAt || Date.parse(lostAt) > until)
-      .map(({ appointment, at, lostAt }) => ({
-        at,
-        type,
-        client: readerOf(tables, appointment, whoIsReminded(tables, appointment)),
-        appointmentId: appointment.id,
-        occasions: [timeOfVisit(tables, appointment)],
-        text: tellOfVisits(
-          tables,
-          type,
-          [appointment],
-          tellOfDeadline(tables, lostAt ? { id: appointment.id, autoCancelAt: lostAt } : undefined),
+      .flatMap(({ appointment, at, lostAt }) =>
+        noticesOfDeadline(world, lostAt ? { id: appointment.id, autoCancelAt: lostAt } : undefined).map(
+          ({ text, isFor }) => ({
+            at,
+            type,
+            client: readerOf(tables, appointment, whoIsReminded(tables, appointment)),
+            appointmentId: appointment.id,
+            occasions: [timeOfVisit(tables, appointment)],
+            text: tellOfVisits(tables, type, [appointment], text),
+            isFor,
+          }),
         ),
-      }));
+      );
   });
 }
 
@@ -262,7 +263,7 @@ export function sendDue(world: World, span: Span) {
   const due = tables.businesses.all().flatMap((business) => {
     const newTimes = newTimesIn(business, span);
     return [
-      ...reminders(tables, business, span),
+      ...reminders(world, business, span),
       ...OCCASIONS.flatMap((find) => find(tables, business, newTimes)),
     ];
   });

@@ -1,7 +1,7 @@
 import { changeDeadline, deadlineSinceMove } from '#sandbox/engines/protection/protect.ts';
 import { tellOfChange } from './changeWords.ts';
 import { sendOfAppointment } from './send.ts';
-import { tellOfDeadline } from './tellOfDeadline.ts';
+import { noticesOfDeadline } from './tellOfDeadline.ts';
 import { tellOfMovedServices, visitsToCome } from './visitWords.ts';
 import { startOf } from '#sandbox/engines/protection/tellClient.ts';
 import type { UpdateType } from '#sandbox/engines/visits/reschedule.ts';
@@ -24,13 +24,15 @@ function tellOfOwn(
     const autoCancelAt = deadlineSinceMove(outside, visit);
     return autoCancelAt ? [{ id: visit.id, autoCancelAt }] : [];
   });
-  const payBy = tellOfDeadline(world.tables, deadlines[0]);
-  const { text, subject } =
-    services.length && appointment.clientId
-      ? { text: tellOfMovedServices(world.tables, services, [first, ...repeats], payBy) }
-      : tellOfChange(world.tables, [first, ...repeats], payBy);
-  const isRead = sendOfAppointment(world, appointment, 'RESCHEDULE', text, { subject });
-  for (const { id, autoCancelAt } of isRead ? deadlines : []) changeDeadline(outside, id, autoCancelAt);
+  const sent = noticesOfDeadline(world, deadlines[0]).map(({ text: payBy, isFor }) => {
+    const { text, subject } =
+      services.length && appointment.clientId
+        ? { text: tellOfMovedServices(world.tables, services, [first, ...repeats], payBy) }
+        : tellOfChange(world.tables, [first, ...repeats], payBy);
+    return sendOfAppointment(world, appointment, 'RESCHEDULE', text, { subject, isFor });
+  });
+  for (const { id, autoCancelAt } of sent.includes(true) ? deadlines : [])
+    changeDeadline(outside, id, autoCancelAt);
 }
 
 /**

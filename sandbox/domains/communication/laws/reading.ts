@@ -86,11 +86,12 @@ export function readingOf(salon: Salon) {
     sales: tables.sales.size,
   });
 
-  function noteLinks(message: SentMessage) {
+  function noteLinks(message: SentMessage, isAutomated: boolean) {
     for (const link of linksOf(message)) {
       const owner = ownerOf(link);
       if (owner) links.set(link, { ...owner, to: message.to, sentAt: now() });
-      if (owner?.path === 'confirm') requests.set(keyOf(link), message);
+      // Reminders have the link, too, but don't say how much.
+      if (owner?.path === 'confirm' && !isAutomated) requests.set(keyOf(link), message);
     }
   }
 
@@ -112,7 +113,11 @@ export function readingOf(salon: Salon) {
       [...before.diary.values()].flatMap(({ lines }) => lines.map(({ line }) => line)),
     );
 
-    for (const message of sent) noteLinks(message);
+    for (const message of sent)
+      noteLinks(
+        message,
+        rows.some(({ to, subject }) => to === message.to && subject === message.subject),
+      );
     const reminders = rows
       .filter(({ type }) => type in REMINDERS)
       .map((row) => {

@@ -9,7 +9,7 @@ import type { World } from '#sandbox/world/World.ts';
 import { OFFER_DAYS, type OfferConfiguration } from '#src/marketing/wire.ts';
 import { giveReward } from './giveReward.ts';
 import { endOfDay } from '#sandbox/engines/prepaid/sold.ts';
-import { lastsFor, rewardIdsIn, unpaidVisitsOf, usesLeftOf } from '#sandbox/engines/prices/ledgers.ts';
+import { lastsFor, unsettledVisitsOf, rewardIdsIn, usesLeftOf } from '#sandbox/engines/prices/ledgers.ts';
 
 /** The last day of an offer that is sent today. */
 export const lastDayOf = (world: World, businessId: string, offer?: OfferConfiguration) =>
@@ -108,7 +108,7 @@ export function claimOffer(world: World, clientId: string, offer: Offer, date: s
 export function endOffer(world: World, businessId: string, offerKey: string) {
   const { tables, clock } = world;
   const isCounted = ({ id, clientId }: Reward) =>
-    unpaidVisitsOf(tables, clientId).some(({ purchaseOrderId }) => {
+    unsettledVisitsOf(tables, clientId).some(({ purchaseOrderId }) => {
       const agreed = tables.orders.get(purchaseOrderId);
       return agreed && rewardIdsIn(agreed).includes(id);
     });

@@ -15,7 +15,7 @@ import {
 import { compareAmounts } from '#src/localisation/money/money.ts';
 import { isPositive, sumOf } from './amounts.ts';
 import { bundleIdOf } from './items.ts';
-import { dayOfVisit, otherFixedDrafts, unpaidVisitsOf, visitIdsOf } from './ledgers.ts';
+import { dayOfVisit, otherFixedDrafts, unsettledVisitsOf, visitIdsOf } from './ledgers.ts';
 import { priceCart } from './priceCart.ts';
 
 const holds = ({ all, ids }: Selection, id: string) => all || ids.includes(id);
@@ -111,7 +111,7 @@ function hindranceOfDeal(tables: Tables, cart: Cart, deal: Deal) {
   const isPaidFor = () => otherFixedDrafts(tables, cart, ownIds).some(({ items }) => isIn(items, deal));
   if (hasUsed(tables, clientId, deal) || isPaidFor())
     return { kind, explanation: 'The client has already used this deal.' };
-  const other = unpaidVisitsOf(tables, clientId).find(
+  const other = unsettledVisitsOf(tables, clientId).find(
     ({ id, purchaseOrderId }) =>
       !ownIds.includes(id) && isIn(tables.orders.get(purchaseOrderId)?.items ?? [], deal),
   );

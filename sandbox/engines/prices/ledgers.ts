@@ -89,25 +89,35 @@ export const membershipsFor = (tables: Tables, { clientId }: Pick<Cart, 'clientI
 
 export const dayOfVisit = (bookings: readonly Booking[]) => bookings.map(({ date }) => date).toSorted()[0];
 
-/** Whether a visit still has to be paid, so that its price follows what the client holds. */
-export const isUnpaid = (tables: Tables, { id, status, saleId, salesOrderId }: Appointment) =>
-  !saleId &&
-  !isCancelledOrNoShow(status) &&
-  !(salesOrderId && hasPayments(tables, salesOrderId)) &&
-  !isPaidAhead(tables, id);
+/** Whether a visit still has to be paid, at least in part. */
+const isUnsettled = (tables: Tables, { id, status, saleId }: Appointment) =>
+  !saleId && !isCancelledOrNoShow(status) && !isPaidAhead(tables, id);
+
+const isPartPaid = (tables: Tables, { salesOrderId }: Appointment) =>
+  Boolean(salesOrderId && hasPayments(tables, salesOrderId));
+
+/** Whether nothing of a visit has been paid, so that its price follows what the client holds. */
+export const isUnpaid = (tables: Tables, visit: Appointment) =>
+  isUnsettled(tables, visit) && !isPartPaid(tables, visit);
 
 const byBooking = (a: Appointment, b: Appointment) =>
   Date.parse(a.createdAt) - Date.parse(b.createdAt) || Number(a.id) - Number(b.id);
+
+/** Also those that are paid in part. In the order in which they were booked. */
+export const unsettledVisitsOf = (tables: Tables, clientId: string) =>
+  tables
+    .latestAppointmentsOfClient(clientId)
+    .filter((visit) => isUnsettled(tables, visit))
+    .toSorted(byBooking);
 
 /**
  * In the order in which they were booked: what a client holds goes to the first, so that a price that was named stays.
  * With `last`, only that visit and those before it.
  */
 export const unpaidVisitsOf = (tables: Tables, clientId: string, last?: Appointment) =>
-  tables
-    .latestAppointmentsOfClient(clientId)
-    .filter((visit) => isUnpaid(tables, visit) && !(last && byBooking(visit, last) > 0))
-    .toSorted(byBooking);
+  unsettledVisitsOf(tables, clientId).filter(
+    (visit) => !isPartPaid(tables, visit) && !(last && byBooking(visit, last) > 0),
+  );
 
 export const rewardIdsIn = ({ items, discounts }: Cart) =>
   [...discounts, ...items.flatMap((item) => item.discounts)]
@@ -131,17 +141,19 @@ export const lastsFor = (
 
 /**
  * The rewards that other visits count on: each stays with the visit whose client was told of it. If several were told of
- * the same one, it is for the first.
+ * the same one, it is for the first. A part-paid draft may leave it out: its visit has it again if the draft is canceled.
  */
 function rewardIdsInVisits(tables: Tables, cart: Cart): string[] {
   const ownIds = visitIdsOf(cart);
-  const counting = unpaidVisitsOf(tables, cart.clientId!).map((visit) => {
+  const counting = unsettledVisitsOf(tables, cart.clientId!).map((visit) => {
     const agreed = tables.orders.get(visit.purchaseOrderId);
     const date = dayOfVisit(tables.bookingsOf(visit.id));
     const ids = agreed ? rewardIdsIn(agreed) : [];
+    const draft = isPartPaid(tables, visit) ? tables.orders.need(visit.salesOrderId) : undefined;
+    const keptByDraft = draft ? rewardIdsIn(draft) : [];
     return {
       isOwn: ownIds.includes(visit.id),
-      ids: ids.filter((id) => lastsFor(tables, tables.rewards.need(id), date)),
+      ids: ids.filter((id) => !keptByDraft.includes(id) && lastsFor(tables, tables.rewards.need(id), date)),
     };
   });
   const firstOwn = (id: string) => counting.findIndex(({ isOwn, ids }) => isOwn && ids.includes(id));

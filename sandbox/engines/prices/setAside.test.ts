@@ -13,7 +13,7 @@ import { counterOf, newOrder, saveCart } from '#sandbox/engines/orders/counter.t
 import { addAppointment, addItem } from '#sandbox/engines/orders/fillCart.ts';
 import { followAppointment, followPrices } from '#sandbox/engines/orders/followAppointment.ts';
 import { lineUp } from '#sandbox/engines/orders/lineUp.ts';
-import { takePayments } from '#sandbox/engines/orders/pay.ts';
+import { cancelOrder, takePayments } from '#sandbox/engines/orders/pay.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import { newClient } from '#sandbox/model/clients.ts';
@@ -212,6 +212,17 @@ test('a reward is taken for one visit, and for none after its end', () => {
   const visit = online(WEEKS[0]!, reward);
   expect([priceOf(visit), isOffered('2026-04-19')]).toEqual(['32.30', false]);
   expect(checkOut(visit)).toBe('32.30');
+});
+
+test('a reward stays with its visit while that is paid in part without it', () => {
+  const { tables, counter, giveReward, isOffered, online, priceOf, putInCart } = openSalon();
+  const visit = online(WEEKS[0]!, giveReward('2026-12-31T12:00:00Z'));
+  const cart = { ...tables.orders.need(putInCart(visit)), discounts: [] };
+  const cash = { paymentMethodType: 'CASH', amount: '10.00' } as const;
+  const draft = takePayments(counter, lineUp(counter, cart, cash));
+  expect([draft.status, isOffered(WEEKS[1]!)]).toEqual(['OPEN', false]);
+  cancelOrder(counter, draft);
+  expect([priceOf(visit), isOffered(WEEKS[1]!)]).toEqual(['32.30', false]);
 });
 
 test('what a client was told of stays with its visit when one that was booked before it changes or is paid', () => {

@@ -7,7 +7,7 @@ import type { Salon } from '#sandbox/laws/Salon.ts';
 import type { Deposit, Payment } from '#sandbox/model/orders.ts';
 import { discountsIn, keyOf, kindOf, readHoldings } from './holdings.ts';
 import { heldAtTill, heldInDrawer } from './places.ts';
-import { openVisitsOf, readVisitPrices } from './visitPrices.ts';
+import { readVisitPrices, unsoldVisitsOf } from './visitPrices.ts';
 import type { worthOf } from './worth.ts';
 
 /** What the history of a gift card adds and takes away. */
@@ -24,7 +24,7 @@ export function eveningsOf(salon: Salon, { earlierSales, uses }: ReturnType<type
   function promisedTo(client: string) {
     const drafts = [
       ...tables.draftsOfClient(client),
-      ...openVisitsOf(salon, client).flatMap(
+      ...unsoldVisitsOf(salon, client).flatMap(
         ({ purchaseOrderId }) => tables.orders.get(purchaseOrderId ?? '') ?? [],
       ),
     ];

@@ -7,10 +7,12 @@ import { discountsIn, keyOf } from './holdings.ts';
 
 const OVER = ['CANCELLED', 'NO_SHOW', 'COMPLETED'];
 
-export const openVisitsOf = ({ tables }: Salon, client: string) =>
-  tables
-    .appointmentsOfClient(client)
-    .filter(({ status, saleId, salesOrderId }) => !OVER.includes(status) && !saleId && !salesOrderId);
+/** Also those that are paid in part. */
+export const unsoldVisitsOf = ({ tables }: Salon, client: string) =>
+  tables.appointmentsOfClient(client).filter(({ status, saleId }) => !OVER.includes(status) && !saleId);
+
+export const openVisitsOf = (salon: Salon, client: string) =>
+  unsoldVisitsOf(salon, client).filter(({ salesOrderId }) => !salesOrderId);
 
 /** Puts visits into a cart, and compares what the till asks with what they have cost until then. */
 export async function cartWith(salon: Salon, visits: readonly Appointment[]) {

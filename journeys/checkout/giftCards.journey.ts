@@ -57,7 +57,7 @@ async function expectBalance(page: Page, code: string, balance: string) {
 async function cardOf50(page: Page, world: World, code: string) {
   await openSaleFor(page, world, REGULAR);
   await button(page, 'Gift cards').click();
-  await button(page, '£50.00 gift card').click();
+  await button(page, '£50 gift card').click();
   await button(page, 'Edit £50 gift card').click();
   await field(page, 'Price').fill('45');
   await page.getByLabel('Expiration').selectOption({ label: '3 months' });

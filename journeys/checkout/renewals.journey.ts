@@ -22,7 +22,7 @@ test('a recurring membership is renewed by the client’s link or at the desk, a
   await add(page, PLAN);
   await expect(cart(page)).toContainText('For 1 month, renewable');
   await payInCash(page, '55');
-  expect((await latestLink(world)).text).toContain('It costs £55 every month.');
+  expect((await latestLink(world)).text).toContain('It costs £55.00 every month.');
 
   // Three days before its end.
   await world.advance('PT672H');
@@ -35,10 +35,10 @@ test('a recurring membership is renewed by the client’s link or at the desk, a
   await expect(cart(page).getByRole('button', { name: `Remove ${PLAN}` })).toBeVisible();
 
   const { text, link } = await latestLink(world);
-  expect(text).toMatch(/ends on .* Renew it until .* for £55/);
+  expect(text).toMatch(/ends on .* Renew it until .* for £55\.00/);
   await page.goto(link);
   await page.getByLabel(/Renew it with this card from now on/).check();
-  await button(page, 'Pay £55').click();
+  await button(page, 'Pay £55.00').click();
   await expect(page.getByText('Thank you! You’ve paid.')).toBeVisible();
 
   await page.goto(details);

@@ -153,7 +153,7 @@ test.describe('mails', () => {
     const dialog = page.getByRole('dialog', { name: 'View message' });
     await expect(letter(page).getByText('Hannah, we’ll see you')).toBeVisible();
     // Her membership covers it.
-    await expect(letter(page).getByText('£0', { exact: true })).toBeVisible();
+    await expect(letter(page).getByText('£0.00', { exact: true })).toBeVisible();
     await page.reload();
     await expect(letter(page).getByText('Please ring the lower bell.')).toBeVisible();
     expect(await violations(page)).toEqual([]);

@@ -185,7 +185,7 @@ async function bookAsClient(page: Page, openAs: OpenAs, { to, text }: { to: stri
   await client.goto(/http\S+/.exec(text)![0]);
   for (const choice of ['Choose Marylebone', 'Choose Fringe trim', 'Choose Priya', /, \d\d:\d\d$/])
     await client.getByRole('link', { name: choice }).first().click();
-  await expect(client.getByText('Total: £12', { exact: true })).toBeVisible();
+  await expect(client.getByText('Total: £12.00', { exact: true })).toBeVisible();
   await client.getByLabel('First name').fill(firstName);
   await client.getByLabel('Email', { exact: true }).fill(`${firstName.toLowerCase()}@mail.example`);
   await client.getByLabel('Mobile number').fill(to);

@@ -40,7 +40,7 @@ test('a client who cancels online is asked before she loses her deposit', async 
   await setPolicy(page, { ...DEPOSIT_POLICY, lateCancellationAndRescheduleWindowInMinutes: 0 });
   const client = await openAs(null);
   await bookOnline(client);
-  await expect(client.getByText('Please pay a £12 deposit to confirm your appointment.')).toBeVisible();
+  await expect(client.getByText('Please pay a £12.00 deposit to confirm your appointment.')).toBeVisible();
   const link = await linkFor(world, 'odalys@example.com');
 
   await openFreeDay(page, world);
@@ -51,7 +51,7 @@ test('a client who cancels online is asked before she loses her deposit', async 
 
   await client.goto(link);
   await choose(client, 'Cancel appointment');
-  await expect(client.getByText('£12 of your deposit won’t be refunded.')).toBeVisible();
+  await expect(client.getByText('£12.00 of your deposit won’t be refunded.')).toBeVisible();
   await choose(client, 'Keep appointment');
   await expect(heading(client, 'You’re booked')).toBeVisible();
   await choose(client, 'Cancel appointment');

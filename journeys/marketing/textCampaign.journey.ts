@@ -116,7 +116,7 @@ test('an offer by text message comes off the price, online and at the desk', asy
   await goToCut(/^\w+ \d+ March, /, '£46.40', 'Discount: “Special offer” (once per client)');
   await bookAs('odalys@example.com');
   // It was for one visit, whatever address she types.
-  await goToCut(/^Tuesday 24 March, /, '£58', 'Your offer has already been used.');
+  await goToCut(/^Tuesday 24 March, /, '£58.00', 'Your offer has already been used.');
   await bookAs('odalys.again@example.com');
   await page.goto('/calendar?date=2026-03-24');
   await page.getByText('Odalys').first().click();

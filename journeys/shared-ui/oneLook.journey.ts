@@ -101,7 +101,7 @@ test('what the services word themselves comes in the language of the account', a
   test.slow();
   await openNewSale(page, world);
   await button(page, 'Gift cards').click();
-  await button(page, '£50.00 gift card').click();
+  await button(page, '£50 gift card').click();
   await expect(cartRow(page, '£50 gift card')).toContainText('Valid for 1 year');
   await button(page, 'Services').click();
   await add(page, 'Cut and finish');

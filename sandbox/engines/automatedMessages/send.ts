@@ -58,11 +58,11 @@ export function sendAutomated(
   );
   if (ways.length < wanted.length) noteUnpaid(world, businessId);
   if (!ways.length) return false;
-  const services = servicesOf(tables, appointmentId);
+  const words = clientWords(tables, businessId, client);
+  const services = servicesOf(tables, appointmentId, words);
   const deal = dealOf(tables, businessId, type);
   const isPromised = ways.some(({ channel }) => channel === MESSAGE_CHANNEL.EMAIL);
   const offerKey = deal && isPromised ? giveOffer(world, businessId, deal, [client]) : undefined;
-  const words = clientWords(tables, businessId, client);
   const place = tables.appointments.get(appointmentId)?.locationId ?? locationId;
   const occasion = {
     firstName: calledName(client),

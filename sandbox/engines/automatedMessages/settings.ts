@@ -2,9 +2,9 @@
 import { isSameAddress } from '#sandbox/engines/messages/addresses.ts';
 import type { Reader } from '#sandbox/engines/visits/companions.ts';
 import { hasNothingLeft, offeredBy } from '#sandbox/engines/prepaid/offMenu.ts';
-import { describeMoney } from '#sandbox/engines/prices/amounts.ts';
 import type { NotificationSettings } from '#sandbox/model/automatedMessages.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
+import { formatMoney } from '#src/localisation/money/formatMoney.ts';
 import type { World } from '#sandbox/world/World.ts';
 import {
   CLIENT_NOTIFICATION_TYPE as TYPE,
@@ -174,7 +174,7 @@ export function dealOf(tables: Tables, businessId: string, type: ClientNotificat
 
 /** Whether a text names the discount, as "20%", "20 %", "£20", "20 €" or "2,000 Ft". */
 function namesDiscount(text: string, { discountValue }: MessageDeal, currency: string): boolean {
-  const ownSign = describeMoney(0, currency)
+  const ownSign = formatMoney(0, { currencyCode: currency }, 'en')
     .replace(/[\d\s.]/g, '')
     .replace('$', '\\$');
   const sign = `(?:\\p{Sc}|${ownSign}|${currency})`;

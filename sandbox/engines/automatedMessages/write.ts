@@ -1,6 +1,5 @@
 // The same code writes real messages, test messages and previews.
 import { clientWords, type ClientWords, withoutLinks } from '#sandbox/engines/messages/clientWords.ts';
-import { describeMoney } from '#sandbox/engines/prices/amounts.ts';
 import { chargesForClient } from '#sandbox/engines/prices/visitPrices.ts';
 import { pictureIn } from '#sandbox/engines/messages/mailPictures.ts';
 import { escapeHtml, withLinks } from '#sandbox/http/clientPage.ts';
@@ -230,11 +229,8 @@ export const aftercareOf = (tables: Tables, appointmentId: string | undefined) =
     .join('\n\n');
 
 /** What a visit consists of, with what its client pays for each. */
-export function servicesOf(tables: Tables, appointmentId: string | undefined) {
+export function servicesOf(tables: Tables, appointmentId: string | undefined, { price }: ClientWords) {
   const appointment = tables.appointments.get(appointmentId);
   if (!appointment) return [];
-  const { currencyCode } = tables.businesses.need(appointment.businessId);
-  return chargesForClient(tables, appointment).map(
-    ({ name, amount }) => [name, describeMoney(amount, currencyCode)] as const,
-  );
+  return chargesForClient(tables, appointment).map(({ name, amount }) => [name, price(amount)] as const);
 }

@@ -6,7 +6,6 @@ import type { Account, Employee } from '#sandbox/model/people.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { Amount } from '#src/localisation/money/money.ts';
 import { plainBlanks } from '#src/core/values/plainBlanks.ts';
-import { describeMoney } from '#sandbox/engines/prices/amounts.ts';
 import { writeFirstOfMonth } from '#src/localisation/dates/writeFirstOfMonth.ts';
 import { hourCycleIn, languageFor, wordsIn } from './words.ts';
 
@@ -82,8 +81,10 @@ function wordsOf(
     /** "4 weeks" */
     span: (count: number, unit: 'minute' | 'hour' | 'day' | 'week' | 'month' | 'year') =>
       count.toLocaleString(locale, { style: 'unit', unit, unitDisplay: 'long' }),
-    price: (amount: Amount) =>
-      language === 'en' ? describeMoney(amount, currencyCode) : words.money(Number(amount), currencyCode),
+    /** "£14.00" */
+    price: (amount: Amount) => words.money(amount, currencyCode),
+    /** "£50", for the name of a gift card and a tip in a sentence. */
+    faceValue: (amount: Amount) => words.faceValue(amount, currencyCode),
   };
 }
 

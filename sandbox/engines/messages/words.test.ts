@@ -27,3 +27,25 @@ test.each([
 ])('no mail program makes a link of the name %s', (name, written) =>
   expect(withoutLinks(name)).toBe(written),
 );
+
+test.each([
+  ['en', 'GBP', '14', '£14.00', '£14'],
+  ['en', 'JPY', '1400', '¥1,400', '¥1,400'],
+  ['en', 'KWD', '14', 'KWD\u00a014.000', 'KWD\u00a014'],
+  ['fr', 'EUR', '14', '14,00\u00a0€', '14\u00a0€'],
+  ['de', 'EUR', '5.5', '5,50\u00a0€', '5,50\u00a0€'],
+])('in %s, a price in %s has all its decimals, and a face value only if it isn’t whole', (...row) => {
+  const [language, currency, amount, price, faceValue] = row;
+  const words = wordsIn(language);
+  expect([words.money(amount, currency), words.faceValue(amount, currency)]).toEqual([price, faceValue]);
+});
+
+test.each([
+  ['en', ['£1,050 gift card', 'Worth £25.00']],
+  ['de', ['Geschenkkarte über 1.050\u00a0£', 'Wert: 25,00\u00a0£']],
+  ['fr', ['Carte cadeau de 1\u00a0050\u00a0£', 'D’une valeur de 25,00\u00a0£']],
+])('the lines of a sale name values as whoever reads them (%s)', (language, lines) => {
+  const { prepaid } = wordsIn(language);
+  // Older sales have the short form.
+  expect([prepaid('£1,050 gift card', 'GBP'), prepaid('Worth £25', 'GBP')]).toEqual(lines);
+});

@@ -4,6 +4,8 @@ import { basename } from 'node:path';
 import { tightBlanks } from '#src/core/values/plainBlanks.ts';
 import { writeFirstOfMonth } from '#src/localisation/dates/writeFirstOfMonth.ts';
 import { LOCALES } from '#src/localisation/languages/locales.ts';
+import { formatFaceValue, formatMoney } from '#src/localisation/money/formatMoney.ts';
+import type { Amount } from '#src/localisation/money/money.ts';
 import { findFiles, importAll } from '#sandbox/world/findFiles.ts';
 
 const LANGUAGES = ['en', 'de', 'cs', 'ar'];
@@ -136,12 +138,8 @@ export function wordsIn(locale: string, country?: string) {
       .replace(/(Tag|Monat|Jahr)e$/, '$&n')
       .replace(/ان$/, 'ين')
       .replace(/^1 (?=(day|week|month|year)$)/, '');
-  const money = (amount: number, currency: string) =>
-    // Arabic writes "UK£" where a client reads "£". The mark keeps the sign of "R$" with its letter, right to left.
-    amount
-      .toLocaleString(language, { style: 'currency', currency, currencyDisplay: 'narrowSymbol' })
-      .replace(/(?!NT)[A-Z]{2}(?=[$£¥]$)/, '')
-      .replace(/[A-Z]\p{Sc}$/u, '$&\u200e');
+  const money = (amount: Amount, currencyCode: string) => formatMoney(amount, { currencyCode }, language);
+  const faceValue = (amount: Amount, currencyCode: string) => formatFaceValue(amount, currencyCode, language);
   const spoken = language.replace(/^en/, `en-${countryCode}`);
   return {
     language: language.slice(0, 2),
@@ -181,6 +179,8 @@ export function wordsIn(locale: string, country?: string) {
         (way) => textOf(PAYMENTS.find(([text]) => text === way)) ?? way,
       ),
     money,
+    /** "£50", for the name of a gift card and a tip in a sentence. */
+    faceValue,
     /** "8.25%" */
     percent: (rate: string | number) =>
       (Number(rate) / 100).toLocaleString(language, { style: 'percent', maximumFractionDigits: 4 }),
@@ -212,11 +212,11 @@ export function wordsIn(locale: string, country?: string) {
     prepaid(english: string, currency: string) {
       const VALUE = /[^ ]*\d[^ ]*( (day|week|month|year)s?)?/;
       const row = PREPAID.find(([text]) => text === english.replace(VALUE, () => '$1'));
-      if (!(column || later) || !row) return english;
+      if (!row) return english;
       const [amount = '', units] = VALUE.exec(english)?.[0].split(' ') ?? [];
       const value = units
         ? unit(Number(amount), units.replace(/s$/, ''), 'long')
-        : money(Number(amount.replace(/[^\d.]/g, '')), currency);
+        : (row[0] === '$1 gift card' ? faceValue : money)(amount.replace(/[^\d.]/g, ''), currency);
       return textOf(row)!.replace('$1', () => value);
     },
   };

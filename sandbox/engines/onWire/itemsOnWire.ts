@@ -3,7 +3,7 @@ import type { Words } from '#sandbox/engines/messages/words.ts';
 import { hasQuantity, salePriceOf } from '#sandbox/engines/orders/editItem.ts';
 import { counterOf } from '#sandbox/engines/orders/counter.ts';
 import { usesLeftOf } from '#sandbox/engines/prepaid/packageState.ts';
-import { describeMoney, MOST_PIECES, sumOf } from '#sandbox/engines/prices/amounts.ts';
+import { MOST_PIECES, sumOf } from '#sandbox/engines/prices/amounts.ts';
 import { discountOptions, type DiscountOption } from '#sandbox/engines/prices/discounts.ts';
 import { sessionsOf } from '#sandbox/engines/prices/ledgers.ts';
 import { findBenefit, isSold } from '#sandbox/engines/prices/packageBenefits.ts';
@@ -19,7 +19,7 @@ export const valueOnWire = ({ valueType, value }: Portion) => ({ type: valueType
 export const describePortion = ({ words, workspace }: Visit, { valueType, value }: Portion) =>
   words.say(
     '$1 off',
-    valueType === 'FIXED' ? describeMoney(value, workspace.currencyCode) : `${Number(value)}%`,
+    valueType === 'FIXED' ? words.money(value, workspace.currencyCode) : `${Number(value)}%`,
   );
 
 /** Why a discount or reward can't be used. */
@@ -29,7 +29,7 @@ export const explain = (
 ) =>
   words.say(
     explanation,
-    visitDate ? words.date(visitDate) : describeMoney(minimumPurchase ?? '0', workspace.currencyCode),
+    visitDate ? words.date(visitDate) : words.money(minimumPurchase ?? '0', workspace.currencyCode),
   );
 
 export const wholeDiscountOnWire = (words: Words) => (discount: TakenDiscount) => ({

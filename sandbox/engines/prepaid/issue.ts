@@ -25,12 +25,12 @@ function tellBuyer(
   const to = tables.orders.get(tables.sales.need(saleId).orderId)?.purchase?.email ?? client?.email;
   if (!client || !to) return;
   const { name } = tables.businesses.need(businessId);
-  outside?.world.send(client, ({ say, price, date }) => ({
+  outside?.world.send(client, ({ say, faceValue, date }) => ({
     kind: 'email',
     to,
     subject: say('Your gift card for $1', name),
     text: [
-      say('Thank you for buying a $1 gift card for $2.', price(value), name),
+      say('Thank you for buying a $1 gift card for $2.', faceValue(value), name),
       say('The code is $1. Show it when you pay.', code),
       expiresOn ? say('It’s valid until $1.', date(expiresOn)) : say('It doesn’t expire.'),
     ].join('\n'),

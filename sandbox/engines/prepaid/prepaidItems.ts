@@ -1,5 +1,6 @@
 // Gift cards, vouchers, memberships and packages as lines of a cart. They are worth nothing until the sale is made.
-import { describeMoney, isPositive, readAmount, refusedOrder } from '#sandbox/engines/prices/amounts.ts';
+import { wordsIn } from '#sandbox/engines/messages/words.ts';
+import { isPositive, readAmount, refusedOrder } from '#sandbox/engines/prices/amounts.ts';
 import { PLAIN, taxesOfRate, type Wanted } from '#sandbox/engines/prices/items.ts';
 import type { Cart, GiftCardTerms, Item } from '#sandbox/model/orders.ts';
 import type { MembershipTemplate } from '#sandbox/model/prepaidTemplates.ts';
@@ -37,11 +38,11 @@ const describeTerms = ({ type, expirationPeriod }: MembershipTemplate) =>
     ? `For ${describePeriod(expirationPeriod)}, renewable`
     : describeValidity(expirationPeriod);
 
-const moneyIn = (tables: Tables, { businessId }: Cart, amount: string) =>
-  describeMoney(amount, tables.businesses.need(businessId).currencyCode);
+/** Carts and sales keep these texts in English; `prepaid` of the words translates them. */
+const ENGLISH = wordsIn('en');
 
-const asGiftCard = (tables: Tables, cart: Cart, giftCard: GiftCardTerms) => ({
-  name: `${moneyIn(tables, cart, giftCard.value)} gift card`,
+const asGiftCard = (tables: Tables, { businessId }: Cart, giftCard: GiftCardTerms) => ({
+  name: `${ENGLISH.faceValue(giftCard.value, tables.businesses.need(businessId).currencyCode)} gift card`,
   description: describeValidity(giftCard.validityPeriod),
   giftCard,
 });
@@ -133,7 +134,7 @@ function voucherItem(tables: Tables, cart: Cart, wanted: Wanted): Item {
   const template = onSale(cart, tables.voucherTemplates.get(wanted.catalogId));
   const { name, retailPrice, value, offerItemIds } = template;
   demandUse(tables, offerItemIds);
-  const description = `Worth ${moneyIn(tables, cart, value)}`;
+  const description = `Worth ${ENGLISH.money(value, tables.businesses.need(cart.businessId).currencyCode)}`;
   return { ...lineOf(cart, wanted, name, retailPrice), type: 'VOUCHER', description, voucher: template };
 }
 

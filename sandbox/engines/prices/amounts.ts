@@ -8,15 +8,6 @@ export const refusedOrder = (code: OrderErrorCode, message: string) => new Refus
 export const sumOf = (amounts: readonly Amount[], places: number) =>
   roundAmount(addAmounts(...amounts), places);
 
-/** For the texts that the server writes: "£5", "£5.50". */
-export const describeMoney = (amount: Amount, currency: string) =>
-  Number(amount).toLocaleString('en', {
-    style: 'currency',
-    currency,
-    currencyDisplay: 'narrowSymbol',
-    trailingZeroDisplay: 'stripIfInteger',
-  });
-
 export const smallerOf = <Given extends Amount>(a: Given, b: Given) => (compareAmounts(a, b) <= 0 ? a : b);
 
 export const isPositive = (amount: Amount) => compareAmounts(amount, 0) > 0;

@@ -315,7 +315,7 @@ test.each<[Holding, string, string]>([
   (holding, end, from) => {
     const { give, BOOK, noticesOf, noticesInForm } = openSalon();
     give(holding, end);
-    const notices = [`From ${from} 2026, visits in this series cost £38.`];
+    const notices = [`From ${from} 2026, visits in this series cost £38.00.`];
     expect(noticesInForm(WEEKS[0]!, 5)).toEqual(notices);
     expect(noticesInForm(WEEKS[0]!, 2)).toEqual([]);
     const visits = BOOK['as a series'](WEEKS);

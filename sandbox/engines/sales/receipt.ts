@@ -26,7 +26,7 @@ const faded = (...texts: (string | null | undefined | false)[]) =>
 const moneyIn =
   ({ workspace }: PaperVisit, words: Words) =>
   (amount: Amount) =>
-    words.money(Number(amount), workspace.currencyCode).replace('-', '−');
+    words.money(amount, workspace.currencyCode);
 
 /** Whoever prints or sends it, the client reads it. */
 const wordsFor = ({ tables, workspace }: PaperVisit, { clientId }: Sale) =>

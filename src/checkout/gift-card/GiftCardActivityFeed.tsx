@@ -30,7 +30,7 @@ const CHECKED: GiftCardActivityLook['badge'] = [CheckIcon, 'positive'];
 
 function lookOf(
   entry: GiftCardActivity,
-  money: (amount: string) => string,
+  { money, faceValue }: Pick<ReturnType<typeof useBusinessFormats>, 'money' | 'faceValue'>,
 ): GiftCardActivityLook | undefined {
   const { saleId, receiptNumber, voucherName } = entry;
   const amount = entry.amount ? money(entry.amount) : '';
@@ -54,7 +54,7 @@ function lookOf(
   switch (entry.activityType) {
     case KINDS.PURCHASED:
       return {
-        title: __('%{amount} gift card sold', { amount }),
+        title: __('%{amount} gift card sold', { amount: entry.amount ? faceValue(entry.amount) : '' }),
         childrenText: viewSale(),
         badge: CHECKED,
         qaType: 'sold',
@@ -132,7 +132,7 @@ function ClaimedItem({
 }
 
 export function GiftCardActivityFeed({ giftCardId }: { giftCardId: string }) {
-  const { money } = useBusinessFormats();
+  const formats = useBusinessFormats();
   const { data, error, reload, retry } = useGiftCardActivity(giftCardId);
   if (!data) return error ? <LoadFailure error={error} onRetry={retry} /> : <GiftCardActivitySkeleton />;
   return (
@@ -140,7 +140,7 @@ export function GiftCardActivityFeed({ giftCardId }: { giftCardId: string }) {
       {Boolean(error) && <ReloadFailure onRetry={reload} />}
       <MonthTimeline entries={data}>
         {(entry, card) => {
-          const look = lookOf(entry, money);
+          const look = lookOf(entry, formats);
           if (look?.customerId) return <ClaimedItem {...look} {...card} customerId={look.customerId} />;
           return look && <GiftCardActivityItem {...look} {...card} />;
         }}

@@ -3,20 +3,20 @@ import { membershipTemplatesApi } from '#src/catalog/shared/membershipTemplatesA
 import type { PaidPlan } from '#src/catalog/shared/prepaidModels.ts';
 import { foundIn, useReadWhenNeeded } from '#src/checkout/items/useWholeList.ts';
 import { useCheckoutOrderContext } from '#src/checkout/new-sale/CheckoutOrderContext.ts';
-import { useOrderMoney } from '#src/checkout/new-sale/useOrderMoney.ts';
 import { __ } from '#src/checkout/texts.ts';
+import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
 import type { packagesAtCheckoutQuery } from '#src/core/graphql/types.ts';
 import { toRow } from '#src/core/store/resourceRows.ts';
 import { giftCardConfig, packagesAtCheckout } from './prepaidItems.graphql.ts';
 
 export function useFoundGiftCards(search: string, isNeeded: boolean) {
-  const { format } = useOrderMoney();
+  const { faceValue } = useBusinessFormats();
   const read = useReadWhenNeeded(isNeeded, () => readOrThrow(giftCardConfig, {}));
   const { enabled = false, validityPeriod = 'never', values } = read.data?.giftCardConfig ?? {};
   const presets = values?.map((value) => ({
     value,
-    name: __('%{value} gift card', { value: format(value) }),
+    name: __('%{value} gift card', { value: faceValue(value) }),
   }));
   return { ...foundIn(presets, search, read), enabled, validityPeriod };
 }

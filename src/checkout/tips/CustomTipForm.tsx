@@ -9,7 +9,7 @@ import {
   type NumberWithUnit,
   useSegmentedDecimalInput,
 } from '#src/design-system/number-fields/useSegmentedDecimalInput.ts';
-import { formatMoneyToParts } from '#src/localisation/money/formatMoney.ts';
+import { formatFaceValue, formatMoneyToParts } from '#src/localisation/money/formatMoney.ts';
 import { roundAmount } from '#src/localisation/money/money.ts';
 import { submitting } from '#src/shared-ui/forms/submitting.ts';
 
@@ -24,7 +24,7 @@ interface CustomTipFormProps {
 
 /** A tip as an amount, or as a share of the order. */
 export function CustomTipForm({ currency, tipBaseAmount, isLoading, onSubmit }: CustomTipFormProps) {
-  const { formatPrice, places } = usePriceFormatter();
+  const { places } = usePriceFormatter();
   const [typed, setTyped] = useState({ type: 'FIXED', number: '' });
   const [isRefused, setRefused] = useState(false);
   const inputRef = useRef<HTMLInputElement>(null);
@@ -69,7 +69,7 @@ export function CustomTipForm({ currency, tipBaseAmount, isLoading, onSubmit }: 
       />
       <Button type="submit" isFull isPending={isLoading}>
         {Number(amount) > 0
-          ? __('Add %{amount} tip', { amount: formatPrice({ price: amount }) })
+          ? __('Add %{amount} tip', { amount: formatFaceValue(amount, currency) })
           : __('Add tip')}
       </Button>
     </form>

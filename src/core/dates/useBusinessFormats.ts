@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
 import { useSelector } from 'react-redux';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
-import { formatMoney } from '#src/localisation/money/formatMoney.ts';
+import { formatFaceValue, formatMoney } from '#src/localisation/money/formatMoney.ts';
 import { formatRelativeDate } from './relativeDate.ts';
 import { formatDate, formatDateTime } from './formatDate.ts';
 import { formatRelativeDateTime } from './shortDates.ts';
@@ -28,6 +28,8 @@ export function useBusinessFormats() {
         return formatRelativeDate(then, { displayTimeZone: provider?.timeZone ?? 'UTC' });
       },
       money: (amount: string) => formatMoney(amount, { currencyCode: provider?.currencyCode }),
+      /** "£50", for the name of a gift card. */
+      faceValue: (amount: string) => formatFaceValue(amount, provider?.currencyCode),
     };
   }, [provider, moment]);
 }

@@ -40,10 +40,17 @@ const keepSignWithLetters = (text: string) =>
 const keepCurrencySide = (text: string) => text.replace(/^\u200f\u200e−\S+\s(?=[A-Z])/u, '$&\u200f');
 
 /** Rounds halves away from zero. */
-export const formatMoney = (amount: Numeric, options: MoneyOptions) =>
+export const formatMoney = (amount: Numeric, options: MoneyOptions, locale?: string) =>
   keepCurrencySide(
-    keepSignWithLetters(shortSign(plainSigns(getMoneyFormat(options).format(asExact(amount))))),
+    keepSignWithLetters(shortSign(plainSigns(getMoneyFormat(options, locale).format(asExact(amount))))),
   );
+
+/**
+ * For the name of a gift card and a tip in a sentence, which say "£50" and "£5.50". Whatever somebody pays has all
+ * decimals of its currency.
+ */
+export const formatFaceValue = (amount: Numeric, currencyCode: string | null | undefined, locale?: string) =>
+  formatMoney(amount, { currencyCode, precision: Number.isInteger(Number(amount)) ? 0 : undefined }, locale);
 
 /** The parts of `formatMoney`, for texts that show the decimals smaller. */
 export const formatMoneyToParts = (amount: Numeric, options: MoneyOptions, locale?: string) =>

@@ -1,5 +1,4 @@
 // Why a visit costs more than was agreed, and from when on its series does.
-import { describeMoney } from '#sandbox/engines/prices/amounts.ts';
 import { agreedCartOf, cartOfAppointment } from '#sandbox/engines/prices/appointmentCart.ts';
 import { dayOfVisit, isUnpaid } from '#sandbox/engines/prices/ledgers.ts';
 import { findBenefit } from '#sandbox/engines/prices/packageBenefits.ts';
@@ -41,7 +40,7 @@ const sayFrom = ({ words, workspace }: Visit, date: string, total: string) =>
   words.say(
     'From $1, visits in this series cost $2.',
     words.date(date),
-    describeMoney(total, workspace.currencyCode),
+    words.money(total, workspace.currencyCode),
   );
 
 /** None if there are too many: the save says so. */

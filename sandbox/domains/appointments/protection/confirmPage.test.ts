@@ -47,11 +47,11 @@ test('a client pays the deposit that the page names, and reads there whether it 
   const second = await pay(first);
   expect(tables.depositsOf(id)).toEqual([]);
   expect(second).toContain('Your deposit won’t be refunded if you cancel.');
-  expect(second).toContain('Pay £9 deposit');
+  expect(second).toContain('Pay £9.00 deposit');
   // As when the visit is dragged away from its deal.
   for (const booking of tables.bookingsOf(id)) tables.bookings.change(booking.id, { price: '400' });
   const third = await pay(second);
-  expect(third).toContain('Pay £400 in full');
+  expect(third).toContain('Pay £400.00 in full');
   await pay(third);
   expect(tables.depositsOf(id)).toMatchObject([{ amount: '9.00' }]);
 });
@@ -79,7 +79,7 @@ test.each(['stops asking for deposits', 'asks this client for none'])(
       const request = Object.assign(new Visit(address, {}), { params, body: undefined });
       return String(Object(await confirming.routes['GET /:token']!(request)).body);
     };
-    expect(await open()).toContain('Pay £5 deposit');
+    expect(await open()).toContain('Pay £5.00 deposit');
     if (how.startsWith('stops')) {
       tables.protectionSettings.add(policy);
       protect(visit, id, null, false);

@@ -250,7 +250,7 @@ test('a series that goes on costs what the menu says now, unless the desk has na
   ]);
   const told = world.outbox.filter(({ text }) => text.includes('your regular appointment costs'));
   expect(told.map(({ text }) => text.split('regular')[1])).toEqual([
-    ' appointment costs £62 instead of £58.',
+    ' appointment costs £62.00 instead of £58.00.',
   ]);
 });
 

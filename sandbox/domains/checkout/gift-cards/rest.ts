@@ -78,8 +78,8 @@ const ownerAfter = ({ tables }: Visit, { ownerId, clientId }: GiftCard, sentTo: 
   [ownerId, clientId].find((id) => tables.clients.get(id)?.email?.toLowerCase() === sentTo.toLowerCase()) ??
   null;
 
-function letterOf({ tables, workspace }: Visit, card: GiftCard, { say, price, date }: ClientWords) {
-  const balance = price(remainingValueOf(tables, card));
+function letterOf({ tables, workspace }: Visit, card: GiftCard, { say, faceValue, date }: ClientWords) {
+  const balance = faceValue(remainingValueOf(tables, card));
   const { senderName, recipientName, message, code, expiresOn } = card;
   return [
     recipientName && say('Dear $1,', recipientName),

@@ -100,30 +100,30 @@ test('a membership is renewed by link and by card, and a higher price has to be 
   const { tables, plan, own, sell, wait, news, open, pay, periods, visit } = openClub();
   sell();
   expect(news()).toEqual([
-    'your Barber monthly membership runs until 19 April 2026. It costs £55 every month. Before it ends, we’ll send you a link to renew it. You can cancel it at any time: LINK',
+    'your Barber monthly membership runs until 19 April 2026. It costs £55.00 every month. Before it ends, we’ll send you a link to renew it. You can cancel it at any time: LINK',
   ]);
   wait('2026-04-15');
   expect(news()).toEqual([]);
   expect(open()).not.toContain('name="card"');
   wait('2026-04-16');
   expect(news()).toEqual([
-    'your Barber monthly membership ends on 19 April 2026. Renew it until 19 May 2026 for £55: LINK',
+    'your Barber monthly membership ends on 19 April 2026. Renew it until 19 May 2026 for £55.00: LINK',
   ]);
   expect(pay('0002', '1')).toContain('The card was declined. Nothing was charged.');
   expect(own()).toHaveLength(1);
   expect(pay('4242', '1')).toContain('Thank you! You’ve paid.');
   expect(news()).toEqual([
-    'thank you for renewing your Barber monthly membership. You’ve paid £55, and it runs until 19 May 2026. You can cancel it at any time: LINK',
+    'thank you for renewing your Barber monthly membership. You’ve paid £55.00, and it runs until 19 May 2026. You can cancel it at any time: LINK',
   ]);
   wait('2026-05-20');
   expect(news()).toEqual([
-    'your Barber monthly membership ends on 19 May 2026. On that day, we’ll renew it and charge £55 to your Visa *4242. You can change this until then: LINK',
-    'thank you for renewing your Barber monthly membership. You’ve paid £55, and it runs until 19 June 2026. You can cancel it at any time: LINK',
+    'your Barber monthly membership ends on 19 May 2026. On that day, we’ll renew it and charge £55.00 to your Visa *4242. You can change this until then: LINK',
+    'thank you for renewing your Barber monthly membership. You’ve paid £55.00, and it runs until 19 June 2026. You can cancel it at any time: LINK',
   ]);
   tables.membershipTemplates.change(plan.id, { price: '60.00' });
   wait('2026-06-21');
   expect(news()).toEqual([
-    'your Barber monthly membership ends on 19 June 2026. It now costs £60 instead of £55, so we’ll only charge your card if you agree: LINK',
+    'your Barber monthly membership ends on 19 June 2026. It now costs £60.00 instead of £55.00, so we’ll only charge your card if you agree: LINK',
   ]);
   expect(periods().at(-1)).toBe('2026-05-20 – 2026-06-19 expired');
   pay('4242');
@@ -150,7 +150,7 @@ test('a card that is declined leads back to the link, and without a payment the 
   news();
   wait('2026-05-26');
   expect(news()).toEqual([
-    'we couldn’t charge your card, so your Barber monthly membership hasn’t been renewed yet. Pay £55 here to keep it: LINK',
+    'we couldn’t charge your card, so your Barber monthly membership hasn’t been renewed yet. Pay £55.00 here to keep it: LINK',
   ]);
   expect(desk()).toContain('payment_failed');
   wait('2026-06-30');
@@ -179,7 +179,7 @@ test.each([
   [
     'every week instead of every month',
     ({ tables, plan }: Club) => tables.membershipTemplates.change(plan.id, { expirationPeriod: 'days_7' }),
-    ['your Barber monthly membership ends on 19 May 2026. Renew it until 26 May 2026 for £55: LINK'],
+    ['your Barber monthly membership ends on 19 May 2026. Renew it until 26 May 2026 for £55.00: LINK'],
   ],
   [
     'after being blocked',
@@ -251,7 +251,7 @@ test('without card payments the desk is told to renew it, and what it sells goes
   tables.businesses.change(workspace.id, { quorvelPayStatus: 'disabled' });
   wait('2026-04-17');
   expect(news()).toEqual([
-    'your Barber monthly membership ends on 19 April 2026. You can renew it at the salon for £55.',
+    'your Barber monthly membership ends on 19 April 2026. You can renew it at the salon for £55.00.',
   ]);
   expect(desk()).toContain('membership_due');
   const mistaken = sell();

@@ -81,12 +81,12 @@ function show(request: RestRequest) {
   if (!invitation || !sale || sale.voidance) return invalidLink(request);
   const { name } = tables.businesses.need(sale.businessId);
   const words = pageWords(request, sale.businessId);
-  const { say, price } = words;
+  const { say, price, faceValue } = words;
   const salon = escapeHtml(name);
   if (invitation.amount)
     return clientPage(
       say('Thank you'),
-      `<p>${say('Your $1 tip went to the team at $2.', price(invitation.amount), salon)}</p>`,
+      `<p>${say('Your $1 tip went to the team at $2.', faceValue(invitation.amount), salon)}</p>`,
       words,
     );
   const buttons = choicesFor(tables, sale).map(

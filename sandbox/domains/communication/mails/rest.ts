@@ -49,7 +49,7 @@ function sampleOf(request: RestRequest) {
   const trigger = { daysBeforeBirthday, numberOfAppointments };
   const written = inTime(writtenOver(request, type, sent), type, trigger);
   const words = clientWords(tables, businessId);
-  const services = servicesOf(tables, visit?.id);
+  const services = servicesOf(tables, visit?.id, words);
   const time = tomorrow.toPlainDate().toPlainDateTime('10:00');
   const parts = [
     tellSample(type, trigger, time, services[0]?.[0] ?? '')(words),

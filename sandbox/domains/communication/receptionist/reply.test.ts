@@ -28,10 +28,10 @@ test('who was told one price is asked before a visit is booked that costs more',
   const dearer = tables.employeesOf(workspace.id).map(({ id }) => [id, { price: '20.00' }]);
   tables.pricingLevels.change(trim!.id, { employeeOverrides: Object.fromEntries(dearer) });
   const quote = replyTo(talk, 'How much is a fringe trim?');
-  expect(quote.text).toContain('£12');
+  expect(quote.text).toContain('£12.00');
 
   const question = choose(choose(choose(quote)));
-  expect(question.text).toContain('costs £20. Would you like me to book it?');
+  expect(question.text).toContain('costs £20.00. Would you like me to book it?');
   expect(tables.appointmentsOfClient(client.id)).toEqual([]);
   expect(choose(question)).toMatchObject({ outcome: 'BOOKED' });
 });
@@ -41,9 +41,9 @@ test('a client hears of the deposit before choosing a time, and is asked for it 
   const policy = { strategy: 'DEPOSIT', depositFee: { type: 'FIXED', value: '5' } } as const;
   tables.protectionSettings.add({ ...policyOf(tables, workspace.id), ...policy });
   const times = choose(replyTo(talk, 'I’d like a fringe trim'));
-  expect(times.text).toMatch(/^To confirm your appointment, you pay a £5 deposit\./);
+  expect(times.text).toMatch(/^To confirm your appointment, you pay a £5\.00 deposit\./);
   const { text, appointmentId } = choose(times);
-  expect(text).toContain('Please pay a £5 deposit to confirm your appointment. We’ve sent you a link.');
+  expect(text).toContain('Please pay a £5.00 deposit to confirm your appointment. We’ve sent you a link.');
   const { token } = tables.appliedProtections.need(appointmentId!);
   expect(talk.world.outbox.findLast(({ to }) => to === client.email)!.text).toContain(`/confirm/${token}`);
 });

@@ -2,7 +2,6 @@
 import type { Tables } from '#sandbox/world/tables.ts';
 import { clientWords } from '#sandbox/engines/messages/clientWords.ts';
 import { addressLine } from '#sandbox/engines/sales/seller.ts';
-import { describeMoney } from '#sandbox/engines/prices/amounts.ts';
 import { describeLength } from '#sandbox/engines/prices/items.ts';
 import { cancelByClient, keptByCancelling, warnOfKept } from '#sandbox/engines/protection/cancelByClient.ts';
 import { feesFor } from '#sandbox/engines/protection/fees.ts';
@@ -22,7 +21,7 @@ import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { todayIn, toTimeText } from '#sandbox/world/wallClock.ts';
 import { CALL_OUTCOME, type BOOKING_FLOW_TYPES, type CallOutcome } from '#src/communication/wire.ts';
-import { compareAmounts } from '#src/localisation/money/money.ts';
+import { type Amount, compareAmounts } from '#src/localisation/money/money.ts';
 import type { Receptionist } from './model.ts';
 import {
   bookVisit,
@@ -89,10 +88,10 @@ const spread = <Item>(items: readonly Item[], count: number) =>
     ? items
     : Array.from({ length: count }, (_, index) => items[Math.floor((index * items.length) / count)]!);
 
-function priceOf({ world, agent }: Talk, { price, durationInSeconds }: OnlineOffer) {
-  const { currencyCode } = world.tables.businesses.need(agent.businessId);
-  return `${describeMoney(price, currencyCode)}, ${describeLength(durationInSeconds)}`;
-}
+const sayPrice = ({ world, agent }: Talk, price: Amount) =>
+  englishWords(world.tables, agent.businessId).price(price);
+const priceOf = (talk: Talk, { price, durationInSeconds }: OnlineOffer) =>
+  `${sayPrice(talk, price)}, ${describeLength(durationInSeconds)}`;
 
 function offerServices(talk: Talk, offers: readonly OnlineOffer[]): Reply {
   if (!offers.length) return handOver('I can’t book appointments here.');
@@ -168,14 +167,12 @@ function bookAt(talk: Talk, offer: OnlineOffer, date: string, start: number, agr
     );
   const wanted = { locationId, client, level: offer.level, date, start };
   const price = priceAt(world, wanted);
-  if (price && compareAmounts(price, agreed) > 0) {
-    const { currencyCode } = world.tables.businesses.need(agent.businessId);
+  if (price && compareAmounts(price, agreed) > 0)
     return {
       type: 'confirmation',
-      text: `${offer.name} on ${when} costs ${describeMoney(price, currencyCode)}. Would you like me to book it?`,
+      text: `${offer.name} on ${when} costs ${sayPrice(talk, price)}. Would you like me to book it?`,
       options: [{ id: `time|${offer.level.id}|${date}|${start}|${price}`, label: 'Yes, book it' }],
     };
-  }
   const appointment = bookVisit(world, wanted);
   if (!appointment)
     return (
@@ -278,8 +275,7 @@ function moveTo(talk: Talk, appointmentId: string, date: string, start?: string,
   if (!appointment || !search) return handOver('One of my colleagues will need to look into that.');
   const price = start && priceChangeByMove(world, appointment, { date, startInSeconds: Number(start) });
   if (price && price.to !== agreed && compareAmounts(price.to, price.from) > 0) {
-    const { currencyCode } = world.tables.businesses.need(appointment.businessId);
-    const [to, from] = [price.to, price.from].map((amount) => describeMoney(amount, currencyCode));
+    const [to, from] = [price.to, price.from].map((amount) => sayPrice(talk, amount));
     return {
       type: 'confirmation',
       text: `At that time, your appointment costs ${to} instead of ${from}. Would you like me to move it?`,

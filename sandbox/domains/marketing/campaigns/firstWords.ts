@@ -1,5 +1,4 @@
 // What a text message says until somebody writes it.
-import { describeMoney } from '#sandbox/engines/prices/amounts.ts';
 import { languageFor, wordsIn } from '#sandbox/engines/messages/words.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { CAMPAIGN_TYPE as TYPE, type OfferConfiguration } from '#src/marketing/wire.ts';
@@ -24,15 +23,13 @@ export const isWhole = (offer: OfferConfiguration) =>
 /** In the clients' language, not the writer's. */
 function firstWords(tables: Tables, { businessId, campaignType, offer }: Subject): string {
   const business = tables.businesses.need(businessId);
-  const { say, percent } = wordsIn(languageFor(undefined, business));
+  const { say, percent, money } = wordsIn(languageFor(undefined, business));
   if (campaignType === TYPE.VOUCHER)
     return say('A treat for someone special: vouchers from $1', business.name);
   if (campaignType !== TYPE.SPECIAL_OFFER || !offer || !isWhole(offer)) return '';
   const { discountType, discountValue, allServices } = offer;
   const discount =
-    discountType === 'percentage'
-      ? percent(discountValue)
-      : describeMoney(discountValue, business.currencyCode);
+    discountType === 'percentage' ? percent(discountValue) : money(discountValue, business.currencyCode);
   const name = nameOfOnly(tables, offer);
   if (name) return say('$1 off $2 at $3. Book here:', discount, name, business.name);
   return allServices

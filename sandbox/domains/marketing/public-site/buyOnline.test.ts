@@ -108,7 +108,7 @@ test('the page takes neither a price nor more pieces from its address, and shows
   const { visit, last, order } = await openShop();
   const { text } = await visit('/buy/fern-and-fold/gift-cards?item-25.00=999&item-1.00=1&location="><b>');
   expect(text).toContain('value="10"');
-  expect(text).toContain('Total: £250');
+  expect(text).toContain('Total: £250.00');
   expect(text).not.toContain('1.00=');
   expect(text).not.toContain('<b>');
   const wrong = await order((await last()).path, { email: '"><b>' });

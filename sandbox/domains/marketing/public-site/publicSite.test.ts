@@ -206,7 +206,7 @@ test('a client moves their visit by their link, and agrees to the price of the n
   expect(times).toContain('Thursday, 16 April 2026, 10:15');
   expect(times).not.toContain('Thursday, 16 April 2026, 10:00');
   const atEleven = `move=${id}&date=${DAY}&time=11:00`;
-  expect(await visitPage(key, atEleven)).toContain('It will cost £12 instead of £10.80.');
+  expect(await visitPage(key, atEleven)).toContain('It will cost £12.00 instead of £10.80.');
   const start = () => tables.bookingsOf(id)[0]!.startInSeconds;
   await visitPage(key, atEleven, { price: '' });
   expect(start()).toBe(TEN);
@@ -324,14 +324,14 @@ test('who pays another price than the page has said is asked again, and only the
   const { locationId, clientId } = booked(null, 'ida@example.com', { offer: own });
   const offer = linkToOffer(tables, 'Bo', offerKey, 'link-bo');
   const address = `location=${locationId}&services=${levelsOf('Fringe trim')[0]!.id}&staff=anybody&offer=${offer}`;
-  expect(await bookingPage(address.replace(/&services=\d+/, ''))).toContain('£12 · 25% off with your offer');
+  expect(await bookingPage(address.replace(/&services=\d+/, ''))).toContain('£12.00 · 25% off with your offer');
   const at = `${address}&date=${DAY}&time=12:00`;
-  expect(await bookingPage(at)).toContain('Total: £9');
+  expect(await bookingPage(at)).toContain('Total: £9.00');
 
   const guest = { firstName: 'Ida', email: 'ida@example.com', key: 'second', note: 'As always' };
   const asked = await bookingPage(at, { ...guest, price: '9.00' });
-  expect(asked).toContain('<p role="alert">Your price for this visit is £12.');
-  expect(asked).toMatch(/Total: £12<.*name="price" value="12".*value="As always"/s);
+  expect(asked).toContain('<p role="alert">Your price for this visit is £12.00.');
+  expect(asked).toMatch(/Total: £12\.00<.*name="price" value="12".*value="As always"/s);
   expect(tables.appointmentsOfClient(clientId!)).toHaveLength(1);
   await bookingPage(at, { ...guest, price: '12' });
   expect(tables.appointmentsOfClient(clientId!)).toHaveLength(2);
@@ -352,8 +352,8 @@ test('an offer is for whoever opens the link in their own message, once, until i
     bookingPage(
       `location=${locationId}&services=${levelsOf('Fringe trim')[0]!.id}&staff=anybody&date=${day}&time=12:00&offer=${offer}`,
     );
-  expect(await pageOn(DAY, offerKey)).toContain('Total: £12');
-  expect(await pageOn(DAY, linkOf('ida'))).toContain('Total: £9');
+  expect(await pageOn(DAY, offerKey)).toContain('Total: £12.00');
+  expect(await pageOn(DAY, linkOf('ida'))).toContain('Total: £9.00');
   expect(await pageOn('2026-04-21', linkOf('ida'))).toContain(
     'Your offer is for visits until Monday 20 April.',
   );
@@ -384,7 +384,7 @@ test('the price of who served the client last is asked for, too', () => {
   tables.pricingLevels.change(level!.id, { employeeOverrides: { [member('Priya')]: { price: '20.00' } } });
   const later = { start: TEN + 7200, key: 'second', agreedPrice: '12' };
   expect(book(null, 'ida@example.com', later)).toMatchObject({
-    problem: 'Your price for this visit is £20. Press “Book” to confirm.',
+    problem: 'Your price for this visit is £20.00. Press “Book” to confirm.',
   });
   expect(book(null, 'ida@example.com', { ...later, agreedPrice: '20' })).toHaveProperty('appointment');
 });
@@ -419,7 +419,7 @@ test.each<[string, number, string | undefined, string[]]>([
 
   // The client hasn't been told yet that the deposit is lost.
   const asked = await cancel('ida@example.com', 'unknown');
-  expect(asked.includes('£9 of your deposit won’t be refunded.')).toBe(kept === '9.00');
+  expect(asked.includes('£9.00 of your deposit won’t be refunded.')).toBe(kept === '9.00');
   expect(states()).toEqual(['9.00 open']);
   await cancel('ida@example.com', kept ?? '0');
   expect(states()).toEqual(deposits);
@@ -469,11 +469,11 @@ test.each<[string, Asked, boolean]>([
     const { id: locationId } = tables.locationsOf(workspace.id).find(({ name }) => name === 'Marylebone')!;
     const at = `location=${locationId}&services=${levelsOf('Fringe trim')[0]!.id}&staff=anybody&date=${DAY}&time=12:00`;
     // What is read beforehand doesn't tell a stranger who is known here.
-    expect((await bookingPage(at)).includes('pay a £6 deposit')).toBe(isPayOn);
+    expect((await bookingPage(at)).includes('pay a £6.00 deposit')).toBe(isPayOn);
 
     const { id } = booked(null, 'ida@example.com', { start: TEN + 7200 });
     const page = await visitPage('ida@example.com');
-    expect(page.includes('Please pay a £6 deposit to confirm your appointment.')).toBe(isAsked);
+    expect(page.includes('Please pay a £6.00 deposit to confirm your appointment.')).toBe(isAsked);
     const link = tables.appliedProtections.get(id)?.token;
     expect(page.includes(`/confirm/${link}`)).toBe(isAsked);
     expect(visit.world.outbox.some(({ text }) => text.includes(`/confirm/${link}`))).toBe(isAsked);
@@ -698,7 +698,7 @@ test('what a service suggests is cheaper with it, but not without it', async () 
   tables.services.change(cut!.serviceId, { upselling });
   const pageOf = (services: string, more = '') =>
     bookingPage(`location=${locationId}&services=${services}&staff=anybody${more}`);
-  expect(await pageOf(cut!.id)).toContain('£12 · 25% off with your booking');
+  expect(await pageOf(cut!.id)).toContain('£12.00 · 25% off with your booking');
   const at = `&date=${DAY}&time=10:00`;
   const total = async (services: string) =>
     Number(/name="price" value="([^"]+)"/.exec(await pageOf(services, at))![1]);
@@ -955,7 +955,7 @@ test('clients read whom a service is for, and how long it takes them', async () 
   tables.services.change(level!.serviceId, { gender: 'FEMALE' });
   tables.pricingLevels.change(level!.id, { segments: [...level!.segments, cleaning] });
   expect(await bookingPage('location=5000001')).toMatch(
-    /Fringe trim<\/p><p dir="auto">15 min · £12 · Women only/,
+    /Fringe trim<\/p><p dir="auto">15 min · £12\.00 · Women only/,
   );
   expect(
     await bookingPage(`location=5000001&services=${level!.id}&date=${DAY}&time=10:00&staff=anybody`),

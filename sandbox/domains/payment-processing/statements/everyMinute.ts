@@ -28,7 +28,7 @@ function sendInvoice(world: World, business: Business) {
     subject: words.say(
       'Your invoice for $1: $2',
       words.month(year, month),
-      words.money(Number(totalOf(invoice)), invoice.currencyCode),
+      words.money(totalOf(invoice), invoice.currencyCode),
     ),
     text: [
       ...describePayment(invoice, words),

@@ -37,7 +37,7 @@ function paperOf(statement: MonthlyStatement, merchant: string, words: Words): D
   const { id, year, month, currencyCode } = statement;
   const { say } = words;
   const title = say(statement.billingDocumentType === 'invoice' ? 'Invoice $1' : 'Credit note $1', `Q-${id}`);
-  const money = (amount: string) => words.money(Number(amount), currencyCode);
+  const money = (amount: string) => words.money(amount, currencyCode);
   return {
     title,
     language: words.language,

@@ -116,7 +116,7 @@ test('what the services word themselves comes in the language of the account', a
 
   await page.goto(`${sale}&lang=de-DE`);
   await expect(cartRow(page, 'Cut and finish')).toContainText('45 Min.', { timeout: SALON_IS_BUILT });
-  await expect(cartRow(page, 'Geschenkkarte über 50,00 £')).toContainText('1 Jahr gültig');
+  await expect(cartRow(page, 'Geschenkkarte über 50 £')).toContainText('1 Jahr gültig');
   const { cases } = (await world.control('seed')) as { cases: Record<string, { saleId: string }> };
   await page.goto(`/sales/list/drawer/sale/${cases['a refunded sale']!.saleId}?lang=de-DE`);
   await expect(page.getByRole('heading', { name: /^Verkauf #/ })).toBeVisible();

@@ -102,7 +102,12 @@ function bookFringe({ visit, tables, workspace }: Salon) {
 }
 
 test.each<[string, (salon: Salon) => unknown, string, string]>([
-  ['a link to pay', (salon) => askToPay(salon, 'PAY_BY_LINK'), 'Pay £38.00 to', 'Bitte zahlen Sie 38,00 £ an'],
+  [
+    'a link to pay',
+    (salon) => askToPay(salon, 'PAY_BY_LINK'),
+    'Pay £38.00 to',
+    'Bitte zahlen Sie 38,00 £ an',
+  ],
   [
     'a code to pay',
     (salon) => askToPay(salon, 'QUORVEL_PAY'),

@@ -324,7 +324,9 @@ test('who pays another price than the page has said is asked again, and only the
   const { locationId, clientId } = booked(null, 'ida@example.com', { offer: own });
   const offer = linkToOffer(tables, 'Bo', offerKey, 'link-bo');
   const address = `location=${locationId}&services=${levelsOf('Fringe trim')[0]!.id}&staff=anybody&offer=${offer}`;
-  expect(await bookingPage(address.replace(/&services=\d+/, ''))).toContain('£12.00 · 25% off with your offer');
+  expect(await bookingPage(address.replace(/&services=\d+/, ''))).toContain(
+    '£12.00 · 25% off with your offer',
+  );
   const at = `${address}&date=${DAY}&time=12:00`;
   expect(await bookingPage(at)).toContain('Total: £9.00');
 

@@ -694,3 +694,46 @@ test('a card on file holds for every visit of a series, with one request to the 
   await confirming.routes['POST /:token']!(request);
   expect(protections()).toEqual(['29.00 true', '29.00 true', '29.00 true']);
 });
+
+test.each([
+  ['CARD_CONFIRMATION', [true, true, true]],
+  ['DEPOSIT', [true, false, false]],
+] as const)('whoever gets a whole series is asked for its first visit: %s', (strategy, protectedVisits) => {
+  const { visit, tables, client, locationId, item } = openSalon();
+  const half = { type: 'PERCENTAGE', value: '50' } as const;
+  const policy = policyOf(tables, client.businessId);
+  tables.protectionSettings.add({ ...policy, strategy, cancellationFee: half, depositFee: half });
+  const heir = tables.clients.add({ ...client, id: 'ben', firstName: 'Ben', email: 'ben@example.com' });
+  const appointment = {
+    locationId,
+    date: DAY,
+    customerId: client.id,
+    notes: '',
+    items: [item('Cut and finish', 'Tomasz', '10:00')],
+    recurrence: weekly(3),
+  };
+  const input = { idempotencyKey: '', isConfirmed: true };
+  const saved = drawer.Mutation.Appointments_createAppointment(
+    undefined as never,
+    { input: { ...input, appointment } },
+    visit,
+  );
+  const visits = tables.appointmentsOfSeries(saved.appointment.seriesId!);
+  const { id: appointmentId, version } = visits[2]!;
+  const bookings = tables.bookingsOf(appointmentId);
+  const given = { ...appointment, customerId: heir.id, date: bookings[0]!.date, items: toItems(bookings) };
+  const answers = { recurrenceUpdateType: 'all', shouldNotifyCustomer: true } as const;
+  drawer.Mutation.Appointments_updateAppointment(
+    undefined as never,
+    { input: { ...input, ...answers, appointmentId, version, appointment: given } },
+    visit,
+  );
+  const protections = visits.map(({ id }) => tables.appliedProtections.get(id)?.clientId === heir.id);
+  expect(protections).toEqual(protectedVisits);
+  const requests = visit.world.outbox.filter(
+    ({ to, text }) => to === heir.email && text.includes('/confirm/'),
+  );
+  expect(requests).toEqual([
+    expect.objectContaining({ text: expect.stringContaining('Thursday, 16 April 2026') }),
+  ]);
+});

@@ -118,7 +118,7 @@ function write(outside: Outside, agreed: Agreed, person: number, groupId: string
   return tables.appointments.need(appointment.id);
 }
 
-/** Books it, with the forms and the deposit that it asks for, and confirms it. Gives the client's own visit. */
+/** Books and confirms it, and asks for its deposit and forms. Gives the client's own visit. */
 export function bookForClient(outside: Outside, agreed: Agreed): Appointment {
   const { world } = outside;
   const { tables } = world;
@@ -129,9 +129,9 @@ export function bookForClient(outside: Outside, agreed: Agreed): Appointment {
   const [own] = appointments as [Appointment, ...Appointment[]];
   leaveWaitlist(world, own);
 
-  requestForms({ world, tables, workspace: tables.businesses.need(businessId) }, appointments);
   confirmAppointment(world, own.id);
   protect(outside, own.id, null, true);
+  requestForms({ world, tables, workspace: tables.businesses.need(businessId) }, appointments);
   const bookingIds = appointments.flatMap(({ id }) => tables.bookingsOf(id).map((booking) => booking.id));
   world.publish({ table: 'bookings', businessId, ids: bookingIds });
   world.publish({ table: 'appointments', businessId, ids: appointments.map(({ id }) => id) });

@@ -1,8 +1,14 @@
 import { readEntryToFulfil } from '#sandbox/domains/appointments/waitlist/fulfilEntry.ts';
 import { confirmAppointment } from '#sandbox/engines/automatedMessages/send.ts';
+import { visitsToCome } from '#sandbox/engines/automatedMessages/visitWords.ts';
 import { requestForms } from '#sandbox/engines/forms/requestForms.ts';
 import { isFixedAgainst } from '#sandbox/engines/orders/followAppointment.ts';
-import { protect, readProtection, refuseUnlessClientCanLeave } from '#sandbox/engines/protection/protect.ts';
+import {
+  protect,
+  readProtection,
+  refuseUnlessClientCanLeave,
+  type WantedProtection,
+} from '#sandbox/engines/protection/protect.ts';
 import { protectRepeats } from '#sandbox/engines/protection/protectRepeats.ts';
 import { canMove, type UpdateType } from '#sandbox/engines/visits/reschedule.ts';
 import { changeableAppointment } from '#sandbox/engines/access/sight.ts';
@@ -30,14 +36,28 @@ interface UpdateInput extends CreateInput {
   shouldNotifyCustomer?: boolean | null;
 }
 
-/** The visits that a save has added to a series. */
-function protectNew(visit: Visit, appointment: Appointment, known: readonly string[]) {
-  const { seriesId } = appointment;
-  const visits = seriesId ? visit.tables.appointmentsOfSeries(seriesId) : [];
+/**
+ * Asks the client for a deposit or a card. Whoever gets a series is asked for its first visit, unless the team has chosen
+ * what this one needs. Those in `known` were there before the save.
+ */
+function protectSaved(
+  visit: Visit,
+  id: string,
+  wanted: WantedProtection | null | undefined,
+  known: readonly Appointment[],
+) {
+  const { world, tables } = visit;
+  const formerClients = new Map(known.map((one) => [one.id, one.clientId]));
+  const isNew = (one: Appointment) => formerClients.get(one.id) !== one.clientId;
+  const saved = tables.appointments.need(id);
+  const [next] = visitsToCome(world, saved).filter(isNew);
+  const first = isNew(saved) && !wanted && next ? next : saved;
+  protect(visit, first.id, wanted, isNew(saved));
+  const visits = saved.seriesId ? tables.appointmentsOfSeries(saved.seriesId) : [];
   protectRepeats(
     visit,
-    appointment,
-    visits.filter(({ id }) => !known.includes(id)),
+    first,
+    visits.filter((one) => one.id !== first.id && isNew(one)),
   );
 }
 
@@ -72,8 +92,7 @@ export default {
       const { id } = createAppointment(visit, wanted, input.idempotencyKey, input.isConfirmed);
       fulfilEntry(visit.tables.appointments.need(id));
       confirmAppointment(visit.world, id);
-      protect(visit, id, protection, true);
-      protectNew(visit, visit.tables.appointments.need(id), [id]);
+      protectSaved(visit, id, protection, []);
       return answer(visit, id, wanted);
     },
 
@@ -110,7 +129,7 @@ export default {
       // A changed repeat rule creates the later visits again, so clients are told of all of them.
       const toldReach = staysInSeries(tables, appointment, wanted) ? (reach ?? 'on_date') : 'future';
       const tell = prepareTelling(visit, appointment, wanted, toldReach, canceled);
-      const known = tables.appointmentsOfSeries(appointment.seriesId ?? 'none').map(({ id }) => id);
+      const known = [appointment, ...tables.appointmentsOfSeries(appointment.seriesId ?? 'none')];
       updateAppointment(visit, appointment, wanted, reach ?? 'on_date', input.isConfirmed);
       const tellClients = () => {
         if (shouldNotify === false) leaveUntold('clients');
@@ -119,8 +138,7 @@ export default {
       };
       // Whoever gets the visit reads of it before they are asked to confirm it.
       if (isNewClient) tellClients();
-      protect(visit, appointment.id, protection, isNewClient);
-      protectNew(visit, tables.appointments.need(appointment.id), [appointment.id, ...known]);
+      protectSaved(visit, appointment.id, protection, known);
       if (!isNewClient) tellClients();
       return answer(visit, appointment.id, wanted);
     },

@@ -49,3 +49,11 @@ test.each([
   // Older sales have the short form.
   expect([prepaid('£1,050 gift card', 'GBP'), prepaid('Worth £25', 'GBP')]).toEqual(lines);
 });
+
+test.each([
+  ['en-US', '2 hr, 15 min'],
+  ['en-GB', '2 hrs, 15 mins'],
+  ['de-DE', '2 Std., 15 Min.'],
+])('a service’s length reads as the page writes lengths (%s)', (language, length) =>
+  expect(wordsIn(language).length('2 hr, 15 min')).toBe(length),
+);

@@ -117,10 +117,11 @@ export const spellFor = (countryCode: string, text: string) =>
 /** The country decides how English writes a date, and how it spells. */
 export function wordsIn(locale: string, country?: string) {
   const countryCode = country ?? 'GB';
-  const spellingOf = country ?? (locale.startsWith('en-GB') ? 'GB' : 'US');
+  const isBritish = locale.startsWith('en-GB');
+  const spellingOf = country ?? (isBritish ? 'GB' : 'US');
   const column = Math.max(0, LANGUAGES.indexOf(locale.slice(0, 2)));
   const later = laterIn(locale);
-  const language = `${later?.locale ?? LANGUAGES[column]}-u-nu-latn`;
+  const language = `${later?.locale ?? (isBritish ? 'en-GB' : LANGUAGES[column])}-u-nu-latn`;
   const textOf = (row: string[] | undefined) => later?.texts[row?.[0] ?? ''] ?? row?.[column];
   const say = (english: string, ...values: (string | number)[]) =>
     (
@@ -140,7 +141,7 @@ export function wordsIn(locale: string, country?: string) {
       .replace(/^1 (?=(day|week|month|year)$)/, '');
   const money = (amount: Amount, currencyCode: string) => formatMoney(amount, { currencyCode }, language);
   const faceValue = (amount: Amount, currencyCode: string) => formatFaceValue(amount, currencyCode, language);
-  const spoken = language.replace(/^en/, `en-${countryCode}`);
+  const spoken = language.replace(/^en(-GB)?/, `en-${countryCode}`);
   return {
     language: language.slice(0, 2),
     /** For dates. */

@@ -54,7 +54,9 @@ const strip = css({
   background: 'background.accentFaded',
   color: 'foreground.neutral',
   textStyle: 'body.s.medium',
-  outlineOffset: '[-4px]',
+  // The ring for the keyboard would lie over the page.
+  outlineOffset: '[-2px]',
+  boxShadow: 'none',
   _hover: { background: 'background.accentFadedHover' },
 });
 const unread = css({ width: '100', height: '100', borderRadius: 'rounded', background: 'background.danger' });

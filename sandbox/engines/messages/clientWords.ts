@@ -19,7 +19,8 @@ function formatterFor(locale: string, options: Intl.DateTimeFormatOptions) {
 }
 function format(locale: string, options: Intl.DateTimeFormatOptions, time: Temporal.PlainDateTime) {
   const text = formatterFor(locale, options).format(time.toZonedDateTime('UTC').epochMilliseconds);
-  return locale.startsWith('es') ? inSpanishSentence(text) : writeFirstOfMonth(text, locale);
+  if (locale.startsWith('es')) return inSpanishSentence(text);
+  return writeFirstOfMonth(locale.startsWith('de') ? text.replace(/\d:\d\d$/, '$& Uhr') : text, locale);
 }
 
 /** "el viernes, 20 de marzo de 2026, 11:00" lacks its words: "el viernes 20 de marzo de 2026 a las 11:00". */

@@ -21,7 +21,7 @@ interface LanguageSelectProps {
 }
 
 export const languageLabel = ({ name, localName }: ClientFormState['enabledLanguages'][number]) =>
-  __('%{name} (%{localName})', { name, localName });
+  name === localName ? name : __('%{name} (%{localName})', { name, localName });
 
 export function LanguageSelect({
   placeholder,

@@ -9,13 +9,15 @@ interface Names {
   firstName: string;
   lastName: string;
   name: string;
+  email?: string;
+  mobileNumber?: string | null;
 }
 
 /** The first values of the business's form: everything that has been saved, and what is known elsewhere for the rest. */
 export function getBusinessAnswers(
   savedEntity: LegalEntity,
   businessType: LegalEntityType | undefined,
-  { firstName, lastName, name }: Names,
+  { firstName, lastName, name, email, mobileNumber }: Names,
   known?: KnownDetails,
 ): BusinessAnswers {
   const legalEntity = {
@@ -28,7 +30,11 @@ export function getBusinessAnswers(
   const businesses = savedEntity.childEntities.filter(({ type }) => type !== 'INDIVIDUAL');
   const begun: BusinessAnswers = {
     businessType,
-    individual: { name: { firstName, lastName } },
+    individual: {
+      name: { firstName, lastName },
+      ...(email && { email }),
+      ...(mobileNumber && { phone: { number: mobileNumber } }),
+    },
     // The saved answers are written into these, so each type of business needs its own.
     organization: { ...structuredClone(known), legalName: name },
     soleProprietorship: { ...structuredClone(known), name },

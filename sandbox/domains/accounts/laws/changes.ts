@@ -6,6 +6,8 @@ import { holderOf, type Member, type RowOf, rightsTo, type TableName } from './r
 
 /** What changes by itself with something else. */
 const FOLLOWS: Partial<Record<TableName, readonly string[]>> = {
+  // A client's corrected address gets the links to their visits.
+  appointments: ['clientLinks'],
   waitlistEntries: ['knownSlots'],
   blockedTimes: ['typeId'],
   // A pay run pays them. Hours that are changed have changed in other fields, too.

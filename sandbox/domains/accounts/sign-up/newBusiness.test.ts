@@ -50,6 +50,7 @@ const COUNTRIES: [string, string, string, number, string | null][] = [
   ['GB', 'GBP', 'VAT 20', 0.2, null],
   ['HU', 'HUF', 'ÁFA 27', 0.27, null],
   ['IN', 'INR', 'to be asked', 0, null],
+  ['NL', 'EUR', 'to be asked', 0.21, null],
   ['SA', 'SAR', 'VAT 15', 0.15, 'DISABLED'],
   ['SG', 'SGD', 'GST 9', 0, null],
   ['US', 'USD', 'to be asked', 0.08875, null],

@@ -1,12 +1,10 @@
 // The fields that every kind of item has.
-import { useSelector } from 'react-redux';
 import { useCheckoutOrderContext } from '#src/checkout/new-sale/CheckoutOrderContext.ts';
 import { MoneyField } from '#src/checkout/new-sale/MoneyField.tsx';
+import { useTeamToday } from '#src/checkout/shared/useTeamToday.ts';
 import { __ } from '#src/checkout/texts.ts';
-import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { useFlag } from '#src/core/flags/useFlag.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
-import type { StoreState } from '#src/core/store/store.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { StepperField } from '#src/design-system/number-fields/StepperField.tsx';
 import { Select } from '#src/design-system/select/Select.tsx';
@@ -76,9 +74,7 @@ export function PriceFields({
 
 export function TeamMemberField({ details, overrides, setOverrides }: FieldsProps) {
   const { locationId } = useCheckoutOrderContext();
-  const team = useSelector((state: StoreState) =>
-    employeeSelectors.getEmployeeListForLocation(state, locationId),
-  );
+  const team = useTeamToday(locationId);
   const chosenId = overrides.employeeId ?? details.employeeId ?? '';
   const { onChangeEmployee } = useEmployeeOverride(setOverrides);
   return (

@@ -7,6 +7,7 @@ import {
 } from '#src/catalog/shared/offerCatalogStore.ts';
 import type { OfferItem } from '#src/catalog/shared/OfferItem.ts';
 import { useCheckoutOrderContext } from '#src/checkout/new-sale/CheckoutOrderContext.ts';
+import { useTeamToday } from '#src/checkout/shared/useTeamToday.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { useStoreRead } from '#src/core/hooks/useStoreRead.ts';
 import type { StoreState } from '#src/core/store/store.ts';
@@ -35,9 +36,7 @@ const servicesOf = ({ servicePricingLevel, package: bundle }: OfferItem) =>
 export function useDoersOf() {
   const { locationId } = useCheckoutOrderContext();
   const servingId = useServingEmployeeId();
-  const team = useSelector((state: StoreState) =>
-    employeeSelectors.getBookableEmployeeListForLocation(state, locationId ?? ''),
-  );
+  const team = useTeamToday(locationId ?? '').filter(({ providesServices }) => providesServices);
   const serving = useSelector((state: StoreState) => employeeSelectors.getEmployee(state, servingId));
   return (offer: OfferItem) => {
     const wanted = servicesOf(offer);

@@ -5,9 +5,9 @@ import { useIsSplitPayment } from '#src/checkout/new-sale/checkoutPlace.ts';
 import { checkoutTimingEvents } from '#src/checkout/new-sale/checkoutTimingEvents.ts';
 import { useOrderMoney } from '#src/checkout/new-sale/useOrderMoney.ts';
 import type { CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
+import { useTeamToday } from '#src/checkout/shared/useTeamToday.ts';
 import { __ } from '#src/checkout/texts.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
-import type { StoreState } from '#src/core/store/store.ts';
 import { Chip } from '#src/design-system/chips/Chip.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { subtractAmounts } from '#src/localisation/money/money.ts';
@@ -22,9 +22,7 @@ function CashPayment({ order, closeModal }: { order: CheckoutOrder } & RoutedMod
   const { isSplitPayment } = useIsSplitPayment();
   const { format, places } = useOrderMoney();
   const me = useSelector(employeeSelectors.getCurrentEmployee);
-  const team = useSelector((state: StoreState) =>
-    employeeSelectors.getEmployeeListForLocation(state, order.locationId),
-  );
+  const team = useTeamToday(order.locationId);
   const earlier = getSelectedIntendedTransaction(order, 'CASH').selectedPayment;
   const [employeeId, setEmployeeId] = useState(earlier?.employeeId ?? me?.id);
   useEffect(() => checkoutTimingEvents.cashModalInit(), []);

@@ -5,10 +5,10 @@ import { MoneyField } from '#src/checkout/new-sale/MoneyField.tsx';
 import { useJoinWithOrder } from '#src/checkout/new-sale/useJoinWithOrder.ts';
 import { useOrderMoney } from '#src/checkout/new-sale/useOrderMoney.ts';
 import type { CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
+import { useTeamToday } from '#src/checkout/shared/useTeamToday.ts';
 import { __ } from '#src/checkout/texts.ts';
 import { TIP_TYPES } from '#src/checkout/wire.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
-import type { StoreState } from '#src/core/store/store.ts';
 import { PlusIcon } from '#src/design-icons/PlusIcon.tsx';
 import { TrashIcon } from '#src/design-icons/TrashIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
@@ -44,9 +44,7 @@ function EditTips({ order, closeModal }: { order: CheckoutOrder } & RoutedModalP
   const { executeSetTipAmounts } = useSetTipAmount();
   const everybody = useSelector(employeeSelectors.getEmployeeDict);
   const me = useSelector(employeeSelectors.getCurrentEmployee);
-  const team = useSelector((state: StoreState) =>
-    employeeSelectors.getEmployeeListForLocation(state, order.locationId),
-  );
+  const team = useTeamToday(order.locationId);
 
   const read = (typed: string) => roundAmount(Number(typed) || 0, places);
   const sumOf = (all: readonly Share[]) => read(addAmounts(...all.map(({ amount }) => read(amount))));

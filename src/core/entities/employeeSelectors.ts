@@ -20,6 +20,9 @@ export const employeeSelectors = wrapSelectors({
     Object.fromEntries(session.all(Employee).map((employee) => [employee.id, employee])),
   getCurrentEmployee: currentEmployeeOf,
   getEmployeeListForLocation: employeesAt,
+  /** Who can have done something there on a day: nobody before their first one. */
+  getEmployeeListForLocationOn: (session, locationId: string, day: string) =>
+    employeesAt(session, locationId).filter(({ employmentStartDate: first }) => !first || first <= day),
   getBookableEmployeeListForLocation: (session, locationId: string) =>
     employeesAt(session, locationId).filter(({ providesServices }) => providesServices),
   /** Who provides each of the services, by id. */

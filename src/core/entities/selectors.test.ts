@@ -46,7 +46,7 @@ beforeAll(() => {
     location('c', { sortingId: 2, deletedAt: '2026-01-01' }),
     location('d', { sortingId: null }),
     employee('e', { sortingId: 2 }, ['a', 'b'], ['cut']),
-    employee('f', { sortingId: 1, providesServices: false }, ['a']),
+    employee('f', { sortingId: 1, providesServices: false, employmentStartDate: '2026-03-19' }, ['a']),
     employee('g', { sortingId: 0, deletedAt: '2026-01-01' }, ['a'], ['cut']),
     resource('location-online-profiles', 'a', { isOnline: false, sortingId: 3 }),
     wallet('1', 10),
@@ -72,6 +72,8 @@ test('locations stand in the business order; each list leaves out its own', () =
 test('the team, at a location and by service', () => {
   expect(idsOf(employeeSelectors.getEmployeeList(state()))).toBe('gfe');
   expect(idsOf(employeeSelectors.getEmployeeListForLocation(state(), 'a'))).toBe('fe');
+  const teamOn = (day: string) => idsOf(employeeSelectors.getEmployeeListForLocationOn(state(), 'a', day));
+  expect([teamOn('2026-03-18'), teamOn('2026-03-19')]).toEqual(['e', 'fe']);
   expect(idsOf(employeeSelectors.getBookableEmployeeListForLocation(state(), 'a'))).toBe('e');
   expect(employeeSelectors.getEmployeesProvidingServicesDict(state(), ['cut', 'dye'])).toEqual({
     cut: ['e'],

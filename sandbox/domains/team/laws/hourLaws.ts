@@ -43,15 +43,21 @@ export function hourLaws(
     known.replanned.has(`${id} ${date}`) || known.replanned.has(`all ${date}`);
   const sheetsOn = (id: string, date: string) => sheetsOf(id).filter((sheet) => sheet.date === date);
 
-  /** The unpaid breaks that are planned for somebody. */
-  async function lunchesOf(id: string, date: string) {
+  /** The unpaid breaks that are planned for somebody's shifts. Whoever helps out has none of those at home. */
+  async function lunchesIn(sheets: readonly Timesheet[]) {
     const lunches = [];
-    for (const place of tables.employees.need(id).locationIds) {
+    for (const { employeeId, locationId, date, shift } of sheets) {
       const { breaks } = await graphql(`{ breaks: blockedTimeOccurrences(
-          fromDate: "${date}", toDate: "${date}", locationId: "${place}", employeeIds: ["${id}"]) {
+          fromDate: "${date}", toDate: "${date}", locationId: "${locationId}", employeeIds: ["${employeeId}"]) {
         startTime endTime blockedTimeType { compensationType } } }`);
       lunches.push(
-        ...breaks.filter(({ blockedTimeType }: any) => blockedTimeType?.compensationType === 'UNPAID'),
+        ...breaks.filter(
+          ({ startTime, blockedTimeType }: any) =>
+            blockedTimeType?.compensationType === 'UNPAID' &&
+            shift &&
+            shift.start <= startTime &&
+            startTime < shift.end,
+        ),
       );
     }
     return lunches;
@@ -75,7 +81,7 @@ export function hourLaws(
         const sheets = sheetsOn(id, date);
         const isByHand = sheets.some(({ activity }) => activity.some(({ employeeId }) => employeeId));
         if (!sheets.length || wasReplanned(id, date) || sheets.some(isOpen) || isByHand) continue;
-        const lunches = autoManageBreaks ? await lunchesOf(id, date) : [];
+        const lunches = autoManageBreaks ? await lunchesIn(sheets) : [];
         const should = minutes.filter((minute) => !lunches.some(isWithin(minute))).length;
         const real = total(sheets, workedIn);
         if (should !== real)

@@ -2,6 +2,7 @@
 import { timesOf } from '#sandbox/engines/visits/calendarDay.ts';
 import type { ChangedVisit, WholeVisit } from '#sandbox/engines/visits/changedVisits.ts';
 import { whoHearsOf } from '#sandbox/engines/visits/companions.ts';
+import { tellOfRefund } from '#sandbox/engines/protection/tellOfRefund.ts';
 import { movedServices } from '#sandbox/engines/visits/movedServices.ts';
 import { daysApart } from '#sandbox/engines/work/workingDays.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
@@ -82,7 +83,7 @@ function send(world: World, news: readonly [News, ...News[]]) {
       world,
       appointment,
       'CANCELLATION',
-      tellOfVisits(tables, 'CANCELLATION', [appointment]),
+      tellOfVisits(tables, 'CANCELLATION', [appointment], tellOfRefund(tables, appointment)),
     );
 }
 

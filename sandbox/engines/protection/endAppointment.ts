@@ -30,6 +30,7 @@ import type { World } from '#sandbox/world/World.ts';
 import { isFinalBookingStatus } from '#src/appointments/wire.ts';
 import type { BookingStatus } from '#src/core/wire.ts';
 import { describeStart, startOf, tellClient } from './tellClient.ts';
+import { tellOfRefund } from './tellOfRefund.ts';
 
 export interface Ending extends Partial<Pick<Cancellation, 'reason' | 'kind'>> {
   status: 'CANCELLED' | 'NO_SHOW';
@@ -181,6 +182,7 @@ export function tellOfEnding(world: World, appointment: Appointment, ending: End
           : words.say('No card was added in time.')),
       isSeries && words.say('The later appointments in this series have been canceled, too.'),
       ending.withCompanions && describeCompanions(world.tables, appointment, words),
+      tellOfRefund(world.tables, appointment)(words),
       fee?.(words),
     ]
       .filter(Boolean)

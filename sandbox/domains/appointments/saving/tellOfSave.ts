@@ -7,6 +7,7 @@ import { clientWords } from '#sandbox/engines/messages/clientWords.ts';
 import { tellOfEnding } from '#sandbox/engines/protection/endAppointment.ts';
 import { hasLeft } from '#sandbox/engines/protection/protect.ts';
 import { startOf } from '#sandbox/engines/protection/tellClient.ts';
+import { tellOfRefund } from '#sandbox/engines/protection/tellOfRefund.ts';
 import { readerOf, whoHearsOf } from '#sandbox/engines/visits/companions.ts';
 import type { UpdateType } from '#sandbox/engines/visits/reschedule.ts';
 import { clientNames } from '#sandbox/engines/access/sight.ts';
@@ -118,7 +119,8 @@ export function prepareTelling(
       : '';
   const text = first && tellOfVisits(tables, 'CANCELLATION', [first], () => repeats)(words);
   return () => {
-    if (text) sendOfAppointment(world, appointment, 'CANCELLATION', () => text);
+    const refund = tellOfRefund(tables, appointment);
+    if (text) sendOfAppointment(world, appointment, 'CANCELLATION', (all) => `${text} ${refund(all)}`.trim());
     const changed = tables.appointments.need(id);
     const theirs = visitsToCome(world, changed).find((visit) => visit.clientId === wanted.clientId);
     if (theirs) confirmAppointment(world, theirs.id);

@@ -2,7 +2,8 @@
 import { beforeAll, expect, test } from 'vitest';
 import { mergeClients } from '#sandbox/engines/clients/mergeClients.ts';
 import { counterOf } from '#sandbox/engines/orders/counter.ts';
-import { endAppointment } from '#sandbox/engines/protection/endAppointment.ts';
+import { addDeposit } from '#sandbox/engines/orders/deposits.ts';
+import { endAppointment, tellOfEnding } from '#sandbox/engines/protection/endAppointment.ts';
 import { bookForClient } from '#sandbox/engines/visits/bookForClient.ts';
 import { moveBooking } from '#sandbox/engines/visits/reschedule.ts';
 import { tellUnheard } from '#sandbox/engines/visits/tellUnheard.ts';
@@ -182,6 +183,23 @@ test.each<[string, (salon: Salon) => () => void, { clients?: string[]; team?: st
     {
       clients: ['Anna, your friend’s appointment on Thursday, 16 April 2026 at 10:00 am has been cancelled'],
       team: ['Dayo: appointment_canceled'],
+    },
+  ],
+  [
+    'a visit that was paid ahead by card is canceled',
+    ({ visit, book }) => {
+      const appointment = book();
+      const card = { paymentMethodType: 'QUORVEL_PAY', paymentMethodId: '1', description: 'Visa' } as const;
+      addDeposit(counterOf(visit), appointment, { ...card, amount: '9.00' });
+      const ending = { status: 'CANCELLED', sendNotification: true } as const;
+      return () =>
+        tellOfEnding(visit.world, appointment, endAppointment(counterOf(visit), appointment, ending));
+    },
+    {
+      clients: [
+        'Anna, your appointment on Thursday, 16 April 2026 at 10:00 am has been cancelled. £9.00 will be refunded to you',
+      ],
+      team: ['Priya: appointment_canceled'],
     },
   ],
   [

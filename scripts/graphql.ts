@@ -57,6 +57,7 @@ const config = {
     DateTime: 'string',
     Date: 'string',
     Decimal: 'string',
+    DimensionType: 'string',
     I18NLocaleCode: 'string',
     IID: 'string',
     JSON: 'unknown',

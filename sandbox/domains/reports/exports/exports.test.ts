@@ -69,6 +69,22 @@ test('every format holds the chosen columns, all rows and their totals', async (
     expect(pdf).toContain(`(${Buffer.from(text, 'latin1').toString('latin1')})`.replace('£', '\xA3'));
 });
 
+test('a file has only the columns that were asked for, in their order', async () => {
+  const input = {
+    id: 'sales_summary',
+    type: 'CSV',
+    dateRange: WEEK,
+    predefinedReportCustomisation: CUSTOMISED,
+  };
+  const { data } = await world.query(
+    'mutation ($input: ReportExportInput!) { exportReportV2(input: $input) { url } }',
+    '/services/reporting',
+    { input: { ...input, dimensions: ['taxes', 'total'] } },
+  );
+  const file = await (await world.ask(new URL(data.exportReportV2.url).pathname)).text();
+  expect(readCsv(Buffer.from(file)).columns).toEqual(['Team member', 'Taxes (GBP)', 'Total sales (GBP)']);
+});
+
 test('sections stand under each other, days as they are written, and too many days give no file', async () => {
   const csv = (await fileOf('CSV', { id: 'finance_summary' })).bytes.toString();
   expect(csv).toMatch(/^\uFEFFSales\r\nType,.*\r\n\r\nTaxes\r\nTax,.*\r\n\r\nPayments\r\n/s);

@@ -40,6 +40,7 @@ async function exported(
 export default {
   Mutation: {
     exportReport: (_, question: ExportQuestion, visit) => exported(visit, question),
+    exportReportV2: (_, { input }: { input: ExportQuestion }, visit) => exported(visit, input),
 
     exportReportToEmail(_, { recipients, ...question }: ExportQuestion & { recipients: string[] }, visit) {
       const { world, employee, words } = visit;

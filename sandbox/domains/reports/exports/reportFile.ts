@@ -28,6 +28,7 @@ export type ExportType = 'PDF' | 'XLSX' | 'CSV';
 
 export interface ExportQuestion extends ReportQuestion {
   type: ExportType;
+  dimensions?: readonly string[] | null;
   predefinedReportCustomisation?: { sections: readonly CustomisedSection[] } | null;
 }
 
@@ -59,6 +60,12 @@ function chosenColumns([first, ...others]: readonly ReportColumn[], sections: re
   const named = shownItems.flatMap((id) => shown.find((column) => column.id === id) ?? []);
   return [first!, ...named, ...shown.filter((column) => !named.includes(column))];
 }
+
+const onlyColumns = (columns: readonly ReportColumn[], shownItems: readonly string[]): CustomisedSection => ({
+  section: REPORT_CUSTOMISATION_SECTION.COLUMNS,
+  shownItems,
+  hiddenItems: columns.map(({ id }) => id).filter((id) => !shownItems.includes(id)),
+});
 
 function sheetOf(
   visit: Visit,
@@ -120,10 +127,13 @@ function sheetOf(
 /** All that a report shows, in the same figures. */
 export async function reportFile(visit: Visit, question: ExportQuestion) {
   const { workspace, words } = visit;
-  const { type, predefinedReportCustomisation: sent } = question;
+  const { type, dimensions, predefinedReportCustomisation: sent } = question;
   const { name, config, workOut } = answerReport(visit, question);
   const { period, tables } = workOut();
-  const sheets = tables.map((table) => sheetOf(visit, table, period, sent?.sections ?? config.customisation));
+  const sections = sent?.sections ?? config.customisation;
+  const sheets = tables.map((table) =>
+    sheetOf(visit, table, period, dimensions ? [onlyColumns(table.columns, dimensions)] : sections),
+  );
   const writtenDay = (day: string) => words.day(day, { day: 'numeric', month: 'short', year: 'numeric' });
   const scope = scopeOf(visit, question, config);
   const days = period ? [...new Set([period.dateFrom, period.dateTo].map(writtenDay))].join(' – ') : '';

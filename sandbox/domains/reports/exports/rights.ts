@@ -1,3 +1,3 @@
 export default {
-  'ACCESS_REPORTS and CAN_EXPORT_REPORTS': ['exportReport', 'exportReportToEmail'],
+  'ACCESS_REPORTS and CAN_EXPORT_REPORTS': ['exportReport', 'exportReportToEmail', 'exportReportV2'],
 };

@@ -1,17 +1,13 @@
 import { button } from '#journeys/locators.ts';
 import { expect, test } from '../harness.ts';
-import { caseNamed, composer, entry, messages, openAsClient, row, send } from './inbox.ts';
+import { composer, entry, messages, openBothSides, openCase, row, send } from './inbox.ts';
 
 test('what the salon switches off, neither side sees, and the client can’t write', async ({
   page,
   openAs,
   world,
 }) => {
-  const { conversationId } = await caseNamed(world, 'an unread conversation');
-  await page.goto(`/messages/clients/conversation/${conversationId}`);
-  await send(page, 'See you at three');
-  const client = await openAs(null);
-  await openAsClient(client, world);
+  const client = await openBothSides({ page, openAs, world }, 'See you at three');
   await expect(messages(page).last()).toContainText('read');
 
   const settings = await openAs('owner');
@@ -34,8 +30,7 @@ test('the team takes over from the receptionist, and gives the conversation back
   page,
   world,
 }) => {
-  const { conversationId } = await caseNamed(world, 'a conversation led by the receptionist');
-  await page.goto(`/messages/clients/conversation/${conversationId}`);
+  await openCase(page, world, 'a conversation led by the receptionist');
   await button(page, 'Take over').click();
   await expect(page.getByText('DI Vezavoriz responses paused')).toBeVisible();
   await button(page, 'Resume').click();

@@ -6,6 +6,8 @@ import {
   entry,
   messages,
   openAsClient,
+  openBothSides,
+  openCase,
   picture,
   row,
   send,
@@ -55,11 +57,7 @@ test('what a client types while a message is under way stays, and a file that is
   openAs,
   world,
 }) => {
-  const { conversationId } = await caseNamed(world, 'an unread conversation');
-  await page.goto(`/messages/clients/conversation/${conversationId}`);
-  await send(page, 'When would suit you?');
-  const client = await openAs(null);
-  await openAsClient(client, world);
+  const client = await openBothSides({ page, openAs, world }, 'When would suit you?');
   const text = client.getByLabel('Message', { exact: true });
 
   const answer = await world.hold({ method: 'POST', address: '/messages?' });
@@ -81,8 +79,7 @@ test('what a client types while a message is under way stays, and a file that is
 
 test.describe('what the line does to a message', () => {
   test('whatever is late or refused, the client has each message once', async ({ page, world }) => {
-    const { conversationId } = await caseNamed(world, 'an unread conversation');
-    await page.goto(`/messages/clients/conversation/${conversationId}`);
+    await openCase(page, world);
     await expect(composer(page)).toBeVisible();
     const told = (text: string) => messages(page).filter({ hasText: text });
 
@@ -107,8 +104,7 @@ test.describe('what the line does to a message', () => {
   test('after a lost answer a second attempt makes no second message', async ({ page, world }) => {
     // No event says that the first one has arrived.
     await page.routeWebSocket(/socket/, () => {});
-    const { conversationId } = await caseNamed(world, 'an unread conversation');
-    await page.goto(`/messages/clients/conversation/${conversationId}`);
+    await openCase(page, world);
     await world.rule({ operation: 'ConnectSendMessage', lost: true });
     await send(page, 'Are you there?');
     const message = messages(page).filter({ hasText: 'Are you there?' });

@@ -1,6 +1,6 @@
 import { button, field, heading, qa } from '#journeys/locators.ts';
 import { expect, test } from '../harness.ts';
-import { caseNamed, composer, messages, picture, row, send } from './inbox.ts';
+import { caseNamed, composer, messages, openCase, picture, row, send } from './inbox.ts';
 
 test('a client is added and gets two messages in a hurry; what is half typed stays', async ({
   page,
@@ -33,8 +33,7 @@ test('a client is added and gets two messages in a hurry; what is half typed sta
 
 test.describe('files', () => {
   test('go as far as their size and their content allow', async ({ page, world }) => {
-    const { conversationId } = await caseNamed(world, 'an unread conversation');
-    await page.goto(`/messages/clients/conversation/${conversationId}`);
+    await openCase(page, world);
     const attach = (...files: { name: string; mimeType: string; buffer: Buffer }[]) =>
       page.getByLabel('Attach files').last().setInputFiles(files);
 
@@ -69,8 +68,7 @@ test('links and files of an unsafe message are hidden until somebody says otherw
   page,
   world,
 }) => {
-  const { conversationId } = await caseNamed(world, 'a conversation with an unsafe link');
-  await page.goto(`/messages/clients/conversation/${conversationId}`);
+  await openCase(page, world, 'a conversation with an unsafe link');
   await expect(messages(page).first()).toContainText('You’ve won');
   await expect(page.getByText('gift-card.example')).toHaveCount(0);
   await button(page, 'Mark as safe').click();

@@ -22,12 +22,33 @@ export async function caseNamed(world: World, name: string) {
   return cases[name]!;
 }
 
+/** Opens the conversation of that case, as the salon sees it. */
+export async function openCase(page: Page, world: World, name = 'an unread conversation') {
+  const { conversationId } = await caseNamed(world, name);
+  await page.goto(`/messages/clients/conversation/${conversationId}`);
+}
+
 /** Opens the link that the client was sent last. */
 export async function openAsClient(page: Page, world: World) {
   await expect.poll(async () => (await world.outbox()).length).toBeGreaterThan(0);
   const { text } = (await world.outbox()).at(-1)!;
   await page.goto(/http\S+$/.exec(text)![0]);
   await expect(page.getByLabel('Message', { exact: true })).toBeVisible();
+}
+
+interface Sides {
+  page: Page;
+  openAs: (person: null) => Promise<Page>;
+  world: World;
+}
+
+/** The salon writes to a client, who opens the link: the conversation is open on both sides. Returns the client's. */
+export async function openBothSides({ page, openAs, world }: Sides, text: string) {
+  await openCase(page, world);
+  await send(page, text);
+  const client = await openAs(null);
+  await openAsClient(client, world);
+  return client;
 }
 
 export async function writeAsClient(

@@ -40,3 +40,19 @@ test('what a closed region holds is out of reach', async ({ page }) => {
   await page.getByRole('button', { name: 'Colour notes' }).click();
   await expect(notes).toHaveCount(0);
 });
+
+test('a line that is too long for a card still shows its last digits', async ({ page }) => {
+  for (const language of ['en-US', 'ar-SA']) {
+    await page.goto(`/dev/gallery/text?bare=1&state=Cards+in+little+room&lang=${language}`);
+    const lines = page.getByText('4242');
+    await expect(lines).toHaveCount(3);
+    const isInView = (digits: Element) => {
+      const text = document.createRange();
+      text.selectNodeContents(digits);
+      const { left, right } = text.getBoundingClientRect();
+      const place = digits.closest('[dir=auto], bdi')!.getBoundingClientRect();
+      return place.left <= left && right <= place.right;
+    };
+    for (const line of await lines.all()) expect(await line.evaluate(isInView)).toBe(true);
+  }
+});

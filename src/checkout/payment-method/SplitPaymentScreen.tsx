@@ -12,6 +12,7 @@ import { Button } from '#src/design-system/actions/Button.tsx';
 import { Card } from '#src/design-system/card/Card.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Price } from '#src/design-system/price/Price.tsx';
+import { CutText } from '#src/design-system/text/CutText.tsx';
 import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { FailedPaymentNotice } from './FailedPaymentNotice.tsx';
@@ -55,7 +56,7 @@ export function SplitPaymentScreen({ order }: { order: CheckoutOrder }) {
               <div key={id} className={row} data-qa="split-payment">
                 {choices.find(({ type }) => type === paymentMethodType)?.icon}
                 <Text font="body-s-semibold" overflow="ellipsis" css={{ flex: '1' }}>
-                  {description}
+                  <CutText>{description}</CutText>
                   {collector && (
                     <Text as="span" color="neutralFaded" css={{ display: 'inline' }}>
                       {DotCharacter + collector}

@@ -5,6 +5,7 @@ import { inputAffixes } from '#src/design-system/fields/inputAffixes.tsx';
 import { BARE_CONTROL, BOX_CONTENT, type BoxLook, boxLook } from '#src/design-system/fields/inputLook.ts';
 import { InputStructureContext } from '#src/design-system/fields/InputStructureContext.ts';
 import { recipe } from '#src/design-system/foundations/css.ts';
+import { keepLastDigits } from '#src/design-system/text/keepLastDigits.tsx';
 import { SelectContext } from './SelectContext.ts';
 
 type SelectStructureProps = HtmlProps<'div', BoxLook & { isDisabled?: boolean; isPlaceholder?: boolean }>;
@@ -46,10 +47,14 @@ const value = recipe({
   variants: { isFaded: { true: { color: 'foreground.neutralFaded' } } },
 });
 
-function Value(props: HtmlProps<'span'>) {
+function Value({ children, ...rest }: HtmlProps<'span'>) {
   const { isPlaceholder, isDisabled } = use(SelectContext);
   const look = value({ isFaded: isPlaceholder && !isDisabled });
-  return <span aria-disabled={isDisabled || undefined} {...getHtmlProps(props, look)} />;
+  return (
+    <span aria-disabled={isDisabled || undefined} {...getHtmlProps(rest, look)}>
+      {keepLastDigits(children)}
+    </span>
+  );
 }
 Value.displayName = 'Quorvel.DesignSystem.SelectStructure.Value';
 

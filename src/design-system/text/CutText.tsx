@@ -1,5 +1,6 @@
 import type { ComponentProps } from 'react';
 import { css } from '#src/design-system/foundations/css.ts';
+import { keepLastDigits } from './keepLastDigits.tsx';
 
 const look = css({
   display: 'inline-block',
@@ -11,7 +12,12 @@ const look = css({
   whiteSpace: 'nowrap',
 });
 
-/** A name, address or number in a line of any direction. Without enough room, it loses its end, never its beginning. */
-export const CutText = (props: Omit<ComponentProps<'bdi'>, 'className'>) => (
-  <bdi className={look} {...props} />
+/**
+ * A name, address or number in a line of any direction. Without enough room, it loses its end, never its beginning or
+ * a card's last digits.
+ */
+export const CutText = ({ children, ...rest }: Omit<ComponentProps<'bdi'>, 'className'>) => (
+  <bdi className={look} {...rest}>
+    {keepLastDigits(children)}
+  </bdi>
 );

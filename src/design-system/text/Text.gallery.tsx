@@ -1,4 +1,5 @@
 import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { CutText } from './CutText.tsx';
 import { HighlightableText, TextToHighlightContext } from './HighlightableText.tsx';
 import { Text } from './Text.tsx';
 import { TextGradientFill } from './TextGradientFill.tsx';
@@ -55,6 +56,13 @@ export default {
       <Text lineLimit={2}>{LONG}</Text>
       <Text overflow="break">{LONG}</Text>
       <Text preWrap>{'Colour 6.3\n  20 vol, 35 minutes'}</Text>
+    </Flex>
+  ),
+  'Cards in little room': () => (
+    <Flex unsafeStyle={{ maxWidth: 96 }} direction="column" gap="200">
+      <Text overflow="ellipsis">Mastercard *4242</Text>
+      <Text overflow="ellipsis">ING Bank Nederland •••• 4242</Text>
+      <CutText>Mastercard •••• 4242</CutText>
     </Flex>
   ),
   'By width': () => (

@@ -1,4 +1,5 @@
 import { type AnyElementProps, getHtmlProps } from '#src/design-system/conventions/getHtmlProps.ts';
+import { keepLastDigits } from './keepLastDigits.tsx';
 import { TextHighlight } from './TextHighlight.tsx';
 import { type TextLook, textLook } from './textLook.ts';
 import { TextSkeleton } from './TextSkeleton.tsx';
@@ -17,6 +18,7 @@ export function Text({
   tabularDigits,
   textTransform,
   mb,
+  children,
   ...rest
 }: TextProps) {
   const look = textLook({
@@ -33,7 +35,11 @@ export function Text({
   });
   // Names come in any language, so each is cut at its own end, not at that of the page's language.
   const ownDirection = overflow === 'ellipsis' || lineLimit ? 'auto' : undefined;
-  return <Element dir={ownDirection} {...getHtmlProps(rest, look)} />;
+  return (
+    <Element dir={ownDirection} {...getHtmlProps(rest, look)}>
+      {overflow === 'ellipsis' ? keepLastDigits(children) : children}
+    </Element>
+  );
 }
 Text.displayName = 'Quorvel.DesignSystem.Text';
 Text.Highlight = TextHighlight;

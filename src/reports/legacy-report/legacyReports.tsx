@@ -179,7 +179,8 @@ export const LEGACY_REPORTS: Record<LegacyReportType, (reader: Reader) => Report
       kinds.onlyInFile(textColumn('location', __('Location'))),
       employeeColumn('employee', __('Team member')),
       kinds.wordColumn('type', __('Type'), nameIn(TRANSACTION_TYPE_OPTIONS()), 'detail'),
-      textColumn('method', __('Method'), 'status'),
+      // As wide as "Mastercard *4242".
+      { ...textColumn('method', __('Method'), 'status'), size: 155 },
       moneyColumn('total', __('Amount'), 'amount'),
     ],
     selects: [

@@ -3,7 +3,7 @@ import { violations } from '../accessibility.ts';
 import { expect, test } from '../harness.ts';
 import { tabTo } from '../keys.ts';
 import { choose } from './clientDrawer.ts';
-import { button, qa } from '#journeys/locators.ts';
+import { button, heading, qa } from '#journeys/locators.ts';
 
 const card = (page: Page, name: string) =>
   page.locator('[data-qa^="segment-card-"]').filter({ has: button(page, name) });
@@ -48,6 +48,26 @@ test('the navigation leads to the segments, whose tabs follow the scrolling', as
   await expect(page.getByText('How do you want to reach your clients?')).toBeVisible();
   await button(page, 'Close').click();
   await expect(page).toHaveURL(/\/clients\/segments/);
+});
+
+test('a screen that shows both kinds of segments marks the first, until somebody has scrolled past it', async ({
+  page,
+}) => {
+  await page.setViewportSize({ width: 1920, height: 1080 });
+  await page.goto('/clients/segments');
+  const tab = (name: string) => page.getByRole('tab', { name, selected: true });
+  await expect(heading(page, 'Custom segments')).toBeInViewport();
+  await page.clock.runFor(500);
+  await expect(tab('Standard')).toBeVisible();
+
+  // Here the second kind begins below the edge.
+  await page.setViewportSize({ width: 1440, height: 900 });
+  await page.reload();
+  await card(page, 'New clients').hover();
+  await page.mouse.wheel(0, 120);
+  await expect(tab('Custom')).toBeVisible();
+  await page.mouse.wheel(0, -120);
+  await expect(tab('Standard')).toBeVisible();
 });
 
 test('lapsed clients compare lengths of time', async ({ page }) => {

@@ -33,7 +33,19 @@ const section = css({
   scrollMarginBlockStart: '[64px]',
 });
 
-const TabsContext = createContext<[SegmentsTab, (key: SegmentsTab) => void] | undefined>(undefined);
+/** The sections in view. The one that was last scrolled to or chosen is at the end, and its tab is marked. */
+type InView = readonly SegmentsTab[];
+
+const TabsContext = createContext<[InView, (change: (known: InView) => InView) => void] | undefined>(
+  undefined,
+);
+
+const without = (known: InView, key: SegmentsTab) => known.filter((one) => one !== key);
+const withLast = (key: SegmentsTab) => (known: InView) => [...without(known, key), key];
+/** A high screen shows several sections before anybody has scrolled. The first of them stays marked. */
+const withFirst = (key: SegmentsTab) => (known: InView) => [key, ...without(known, key)];
+const withoutHidden = (key: SegmentsTab) => (known: InView) =>
+  known.length > 1 ? without(known, key) : known;
 
 function useTabs() {
   const tabs = use(TabsContext);
@@ -43,13 +55,13 @@ function useTabs() {
 
 /** The tabs of one long page: they lead to its sections, and follow the scrolling. */
 export function SegmentsTabs() {
-  const [activeKey, setActiveKey] = useTabs();
+  const [inView, setInView] = useTabs();
   const show = (key: SegmentsTab) => () =>
     document
       .querySelector(dataAttributeSelector('sentinel', segmentsTabSentinelId(key)))
       ?.scrollIntoView({ behavior: 'smooth' });
   function select(key: SegmentsTab) {
-    setActiveKey(key);
+    setInView(withLast(key));
     show(key)();
   }
   return (
@@ -57,7 +69,7 @@ export function SegmentsTabs() {
       <TabRail
         aria-label={__('Client segments')}
         renderPanel="none"
-        selectedKey={activeKey}
+        selectedKey={inView.at(-1)}
         onSelectionChange={(key) => select(key as SegmentsTab)}
       >
         <TabRail.Tab
@@ -72,7 +84,7 @@ export function SegmentsTabs() {
 }
 
 SegmentsTabs.Provider = function Provider({ children }: { children: ReactNode }) {
-  return <TabsContext value={useState<SegmentsTab>(SEGMENTS_TAB.STANDARD)}>{children}</TabsContext>;
+  return <TabsContext value={useState<InView>([SEGMENTS_TAB.STANDARD])}>{children}</TabsContext>;
 };
 
 SegmentsTabs.Observer = function Observer({
@@ -118,19 +130,24 @@ SegmentsTabs.VisibilityTrigger = function VisibilityTrigger({
   tabKey: SegmentsTab;
   children: ReactNode;
 }) {
-  const [, setActiveKey] = useTabs();
+  const [, setInView] = useTabs();
   const { register, unregister } = use(VisibilityObserverContext);
   const ref = useRef<HTMLDivElement>(null);
-  const [isVisible, setIsVisible] = useState(false);
-  const hasSettledVisible = useDebouncedValue(isVisible, SETTLING);
+  // Unknown until the browser has looked.
+  const [isVisible, setIsVisible] = useState<boolean>();
+  const isSettledVisible = useDebouncedValue(isVisible, SETTLING);
+  const hasOpened = useRef(false);
 
   useEffect(() => {
     register({ ref, callback: ({ intersectionRatio }) => setIsVisible(intersectionRatio >= VISIBLE_RATIO) });
     return () => unregister({ ref });
   }, [register, unregister]);
   useEffect(() => {
-    if (hasSettledVisible) setActiveKey(tabKey);
-  }, [hasSettledVisible, setActiveKey, tabKey]);
+    if (isSettledVisible === undefined) return;
+    const add = hasOpened.current ? withLast : withFirst;
+    hasOpened.current = true;
+    setInView((isSettledVisible ? add : withoutHidden)(tabKey));
+  }, [isSettledVisible, setInView, tabKey]);
 
   return <div ref={ref}>{children}</div>;
 };

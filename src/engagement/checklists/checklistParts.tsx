@@ -6,7 +6,7 @@ import { Button } from '#src/design-system/actions/Button.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
-import { __ } from '#src/engagement/texts.ts';
+import { __, p__ } from '#src/engagement/texts.ts';
 import { RowLink } from '#src/shared-ui/navigation/RowLink.tsx';
 
 const section = css({ display: 'grid', gap: '100' });
@@ -63,7 +63,7 @@ export const ChecklistItemsList = ({ items }: { items: readonly ChecklistItem[] 
           isCompleted ? <CheckCircleFilledIcon size="l" color="positive" /> : <span className={openMark} />
         }
         title={label}
-        lines={[isCompleted ? __('Done') : __('To do')]}
+        lines={[isCompleted ? p__('step', 'Done') : __('To do')]}
       >
         {!isCompleted && action}
       </AccountRow>

@@ -6,7 +6,7 @@ import { css } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { SetUpDrawer } from '#src/engagement/checklists/SetUpDrawer.tsx';
 import { onboardingChecklistDrawerUrl } from '#src/engagement/paths.ts';
-import { __ } from '#src/engagement/texts.ts';
+import { __, p__ } from '#src/engagement/texts.ts';
 import { CARD_PROCESSING_PATHS } from '#src/payment-processing/paths.ts';
 import { PaymentsPromoCard } from '#src/payment-processing/shared/PaymentsPromoCard.tsx';
 import { useLacksCardPayments } from '#src/payment-processing/shared/useLacksCardPayments.ts';
@@ -77,7 +77,7 @@ function Guide({
           {title()}
         </Text>
         <Text color="neutralFaded">
-          {isDone && __('Done')}
+          {isDone && p__('step', 'Done')}
           {guide.status === 'SKIPPED' && __('Skipped')}
           {!isFinished(guide) && description()}
         </Text>

@@ -10,7 +10,7 @@ import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { IconThumbnail } from '#src/design-system/thumbnail/IconThumbnail.tsx';
 import { referralInvitePath } from '#src/engagement/paths.ts';
-import { __ } from '#src/marketing/texts.ts';
+import { __, p__ } from '#src/marketing/texts.ts';
 import { SettingsList } from '#src/settings/shared/SettingsList.tsx';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { PageFrame, PageHead, WayBack } from '#src/shared-ui/page/PageFrame.tsx';
@@ -51,7 +51,7 @@ export default function ReferralDetailsPage() {
                 }
                 value={
                   <Tag variant={step.isReached ? 'positive' : 'neutral'}>
-                    {step.isReached ? __('Done') : __('To do')}
+                    {step.isReached ? p__('step', 'Done') : __('To do')}
                   </Tag>
                 }
               />

@@ -2,7 +2,7 @@
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { getQaProps } from '#src/design-system/conventions/getHtmlProps.ts';
 import { css } from '#src/design-system/foundations/css.ts';
-import { __ } from '#src/payment-processing/texts.ts';
+import { __, p__ } from '#src/payment-processing/texts.ts';
 import { useVerification } from '#src/payment-processing/verification/VerificationContext.ts';
 import { VerificationScreen } from '#src/payment-processing/verification/VerificationScreen.tsx';
 import { getFieldOptionLabel } from '#src/settings/shared/legalEntityOptionLabels.ts';
@@ -22,7 +22,7 @@ interface Look {
   pages: () => DocumentPage[];
 }
 
-const bothSides = () => [{ label: __('Front') }, { label: __('Back') }];
+const bothSides = () => [{ label: __('Front') }, { label: p__('document', 'Back') }];
 const LOOKS: Record<IdentityDocument, Look> = {
   PASSPORT: {
     tile: 'legalEntity-option-tile-passport',

@@ -5,6 +5,8 @@ test.each([
   ['DE', 'Berlin', '10119', '', '10119 Berlin'],
   ['GB', 'London', 'W1U 5BQ', '', 'London W1U 5BQ'],
   ['US', 'Austin', '78701', 'TX', 'Austin, TX 78701'],
+  ['BR', 'Recife', '50050-000', 'PE', 'Recife - PE, 50050-000'],
+  ['BR', 'Recife', '50050-000', '', 'Recife, 50050-000'],
   ['AU', 'Sydney', '2010', 'NSW', 'Sydney NSW 2010'],
   ['AE', 'دبي', '', '', 'دبي'],
   ['US', '', '78701', '', '78701'],

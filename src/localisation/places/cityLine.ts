@@ -3,7 +3,13 @@ const WITHOUT_POSTCODES = ['AE', 'BH', 'HK', 'OM', 'QA'];
 export const hasPostcodes = (countryCode: string) => !WITHOUT_POSTCODES.includes(countryCode);
 
 /** Where the postcode follows the town. */
-const POSTCODE_LAST = ['AU', 'CA', 'GB', 'IE', 'IN', 'NZ', 'SA', 'SG', 'US', 'ZA'];
+const POSTCODE_LAST = ['AU', 'BR', 'CA', 'GB', 'IE', 'IN', 'NZ', 'SA', 'SG', 'US', 'ZA'];
+
+/** What stands before the state and the postcode there. Elsewhere, it is a space. */
+const SEPARATORS: Partial<Record<string, [beforeState: string, beforePostcode: string]>> = {
+  BR: [' - ', ', '],
+  US: [', ', ' '],
+};
 
 interface Town {
   city: string;
@@ -11,9 +17,10 @@ interface Town {
   state?: string;
 }
 
-/** The town as letters there write it: "10119 Berlin", "London W1U 5BQ", "Austin, TX 78701". */
+/** The town as letters there write it: "10119 Berlin", "London W1U 5BQ", "Austin, TX 78701", "Recife - PE, 50050-000". */
 export function cityLine({ city, postalCode, state = '' }: Town, countryCode: string): string {
   const joined = (by: string, ...parts: string[]) => parts.filter(Boolean).join(by);
   if (!POSTCODE_LAST.includes(countryCode)) return joined(', ', joined(' ', postalCode, city), state);
-  return joined(' ', joined(countryCode === 'US' ? ', ' : ' ', city, state), postalCode);
+  const [beforeState, beforePostcode] = SEPARATORS[countryCode] ?? [' ', ' '];
+  return joined(beforePostcode, joined(beforeState, city, state), postalCode);
 }

@@ -52,6 +52,13 @@ test.each([
     undefined,
     { registrationNumber: '12-3456789', registeredAddress: { stateOrProvince: 'IL' } },
   ],
+  [
+    'a Brazilian state, with its accent or without',
+    'BR',
+    { ...lyon, countryCode: 'BR', stateProvince: 'Sao Paulo' },
+    undefined,
+    { registeredAddress: { stateOrProvince: 'SP' } },
+  ],
 ])('a company begins with what is known: %s', (_, countryCode, billed, location, known) => {
   expect(getKnownDetails({ countryCode, billed, location })).toMatchObject(known);
 });

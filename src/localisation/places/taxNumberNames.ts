@@ -12,3 +12,7 @@ export const TAX_NUMBER_NAMES: Partial<Record<string, string>> = {
   PT: 'NIF',
   US: 'EIN',
 };
+
+/** Where the register and the tax office know a business by the same number. */
+const WITH_ONE_NUMBER = ['AR', 'BR', 'CL', 'CO', 'ES', 'MX', 'PE', 'PT', 'US'];
+export const hasOneNumber = (countryCode: string) => WITH_ONE_NUMBER.includes(countryCode);

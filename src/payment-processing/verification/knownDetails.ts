@@ -1,13 +1,11 @@
 import { findStateCode } from '#src/localisation/places/states.ts';
+import { hasOneNumber } from '#src/localisation/places/taxNumberNames.ts';
 import { getPaymentsCountry } from '#src/settings/shared/paymentsCountry.ts';
 import {
   type BillingInformation,
   type LocationBillingDetails,
   NO_BILLING_DETAILS,
 } from '#src/settings/wire.ts';
-
-/** Where a business has one number, for the register and the tax office alike. */
-const WITH_ONE_NUMBER = ['AR', 'AU', 'BR', 'CL', 'CO', 'ES', 'MX', 'PE', 'PT', 'US'];
 
 interface Known {
   /** Where the payments provider looks for the company. */
@@ -28,7 +26,7 @@ export function getKnownDetails({ countryCode, billed, location = NO_BILLING_DET
     : [location.street, location.apartment].filter(Boolean).join(', ');
   const stateOrProvince = findStateCode(countryCode, isBilledThere ? billed.stateProvince : location.state);
   const vatNumber = (billed?.vatNumber || location.vatNumber).replaceAll(' ', '');
-  const ownNumber = WITH_ONE_NUMBER.includes(countryCode) ? vatNumber : '';
+  const ownNumber = hasOneNumber(countryCode) ? vatNumber : '';
   return {
     registrationNumber: billed?.companyNumber || location.branchNumber || ownNumber,
     vatNumber,

@@ -2,6 +2,7 @@
 import { hasIbans } from '#src/localisation/money/ibans.ts';
 import { hasPostcodes } from '#src/localisation/places/cityLine.ts';
 import { stateCodesOf } from '#src/localisation/places/states.ts';
+import { hasOneNumber } from '#src/localisation/places/taxNumberNames.ts';
 import {
   CHILD_BUSINESSES,
   IDENTITY_DOCUMENTS,
@@ -179,24 +180,25 @@ const person = (type: LegalEntityType, countryCode: string, home: string): Row[]
   ['document.attachment', 'IDENTITY_DOCUMENT', 'FILES'],
 ];
 
-const business = (prefix: string, countryCode: string): Row[] => [
-  [`${prefix}.doingBusinessAs?`, 'BUSINESS_DETAILS', 'TEXT', { maxLength: 100 }],
-  [
-    `${prefix}.registrationNumber${prefix === 'organization' ? '' : '?'}`,
+/** Nobody is asked for the same number twice. */
+function numbers(prefix: string, countryCode: string): Row[] {
+  const optional = prefix === 'organization' ? '' : '?';
+  const row = (name: string, patterns: Partial<Record<string, string>>): Row => [
+    `${prefix}.${name}`,
     'BUSINESS_DETAILS',
     'TEXT',
-    { pattern: REGISTRATION_NUMBERS[countryCode], maxLength: 20 },
-  ],
-  ...(countryCode === 'US'
-    ? []
-    : [
-        [
-          `${prefix}.vatNumber?`,
-          'BUSINESS_DETAILS',
-          'TEXT',
-          { pattern: VAT_NUMBERS[countryCode], maxLength: 20 },
-        ] satisfies Row,
-      ]),
+    { pattern: patterns[countryCode], maxLength: 20 },
+  ];
+  const registration = row(`registrationNumber${optional}`, REGISTRATION_NUMBERS);
+  if (countryCode === 'US') return [registration];
+  return hasOneNumber(countryCode)
+    ? [row(`vatNumber${optional}`, VAT_NUMBERS)]
+    : [registration, row('vatNumber?', VAT_NUMBERS)];
+}
+
+const business = (prefix: string, countryCode: string): Row[] => [
+  [`${prefix}.doingBusinessAs?`, 'BUSINESS_DETAILS', 'TEXT', { maxLength: 100 }],
+  ...numbers(prefix, countryCode),
   ...(countryCode === 'FR'
     ? [
         [

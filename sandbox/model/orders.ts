@@ -191,7 +191,7 @@ export interface Order extends Cart {
   /** When it was last saved. Older carts lack it. */
   changedAt?: string;
   saleId: string | null;
-  /** What each visit cost when it was put in. Older carts lack it. */
+  /** What each visit cost when it was put in. Older carts lack it, and those whose visit has been split since. */
   visitPrices?: Record<string, string>;
   /** The visits to come that were paid with it. They have left it, and it may have been for nothing else. */
   paidAheadIds?: string[];

@@ -52,7 +52,7 @@ export function followPrices(counter: Counter, cart: Order): Order {
   const { tables } = counter;
   const repriced = appointmentIdsOf(cart)
     .map((id) => tables.appointments.need(id))
-    .filter((visit) => priceOfVisit(tables, visit) !== cart.visitPrices?.[visit.id]);
+    .filter((visit) => ![undefined, priceOfVisit(tables, visit)].includes(cart.visitPrices?.[visit.id]));
   if (!repriced.length) return cart;
   return withTipsSharedAnew(
     counter,

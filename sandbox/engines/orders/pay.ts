@@ -230,11 +230,15 @@ function refuseUnlessPayable(counter: Counter, order: Order) {
     items.map((item) => item.discounts.length),
   ];
   const valid = withValidBenefits(counter, order);
-  if (deepEqual(countOf(valid), countOf(order))) return;
+  const isUsedUp = !deepEqual(countOf(valid), countOf(order));
+  // A saved draft keeps the prices at which it was saved.
+  const followed = order.status === 'INITIALIZED' ? followPrices(counter, order) : order;
+  if (!isUsedUp && followed === order) return;
   // Until the cart costs what it costs now, nobody could pay for it.
-  const ofNow = withValidBenefits(counter, followPrices(counter, order));
-  evenIfRefused(() => saveOrder(counter, { ...ofNow, intendedPayments: [] }));
-  throw refusedOrder('DISCOUNT_UNAVAILABLE', 'A discount in this sale has already been used up.');
+  evenIfRefused(() => saveOrder(counter, { ...withValidBenefits(counter, followed), intendedPayments: [] }));
+  throw isUsedUp
+    ? refusedOrder('DISCOUNT_UNAVAILABLE', 'A discount in this sale has already been used up.')
+    : refusedOrder('ORDER_CHANGED', 'This order has changed.');
 }
 
 function sell(counter: Counter, order: Order, balance: Balance): Sale {

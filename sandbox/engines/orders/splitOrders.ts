@@ -47,7 +47,8 @@ export function splitOrders(tables: Tables, from: Appointment, to: Appointment, 
   // A checkout that has begun now includes both visits.
   for (const { id, type, status, items } of tables.ordersOf(from.businessId)) {
     const isOpen = type === 'SALES_ORDER' && (status === 'INITIALIZED' || status === 'OPEN');
-    if (isOpen && items.some(leaves)) tables.orders.change(id, { items: items.map(handOn) });
+    if (isOpen && items.some(leaves))
+      tables.orders.change(id, { items: items.map(handOn), visitPrices: undefined });
   }
   const draft = tables.orders.get(from.salesOrderId);
   for (const { id } of [from, to])

@@ -269,8 +269,20 @@ test('a cart that waits costs what its visit costs once a membership no longer c
   tables.memberships.change(id, { status: 'CANCELLED' });
   const anew = settle(counter, followPrices(counter, covered));
   expect([priceCart(anew).total, priceOf(visit)]).toEqual(['32.30', '32.30']);
+  expect(() => takePayments(counter, covered)).toThrow('used up');
+  expect(priceCart(tables.orders.need(covered.id)).total).toBe('32.30');
   const typed = { ...anew, items: anew.items.map((item) => ({ ...item, manualPrice: '20.00' })) };
   expect(followPrices(counter, typed)).toBe(typed);
+});
+
+test('nobody pays more in a cart that was left open than a membership bought since leaves to pay', () => {
+  const { tables, counter, give, atDesk, putInCart } = openSalon();
+  const open = tables.orders.need(putInCart(atDesk(WEEKS[0]!)));
+  give('membership', '2026-12-31');
+  const pay = () =>
+    takePayments(counter, lineUp(counter, open, { paymentMethodType: 'CASH', amount: '38.00' }));
+  expect(pay).toThrow('has changed');
+  expect(priceCart(tables.orders.need(open.id)).total).toBe('0.00');
 });
 
 test('a reward can’t pay ahead for a visit after its end', () => {

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { PermissionGate } from '#src/accounts/access/PermissionGate.tsx';
+import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { formatDate } from '#src/core/dates/formatDate.ts';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
@@ -8,6 +9,7 @@ import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
+import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { hasApiErrorCode, mapApiErrorsToFormErrors } from '#src/core/json-api/formErrors.ts';
 import { navigateBack, navigateTo, redirectTo } from '#src/core/routing/navigation.ts';
 import { useAddressParam } from '#src/core/routing/useRouterLocation.ts';
@@ -40,6 +42,7 @@ import {
 import { CARD_TERMINAL_STEPS, cardTerminalsPath, SETTINGS_PATHS } from '#src/settings/paths.ts';
 import { useBillingTax, useBillingTaxAddress } from '#src/settings/shared/billingInformation.ts';
 import { getBillingTaxSummary } from '#src/settings/shared/billingTaxSummary.ts';
+import { readLocation } from '#src/settings/shared/locations.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
 import { UnsavedFormPrompt } from '#src/shared-ui/unsaved-changes/UnsavedFormPrompt.tsx';
@@ -54,6 +57,7 @@ import {
   readTerminalOffers,
   updateShippingDetails,
 } from './providerPurchaseApi.ts';
+import { parcelAddress } from './parcelAddress.ts';
 
 const Fields = FormBinding.of<ShippingDetails>();
 
@@ -85,6 +89,10 @@ async function readWhatIsKnown() {
 /** The address names the offer and the server keeps the shipping details, so the bank's page loses neither. */
 function TerminalPurchase() {
   const { data, error, retry } = useLoadOnMount(readWhatIsKnown);
+  const { onlineBooking: maySeeLocations } = usePermissions();
+  const [first] = useSelector(locationSelectors.getExistingLocationList);
+  // It only suggests where to send the terminal, so the form works without it.
+  const location = useNewestRead(maySeeLocations ? first?.id : undefined, (id) => readLocation(id));
   const offerId = useAddressParam(OFFER);
   const purchaseId = useAddressParam(PURCHASE);
   const [saved, setSaved] = useState<ShippingDetails>();
@@ -105,10 +113,10 @@ function TerminalPurchase() {
       title={__('Buy a terminal')}
       basePath={BASE}
       keptQueryKeys={KEPT_QUERY_KEYS}
-      waiting={!data && { error, retry }}
+      waiting={(!data || location.isLoading) && { error, retry }}
       onClose={leave}
       steps={
-        data
+        data && !location.isLoading
           ? [
               { id: 'offer', content: <OfferStep offers={data.offers} /> },
               {
@@ -213,7 +221,7 @@ function ShippingStep({ offer, shipping, onSaved }: ShippingStepProps) {
   const initialValues = shipping ?? {
     name: fullNameOf(account),
     phoneNumber: account?.mobileNumber ?? '',
-    address: location?.address ?? '',
+    address: location ? parcelAddress(location) : '',
     postcode: location?.postcode ?? '',
     city: location?.city ?? '',
   };

@@ -92,6 +92,8 @@ export function DateSelect({
         suffix={suffix}
         onClick={toggle}
         onKeyDown={openByKey}
+        // Whoever looks at the month hasn't left the field yet.
+        onBlur={isOpen ? undefined : field.onBlur}
       />
       <Popover
         shape="sheetResponsive"

@@ -33,7 +33,8 @@ export async function namePricesInMails({ send }: Salon) {
 }
 
 /** What the page of a visit says that it costs. */
-export const priceOnPage = (html: string) => cents(/>£([\d,.]+)</.exec(html)?.[1]?.replaceAll(',', ''));
+export const priceOnPage = (html: string) =>
+  cents(/>(?:Total: from )?£([\d,.]+)</.exec(html)?.[1]?.replaceAll(',', ''));
 
 /** What a mail says that a visit costs, if it does. */
 export function priceInMail(html: string): number | undefined {

@@ -47,6 +47,12 @@ function chargesOf(tables: Tables, appointment: Appointment) {
   return [...own, ...(isAlone ? serviceCharges : [])].map(({ name, gross }) => ({ name, amount: gross }));
 }
 
+/** Whether one of the services of a visit, or of the friends booked along, has a price that begins at an amount. */
+export const mayCostMore = (tables: Tables, appointment: Appointment) =>
+  [appointment, ...companionsOf(tables, appointment)].some(
+    (one) => !saleOf(tables, one) && priceCart(cartOfAppointment(tables, one)).priceType === 'STARTS_AT',
+  );
+
 /** What a client pays for a visit, line by line: also for the friends whom they have booked along. */
 export const chargesForClient = (tables: Tables, appointment: Appointment) =>
   [appointment, ...companionsOf(tables, appointment)].flatMap((one) => chargesOf(tables, one));

@@ -52,7 +52,7 @@ test('a client pays the deposit that the page names, and reads there whether it 
   for (const booking of tables.bookingsOf(id)) tables.bookings.change(booking.id, { price: '400' });
   const third = await pay(second);
   expect(third).toContain('Pay £400.00 in full');
-  await pay(third);
+  expect(await pay(third)).toContain(`You paid £9.00 to ${workspace.name.replace('&', '&amp;')}`);
   expect(tables.depositsOf(id)).toMatchObject([{ amount: '9.00' }]);
 });
 

@@ -7,6 +7,7 @@ import { addCardOnFile, behaviourOf, describeCard, TEST_CARDS } from '#sandbox/e
 import { isLate } from '#sandbox/engines/protection/cancelByClient.ts';
 import { changeAppointment, withStatus } from '#sandbox/engines/protection/endAppointment.ts';
 import { policyOf } from '#sandbox/engines/protection/fees.ts';
+import { describePaidAhead } from '#sandbox/engines/protection/paidAhead.ts';
 import {
   feesOfAppointment,
   isAwaited,
@@ -109,7 +110,9 @@ function show(request: RestRequest, notice?: Telling) {
   const isConfirmed = standingOf(request.tables, found.protection).status === 'CONFIRMED';
   return clientPage(
     isConfirmed ? say('Confirmed') : say('You’re booked'),
-    `<p>${escapeHtml(when)}</p>`,
+    [when, describePaidAhead(request.tables, visit, words)]
+      .map((line) => (line ? `<p>${escapeHtml(line)}</p>` : ''))
+      .join(''),
     words,
   );
 }

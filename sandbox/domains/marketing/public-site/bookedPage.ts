@@ -1,5 +1,6 @@
 // The page behind the link to a visit. Anyone who has its key is treated as its client.
 import { pageWords, type PageWords, plainPageWords } from '#sandbox/engines/messages/pageWords.ts';
+import { describePaidAhead } from '#sandbox/engines/protection/paidAhead.ts';
 import { describeDeadline, isAwaited, opensRequest } from '#sandbox/engines/protection/protect.ts';
 import { describeRequest } from '#sandbox/engines/protection/terms.ts';
 import { isOwnLink, visitsWithKey } from '#sandbox/engines/visits/clientsVisitPage.ts';
@@ -40,6 +41,7 @@ function describeVisit(request: RestRequest, appointment: Appointment, isOnly: b
     what,
     when,
     price,
+    line(describePaidAhead(tables, appointment, words)),
     askToConfirm(world, appointment, words),
     search
       ? `<p>${button(`?move=${id}`, say('Change time'), isOnly ? undefined : say('Move $1', services))}</p>`

@@ -96,6 +96,13 @@ test('a time is booked once, however often it is sent, and is gone then', () => 
   expect(book('Priya', 'late@example.com')).toHaveProperty('problem');
 });
 
+test('a price that begins at an amount is still called so once the visit is booked', async () => {
+  const { tables, levelsOf, booked, visitPage } = openSalon();
+  tables.pricingLevels.change(levelsOf('Fringe trim')[0]!.id, { priceType: 'STARTS_AT' });
+  booked('Priya', 'ida@example.com');
+  expect(await visitPage('ida@example.com')).toContain('>Total: from £');
+});
+
 test('whoever goes back and books for her daughter books anew, and for herself sees the visit that she has', () => {
   const { visit, tables, booked } = openSalon();
   const own = booked(null, 'ida@example.com', { key: 'page' });

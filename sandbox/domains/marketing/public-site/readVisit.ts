@@ -1,7 +1,7 @@
 import { keptByCancelling } from '#sandbox/engines/protection/cancelByClient.ts';
 import { isBeingPaid } from '#sandbox/engines/protection/endAppointment.ts';
 import { describeStart, peopleIn, startOf } from '#sandbox/engines/protection/tellClient.ts';
-import { chargesForClient } from '#sandbox/engines/prices/visitPrices.ts';
+import { chargesForClient, mayCostMore } from '#sandbox/engines/prices/visitPrices.ts';
 import { searchToMove } from '#sandbox/engines/visits/moveByClient.ts';
 import { onlineBookingOf } from '#sandbox/engines/visits/onlineBooking.ts';
 import { canMove } from '#sandbox/engines/visits/reschedule.ts';
@@ -31,10 +31,11 @@ export function readVisit({ world, tables }: RestRequest, appointment: Appointme
     .join(' + ');
   const { people, others } = peopleIn(tables, appointment, words);
   const charges = chargesForClient(tables, appointment).map(({ amount }) => amount);
+  const price = words.price(addAmounts(...charges));
   return {
     id,
     services,
-    price: line(words.price(addAmounts(...charges))),
+    price: line(mayCostMore(tables, appointment) ? words.say('Total: from $1', price) : price),
     what: line(services, people > 1 && sayPeople(people, words)),
     when:
       line(

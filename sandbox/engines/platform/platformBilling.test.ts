@@ -1,7 +1,15 @@
 import { expect, test } from 'vitest';
 import { World } from '#sandbox/world/World.ts';
 import { NO_BILLING_DETAILS } from '#src/settings/wire.ts';
-import { billingRecordOf, issueInvoices, isUnpaid, NAME_OF_PLAN, rememberTeam } from './platformBilling.ts';
+import {
+  billingRecordOf,
+  issueInvoices,
+  isUnpaid,
+  itemsOfThisMonth,
+  NAME_OF_PLAN,
+  planIsFreeUntil,
+  rememberTeam,
+} from './platformBilling.ts';
 import { putOnFile } from './platformMethods.ts';
 
 test('an invoice counts the team of its day, whenever somebody first opens it', () => {
@@ -112,4 +120,16 @@ test.each([
     .platformInvoicesOf(business.id)
     .filter(({ year, month }) => year === 2026 && month === 3);
   expect(invoices.map(({ billedTo, tax }) => [billedTo.companyName, tax.rate])).toEqual(expected);
+});
+
+test.each([
+  ['2026-02-10T11:00:00Z', '2026-02-28', false],
+  ['2026-03-01T11:00:00Z', null, true],
+])('on %s, a business of February reads that its plan is free until %s', (now, freeUntil, isCharged) => {
+  const world = new World('free month');
+  world.clock.set(Temporal.Instant.from(now));
+  world.open('main');
+  const business = world.tables.businesses.change('7', { signedUpOn: '2026-02-10' });
+  expect(planIsFreeUntil(world, business)).toBe(freeUntil);
+  expect(itemsOfThisMonth(world, business).some(({ text }) => text === NAME_OF_PLAN)).toBe(isCharged);
 });

@@ -251,10 +251,17 @@ function itemsOf(world: World, business: Business, month: string, isFree: boolea
   return team && !isFree ? [plan, ...others] : others;
 }
 
+/** The last day of a new business's free month, until that is over. */
+export function planIsFreeUntil(world: World, { signedUpOn, timeZone }: Business) {
+  const today = todayIn(world, timeZone);
+  const lastOfMonth = today.with({ day: today.daysInMonth }).toString();
+  return signedUpOn?.slice(0, 7) === lastOfMonth.slice(0, 7) ? lastOfMonth : null;
+}
+
 /** Of the present month, as its invoice would list them today. */
 export function itemsOfThisMonth(world: World, business: Business) {
   const month = todayIn(world, business.timeZone).toString().slice(0, 7);
-  return itemsOf(world, business, month, business.signedUpOn?.slice(0, 7) === month);
+  return itemsOf(world, business, month, Boolean(planIsFreeUntil(world, business)));
 }
 
 /** Nobody is billed for the months before they signed up. */

@@ -11,7 +11,7 @@ import { SettingsSectionTitle } from '#src/settings/shared/SettingsCard.tsx';
 import { SettingsList } from '#src/settings/shared/SettingsList.tsx';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { FeeDetailsModal } from './FeeDetailsModal.tsx';
-import { getFeeDetailTabs, PLATFORM_PRODUCT_NAMES, PRICE_NAMES } from './platformFees.ts';
+import { getFeeDetailTabs, type PlatformFee, PLATFORM_PRODUCT_NAMES, PRICE_NAMES } from './platformFees.ts';
 import { payments_platformFees } from './platformFees.graphql.ts';
 
 function MissingMethod() {
@@ -29,24 +29,27 @@ function MissingMethod() {
 /** What the next invoice will list, until now. */
 export function FeesThisMonth() {
   const { data, error, retry } = useNewestQuery(payments_platformFees, {});
-  const { money } = useBusinessFormats();
+  const { money, day } = useBusinessFormats();
+  function describe({ prices, freeUntil }: PlatformFee) {
+    // Several prices stand among the details.
+    const [price] = prices.length === 1 ? prices : [];
+    const texts = [
+      price && __('%{unit}: %{amount}', { unit: PRICE_NAMES[price.unit](), amount: money(price.amount) }),
+      freeUntil && __('Free until %{date}', { date: day(freeUntil) }),
+    ];
+    return texts.filter(Boolean).join(' · ');
+  }
   function list() {
     if (!data) return error ? <LoadFailure error={error} onRetry={retry} /> : <Skeleton height={194} />;
     return (
       <SettingsList label={__('Fees this month')}>
-        {data.fees.map(({ product, chargedThisMonth, prices }) => (
+        {data.fees.map((fee) => (
           <SettingsList.Item
-            key={product}
-            title={PLATFORM_PRODUCT_NAMES[product]()}
-            description={
-              prices.length === 1 &&
-              __('%{unit}: %{amount}', {
-                unit: PRICE_NAMES[prices[0]!.unit](),
-                amount: money(prices[0]!.amount),
-              })
-            }
-            value={money(chargedThisMonth)}
-            onOpen={() => FeeDetailsModal.navigateTo([product, getFeeDetailTabs(product)[0]!.id])}
+            key={fee.product}
+            title={PLATFORM_PRODUCT_NAMES[fee.product]()}
+            description={describe(fee)}
+            value={money(fee.chargedThisMonth)}
+            onOpen={() => FeeDetailsModal.navigateTo([fee.product, getFeeDetailTabs(fee.product)[0]!.id])}
           />
         ))}
       </SettingsList>

@@ -1,6 +1,11 @@
 import { priceOfMails, priceOfTexts } from '#sandbox/engines/messages/costsOfCampaigns.ts';
 import { NAMES_OF_FEES } from '#sandbox/engines/platform/marketplaceFees.ts';
-import { itemsOfThisMonth, NAME_OF_PLAN, priceOfPlan } from '#sandbox/engines/platform/platformBilling.ts';
+import {
+  itemsOfThisMonth,
+  NAME_OF_PLAN,
+  planIsFreeUntil,
+  priceOfPlan,
+} from '#sandbox/engines/platform/platformBilling.ts';
 import { NAMES_OF_BOUGHT } from '#sandbox/engines/platform/platformCharges.ts';
 import { sumOf } from '#sandbox/engines/prices/amounts.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
@@ -39,5 +44,9 @@ export default {
         { product: 'TERMINAL', chargedThisMonth: chargedFor(NAMES_OF_BOUGHT.terminal), prices: [] },
       ];
     },
+  },
+  Partners_PlatformFee: {
+    freeUntil: ({ product }: { product: string }, _args, { world, workspace }) =>
+      product === 'PLAN' ? planIsFreeUntil(world, workspace) : null,
   },
 } satisfies Resolvers;

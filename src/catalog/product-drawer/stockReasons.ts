@@ -1,4 +1,4 @@
-import { __ } from '#src/catalog/texts.ts';
+import { __, p__ } from '#src/catalog/texts.ts';
 import type { StockReason } from '#src/catalog/wire.ts';
 
 export const getStockReasonLabels = (): Record<StockReason, string> => ({
@@ -8,7 +8,7 @@ export const getStockReasonLabels = (): Record<StockReason, string> => ({
   other: __('Other'),
   internal_use: __('Internal use'),
   damaged: __('Damaged'),
-  out_of_date: __('Expired'),
+  out_of_date: p__('stock', 'Expired'),
   lost: __('Lost'),
   sale: __('Sale'),
   refund: __('Refund'),

@@ -120,6 +120,8 @@ test('a text message goes to those whom no email reaches', async ({ page, world 
   await expect(heading(page, 'Add a text message')).toBeVisible();
   await field(page, 'Message').fill('We have news for you');
   expect(await violations(page)).toEqual([]);
+  await button(page, 'Link preview').press('Enter');
+  await expect(page.frameLocator('iframe').getByText('A quick hello from us').last()).toBeVisible();
   await goOnTo(page, 'Who should get your message?');
   await goOnTo(page, 'When should your message go out?');
   await goOnTo(page, 'Review and pay');

@@ -44,6 +44,11 @@ test('the tips lead from an empty menu to the first appointment, and follow what
   await expect(tip(page, 'Select a client')).toBeVisible();
   await page.setViewportSize({ width: 1440, height: 900 });
   await button(page, /^First cut/).click();
+  // On a phone, the tip leaves the buttons free.
+  await page.setViewportSize({ width: 390, height: 844 });
+  await expect(tip(page, 'Select a client')).toBeVisible();
+  await button(page, 'Save').click({ trial: true });
+  await page.setViewportSize({ width: 1440, height: 900 });
   await expect(tip(page, 'Select a client')).toBeVisible();
   await addClient(page);
   await expect(tip(page, 'Click save to book the appointment')).toBeVisible();

@@ -14,6 +14,12 @@ const GAP = 12;
 
 const edge = css({ position: 'fixed', insetInline: '0', height: '0', pointerEvents: 'none' });
 
+/** How much of the screen a drawer's buttons take up at its bottom. */
+function heightOfFooter() {
+  const footer = [...document.querySelectorAll('[data-tips-above]')].at(-1);
+  return footer ? window.innerHeight - footer.getBoundingClientRect().top : 0;
+}
+
 /** Returns the side: "bottom" for "bottom-start". */
 const sideOf = (placement: string | undefined) =>
   placement?.split('-')[0] as 'top' | 'right' | 'bottom' | 'left' | undefined;
@@ -45,7 +51,9 @@ export default function GuideSimpleTooltip({
 
   // Waits while a drawer slides in, or while a menu or dialog covers the control.
   const [isAtRest, setIsAtRest] = useState(false);
+  const [footerHeight, setFooterHeight] = useState(0);
   useInterval(() => {
+    if (isInsideDrawer) setFooterHeight(heightOfFooter());
     const control = triggerRef?.current;
     footer.current = control?.closest('[data-tips-above]') ?? control ?? null;
     setIsAtRest(!triggerRef || isInReach(triggerRef.current));
@@ -56,7 +64,8 @@ export default function GuideSimpleTooltip({
   }, [isAtRest]);
 
   const isAtScreenEdge = Boolean(fixedOverlayStyle) || (isPhone && !placements);
-  const bottom = isPhone && !isInsideDrawer ? barHeight : (fixedOverlayStyle?.bottom ?? 20);
+  const bottom =
+    isPhone && !isInsideDrawer ? barHeight : Math.max(footerHeight, fixedOverlayStyle?.bottom ?? 20);
   // Keeps clear of a toast, which often confirms what has just been done.
   const keepInSight = useCallback(
     (element: HTMLElement | null) => (isAtScreenEdge ? keepToastsAbove(element, bottom + GAP) : undefined),

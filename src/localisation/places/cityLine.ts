@@ -20,7 +20,10 @@ interface Town {
 /** The town as letters there write it: "10119 Berlin", "London W1U 5BQ", "Austin, TX 78701", "Recife - PE, 50050-000". */
 export function cityLine({ city, postalCode, state = '' }: Town, countryCode: string): string {
   const joined = (by: string, ...parts: string[]) => parts.filter(Boolean).join(by);
-  if (!POSTCODE_LAST.includes(countryCode)) return joined(', ', joined(' ', postalCode, city), state);
+  if (!POSTCODE_LAST.includes(countryCode)) {
+    const isItalianProvince = countryCode === 'IT' && /^[A-Z]{2}$/.test(state);
+    return joined(isItalianProvince ? ' ' : ', ', joined(' ', postalCode, city), state);
+  }
   const [beforeState, beforePostcode] = SEPARATORS[countryCode] ?? [' ', ' '];
   return joined(beforePostcode, joined(beforeState, city, state), postalCode);
 }

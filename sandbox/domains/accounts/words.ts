@@ -1,6 +1,7 @@
 // English, German, Czech, Arabic.
 export default `
   $1 is your Quorvel verification code. It’s valid for 10 minutes. | $1 ist Ihr Bestätigungscode für Quorvel. Er ist 10 Minuten gültig. | $1 je váš ověřovací kód pro Quorvel. Platí 10 minut. | $1 هو رمز التحقق الخاص بك في Quorvel. صالح لمدة 10 دقائق.
+  Your verification code | Ihr Bestätigungscode | Váš ověřovací kód | رمز التحقق الخاص بك
   Confirm your email address | Bestätigen Sie Ihre E-Mail-Adresse | Potvrďte svou e-mailovou adresu | أكّد بريدك الإلكتروني
   Reset your password | Setzen Sie Ihr Passwort zurück | Obnovte své heslo | أعد تعيين كلمة المرور
   Sign in to Quorvel | Melden Sie sich bei Quorvel an | Přihlaste se do Quorvelu | سجّل الدخول إلى Quorvel

@@ -19,3 +19,9 @@ test('neither codes that were used nor those that a stranger asks for keep a per
   expect(byStranger).toEqual([...Array<string>(5).fill('SENT'), 'TOO_MANY_REQUESTS']);
   expect(ask('run 8')).toBe('SENT');
 });
+
+test('an email with a code says in its subject what it is', () => {
+  const world = new World('test');
+  sendCode(world, world.person('owner')!, 'run', 'EMAIL');
+  expect(world.outbox.at(-1)).toMatchObject({ subject: 'Your verification code' });
+});

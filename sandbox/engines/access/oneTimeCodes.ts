@@ -55,7 +55,7 @@ export function sendCode(world: World, account: Account, flowId: string, channel
   world.send(account, ({ say }) => ({
     kind: 'code',
     to: channel === 'EMAIL' ? account.email : account.mobileNumber,
-    subject: say({ EMAIL: 'Email', SMS: 'Text message', WHATSAPP: 'WhatsApp' }[channel]),
+    subject: say({ EMAIL: 'Your verification code', SMS: 'Text message', WHATSAPP: 'WhatsApp' }[channel]),
     text: say('$1 is your Quorvel verification code. It’s valid for 10 minutes.', code),
   }));
   return 'SENT';

@@ -519,11 +519,17 @@ test.describe('without the right', () => {
 test.describe('in Paris after the fiscal deadline', () => {
   test.use({ at: '2026-09-02T10:00:00Z' });
 
-  test('a location that is not certified sells nothing', async ({ page, world }) => {
+  test('a location that is not certified sells nothing, and its owner gets to what is missing', async ({
+    page,
+    world,
+  }) => {
     await world.seed({ salon: 'Paris' });
     await page.goto('/calendar/drawer/new-sale');
-    await button(page, 'Got it').click({ timeout: SALON_IS_BUILT });
+    await button(page, 'Later').click({ timeout: SALON_IS_BUILT });
     await expect(page).not.toHaveURL(/drawer/);
+    await page.goto('/calendar/drawer/new-sale');
+    await page.getByRole('link', { name: 'Complete details' }).click();
+    await expect(page.getByLabel('SIREN or SIRET number')).toBeVisible();
   });
 });
 

@@ -79,6 +79,8 @@ export async function fillCompany(page: Page) {
   await fillAddress(page, '1 Long Lane');
   await goOn(page);
   await button(page, 'Add a person').click();
+  // The first one is probably the owner.
+  await expect(field(page, 'Last name')).toHaveValue('Nair');
   await fillPerson(page);
   await expect(page.getByRole('listitem').filter({ hasText: 'Ana Bell' })).toBeVisible();
   await goOn(page);

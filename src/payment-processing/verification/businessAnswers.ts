@@ -5,19 +5,25 @@ import type { KnownDetails } from './knownDetails.ts';
 
 export type BusinessAnswers = Record<string, unknown> & { businessType?: LegalEntityType };
 
-interface Names {
+interface Owner {
   firstName: string;
   lastName: string;
-  name: string;
   email?: string;
   mobileNumber?: string | null;
 }
+
+/** The first answers about whoever runs the business. */
+export const getOwnerAnswers = ({ firstName, lastName, email, mobileNumber }: Owner) => ({
+  name: { firstName, lastName },
+  ...(email && { email }),
+  ...(mobileNumber && { phone: { number: mobileNumber } }),
+});
 
 /** The first values of the business's form: everything that has been saved, and what is known elsewhere for the rest. */
 export function getBusinessAnswers(
   savedEntity: LegalEntity,
   businessType: LegalEntityType | undefined,
-  { firstName, lastName, name, email, mobileNumber }: Names,
+  { name, ...owner }: Owner & { name: string },
   known?: KnownDetails,
 ): BusinessAnswers {
   const legalEntity = {
@@ -30,11 +36,7 @@ export function getBusinessAnswers(
   const businesses = savedEntity.childEntities.filter(({ type }) => type !== 'INDIVIDUAL');
   const begun: BusinessAnswers = {
     businessType,
-    individual: {
-      name: { firstName, lastName },
-      ...(email && { email }),
-      ...(mobileNumber && { phone: { number: mobileNumber } }),
-    },
+    individual: getOwnerAnswers(owner),
     // The saved answers are written into these, so each type of business needs its own.
     organization: { ...structuredClone(known), legalName: name },
     soleProprietorship: { ...structuredClone(known), name },

@@ -9,6 +9,7 @@ import {
   addTranslations,
   catalogPath,
   findBroken,
+  findLeftInEnglish,
   findMissing,
   planCatalogs,
   type Translated,
@@ -65,6 +66,9 @@ function tellMissing(texts: SourceTexts, languages: readonly string[]): string[]
   return missing.length ? [...missing, advice] : [];
 }
 
+const tellLeftInEnglish = (texts: SourceTexts) =>
+  findLeftInEnglish(texts).map((place) => `${place} is still in English. Translate it with --add.`);
+
 const checkSandbox = () =>
   globSync('sandbox/**/*.ts', { exclude: ['**/*.test.ts', '**/*.graphql.ts'] })
     .toSorted()
@@ -81,7 +85,8 @@ else {
   if (command === '--add' && lang && file) faults.push(...addFile(lang, file, texts));
   else {
     faults.push(...updateCatalogs(texts, command === '--check'));
-    faults.push(...tellMissing(texts, lang ? [lang] : TRANSLATED), ...checkSandbox());
+    faults.push(...tellMissing(texts, lang ? [lang] : TRANSLATED));
+    faults.push(...tellLeftInEnglish(texts), ...checkSandbox());
   }
   for (const fault of faults) console.error(fault);
   process.exitCode = faults.length ? 1 : 0;

@@ -147,3 +147,26 @@ function fits(form: string, { texts }: SourceText): boolean {
     texts.length > 1 && (form.match(PLACEHOLDER) ?? []).every((name) => source.includes(name));
   return (isComplete || sparesNumber) && namesIn(form, TAG) === namesIn(source, TAG);
 }
+
+/** The English at the end of a sentence, where names have capital letters: "Tap to Pay", but "No longer sold". */
+const SENTENCE = /\s\p{Ll}+\P{L}*$/u;
+
+/**
+ * Texts for which somebody has handed in the English draft. A name is the same in every language; a text is left in
+ * English if German and Arabic repeat it, but another language has its own words, or if it reads like a sentence.
+ */
+export function findLeftInEnglish(texts: SourceTexts, read = readTranslations): string[] {
+  const languages = Object.keys(PLURAL_FORMS).filter((lang) => !/^(en_|ach_)/.test(lang));
+  return [...texts].flatMap(([domain, entries]) => {
+    const known = new Map(languages.map((lang) => [lang, read(lang, domain)]));
+    return [...entries.values()]
+      .filter(({ key, texts: [english = ''] }) => {
+        const repeats = (lang: string) => known.get(lang)?.[key]?.[0] === english;
+        const isTranslated = languages.some((lang) => known.get(lang)?.[key]?.[0] && !repeats(lang));
+        const words = english.replace(PLACEHOLDER, '');
+        const hasMeaning = isTranslated ? /\p{L}/u.test(words) : SENTENCE.test(words);
+        return hasMeaning && repeats('de_DE') && repeats('ar_SA');
+      })
+      .map(({ key }) => `${domain}: ${JSON.stringify(key)}`);
+  });
+}

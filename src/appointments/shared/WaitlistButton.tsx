@@ -14,10 +14,11 @@ import { OnboardingHighlightPopover } from '#src/shared-ui/highlights/Onboarding
 import { waitlistButtonCountsSubscription } from './waitlistCounts.graphql.ts';
 
 const frame = css({ position: 'relative', display: 'flex' });
+// On the icon, as in the navigation: outside the button, it would touch the next one.
 const corner = css({
   position: 'absolute',
-  insetBlockStart: '[-4px]',
-  insetInlineEnd: '[-4px]',
+  insetBlockStart: '0',
+  insetInlineStart: '[calc(100% - 16px)]',
   pointerEvents: 'none',
 });
 

@@ -18,9 +18,9 @@ export function keepLastDigits(text: ReactNode): ReactNode {
   const [, name, digits] = (typeof text === 'string' && NUMBERED.exec(text)) || [];
   if (!digits) return text;
   return (
-    <span className={line}>
+    <bdi className={line}>
       <span className={start}>{name}</span>
       <span className={end}>{digits}</span>
-    </span>
+    </bdi>
   );
 }

@@ -1,16 +1,18 @@
+import { ownersWords } from '#sandbox/engines/messages/ownersWords.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { PackageTemplate } from '#sandbox/model/prepaidTemplates.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 
 /** The default category is created when it is first needed. */
-function defaultCategoryOf({ packageCategories, packageCategoriesOf }: Tables, businessId: string) {
+function defaultCategoryOf(tables: Tables, businessId: string) {
+  const { packageCategories, packageCategoriesOf } = tables;
   return (
     packageCategoriesOf(businessId).find(({ isDefault }) => isDefault) ??
     packageCategories.add({
       id: packageCategories.newId(businessId),
       businessId,
-      name: 'General',
+      name: ownersWords(tables, businessId).say('General'),
       sortingId: 0,
       isDefault: true,
     })

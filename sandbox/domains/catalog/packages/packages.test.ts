@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest';
 import { openWorld } from '#sandbox/openWorld.ts';
+import { World } from '#sandbox/world/World.ts';
+import { categoriesOf } from './packageList.ts';
 
 const archive = (...ids: string[]) =>
   `Packages_archivePackageTemplates(input: { templateIds: ${JSON.stringify(ids)} }) { templateIds }`;
@@ -27,4 +29,13 @@ test.each([
   expect(errors[0].extensions.code).toBe(code);
   expect(before.errors).toBeUndefined();
   expect(await query(COUNTS)).toEqual(before);
+});
+
+test('the first category has a name in the owner’s language', () => {
+  const { tables } = new World('test');
+  const { businessId } = tables.packageCategories.all()[0]!;
+  for (const { id } of tables.packageCategoriesOf(businessId)) tables.packageCategories.remove(id);
+  const owner = tables.employeesOf(businessId).find(({ roleId }) => roleId === 'owner')!;
+  tables.accounts.change(owner.accountId!, { localeCode: 'pt-BR' });
+  expect(categoriesOf(tables, businessId)).toMatchObject([{ name: 'Geral', isDefault: true }]);
 });

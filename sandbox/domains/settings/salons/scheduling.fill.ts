@@ -1,4 +1,4 @@
-import { wordsIn } from '#sandbox/engines/messages/words.ts';
+import { ownersWords } from '#sandbox/engines/messages/ownersWords.ts';
 import type { Filling } from '#sandbox/salons/Filling.ts';
 
 const REASONS = ['Client not available', 'Duplicate appointment', 'Appointment made by mistake'];
@@ -9,8 +9,7 @@ export default {
   tables: ['cancellationReasons', 'timeOffTypes'],
   isForSignedUp: true,
   fill({ tables, business: { id: businessId } }) {
-    const owner = tables.employeesOf(businessId).find(({ roleId }) => roleId === 'owner');
-    const { say } = wordsIn(tables.accounts.get(owner?.accountId)?.localeCode ?? 'en');
+    const { say } = ownersWords(tables, businessId);
     const { cancellationReasons, timeOffTypes } = tables;
     for (const [index, name] of REASONS.entries())
       cancellationReasons.add({

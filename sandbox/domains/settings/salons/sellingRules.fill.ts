@@ -1,4 +1,4 @@
-import { wordsIn } from '#sandbox/engines/messages/words.ts';
+import { ownersWords } from '#sandbox/engines/messages/ownersWords.ts';
 import { isTaxAddedIn, taxIn } from '#sandbox/engines/sales/countryTax.ts';
 import { type Filling, SIGNED_UP } from '#sandbox/salons/Filling.ts';
 
@@ -53,8 +53,7 @@ export default {
       });
     }
 
-    const owner = tables.employeesOf(businessId).find(({ roleId }) => roleId === 'owner');
-    const { say } = wordsIn(tables.accounts.get(owner?.accountId)?.localeCode ?? 'en');
+    const { say } = ownersWords(tables, businessId);
     const others = [
       say('Card machine'),
       say('Bank transfer'),

@@ -1,0 +1,3 @@
+// English, German, Czech, Arabic.
+export default `
+  General | Allgemein | Obecné | عام`;

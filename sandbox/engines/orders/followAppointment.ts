@@ -2,10 +2,11 @@
 import { cartOfAppointment } from '#sandbox/engines/prices/appointmentCart.ts';
 import { hasPayments } from '#sandbox/engines/prices/ledgers.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
+import { isPrepaidBenefit } from '#sandbox/engines/prices/setAside.ts';
 import { priceOfVisit } from '#sandbox/engines/prices/visitPrices.ts';
 import { withTipsSharedAnew } from '#sandbox/engines/tips/giveTips.ts';
 import type { Appointment, Booking } from '#sandbox/model/appointments.ts';
-import type { Cart, Order } from '#sandbox/model/orders.ts';
+import type { Cart, Item, Order } from '#sandbox/model/orders.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { appointmentIdsOf } from './balance.ts';
 import { saveCart, saveOrder, type Counter } from './counter.ts';
@@ -44,9 +45,25 @@ function takeAnew(counter: Counter, order: Order, earlier: Appointment, appointm
   return { ...addAppointment(counter, { ...rest, clientId }, appointment), tips, serviceCharges };
 }
 
+/** The lines without what the client holds: the desk may have typed a price, removed a service or sold another instead. */
+const termsOf = (items: readonly Item[]) =>
+  items
+    .map(({ booked, catalogId, quantity, manualPrice, discounts }) => {
+      const others = discounts.filter(
+        (discount) => !isPrepaidBenefit(discount) && discount.type !== 'REWARD',
+      );
+      return [booked?.bookingId, catalogId, quantity, manualPrice, ...others.map(({ id }) => id)].join();
+    })
+    .toSorted()
+    .join(' ');
+
+const isAsBooked = (tables: Tables, cart: Order, visit: Appointment) =>
+  termsOf(cart.items.filter(({ booked }) => booked?.appointmentId === visit.id)) ===
+  termsOf(cartOfAppointment(tables, visit).items);
+
 /**
  * Takes visits anew that cost something else than when they were put into the cart: a membership has ended since, or a
- * reward is free again.
+ * reward is free again. What the desk has changed stays as it is.
  */
 export function followPrices(counter: Counter, cart: Order): Order {
   const { tables } = counter;
@@ -54,10 +71,12 @@ export function followPrices(counter: Counter, cart: Order): Order {
     .map((id) => tables.appointments.need(id))
     .filter((visit) => ![undefined, priceOfVisit(tables, visit)].includes(cart.visitPrices?.[visit.id]));
   if (!repriced.length) return cart;
-  return withTipsSharedAnew(
-    counter,
-    repriced.reduce((soFar, visit) => takeAnew(counter, soFar, visit, visit), cart),
-  );
+  const prices = repriced.map((visit) => [visit.id, priceOfVisit(tables, visit)]);
+  const followed = repriced
+    .filter((visit) => isAsBooked(tables, cart, visit))
+    .reduce((soFar, visit) => takeAnew(counter, soFar, visit, visit), cart);
+  const visitPrices = { ...followed.visitPrices, ...Object.fromEntries(prices) };
+  return withTipsSharedAnew(counter, { ...followed, visitPrices });
 }
 
 const openCartsOf = (tables: Tables, appointment: Appointment) =>

@@ -49,6 +49,7 @@ import {
   saveOrder,
   type Counter,
 } from './counter.ts';
+import { coverOwn } from './coverOwn.ts';
 import { endDepositPayment, keepOfDeposit, stopDepositPayments } from './deposits.ts';
 import { refuseUnlessFree } from './fillCart.ts';
 import { followPrices, leaveOtherCarts } from './followAppointment.ts';
@@ -234,8 +235,9 @@ function refuseUnlessPayable(counter: Counter, order: Order) {
   // A saved draft keeps the prices at which it was saved.
   const followed = order.status === 'INITIALIZED' ? followPrices(counter, order) : order;
   if (!isUsedUp && followed === order) return;
-  // Until the cart costs what it costs now, nobody could pay for it.
-  evenIfRefused(() => saveOrder(counter, { ...withValidBenefits(counter, followed), intendedPayments: [] }));
+  // Until the cart costs what it costs now, nobody could pay for it. Something else may cover what was used up.
+  const ofNow = coverOwn(counter, withValidBenefits(counter, followed));
+  evenIfRefused(() => saveOrder(counter, { ...ofNow, intendedPayments: [] }));
   throw isUsedUp
     ? refusedOrder('DISCOUNT_UNAVAILABLE', 'A discount in this sale has already been used up.')
     : refusedOrder('ORDER_CHANGED', 'This order has changed.');

@@ -10,7 +10,7 @@ import {
 import { createAppointment } from '#sandbox/domains/appointments/saving/writeAppointment.ts';
 import { bookForClient } from '#sandbox/engines/visits/bookForClient.ts';
 import { counterOf, newOrder, saveCart } from '#sandbox/engines/orders/counter.ts';
-import { addAppointment, addItem } from '#sandbox/engines/orders/fillCart.ts';
+import { addAppointment, addItem, removeItem } from '#sandbox/engines/orders/fillCart.ts';
 import { followAppointment, followPrices } from '#sandbox/engines/orders/followAppointment.ts';
 import { lineUp } from '#sandbox/engines/orders/lineUp.ts';
 import { cancelOrder, takePayments } from '#sandbox/engines/orders/pay.ts';
@@ -70,11 +70,16 @@ function openSalon() {
     serviceAddOns: [],
     resourceIds: [],
   };
-  function atDesk(date: string, occurrences?: number, prices?: AppointmentInput['prices']) {
+  function atDesk(date: string, occurrences?: number, prices?: AppointmentInput['prices'], services = 1) {
     const recurrence = occurrences
       ? { intervalBase: 'WEEKLY' as const, intervalMultiplier: 1, occurrences }
       : undefined;
-    const input = { locationId, date, customerId: clientId, notes: '', items: [item], recurrence, prices };
+    const items = Array.from({ length: services }, (_, index) => ({
+      ...item,
+      key: `${index}`,
+      startInSeconds: item.startInSeconds + index * 7200,
+    }));
+    const input = { locationId, date, customerId: clientId, notes: '', items, recurrence, prices };
     return createAppointment(visit, readAppointment(visit, input), crypto.randomUUID(), true);
   }
   const online = (date: string, reward?: Reward) =>
@@ -283,6 +288,29 @@ test('nobody pays more in a cart that was left open than a membership bought sin
     takePayments(counter, lineUp(counter, open, { paymentMethodType: 'CASH', amount: '38.00' }));
   expect(pay).toThrow('has changed');
   expect(priceCart(tables.orders.need(open.id)).total).toBe('0.00');
+});
+
+test('what the desk has taken out of a cart stays out when a membership is bought, which then pays for the rest', () => {
+  const { tables, counter, give, atDesk, putInCart } = openSalon();
+  const { id, items } = tables.orders.need(putInCart(atDesk(WEEKS[0]!, undefined, undefined, 2)));
+  const { orderId } = saveCart(counter, removeItem(tables.orders.need(id), items[1]!));
+  give('membership', '2026-12-31');
+  const cash = { paymentMethodType: 'CASH', amount: '38.00' } as const;
+  expect(() => takePayments(counter, lineUp(counter, tables.orders.need(orderId), cash))).toThrow(
+    'has changed',
+  );
+  const left = tables.orders.need(orderId);
+  expect([left.items.map((item) => item.id), priceCart(left).total]).toEqual([[items[0]!.id], '0.00']);
+});
+
+test('if what has covered a visit ends while its cart waits, another membership does', () => {
+  const { tables, counter, give, atDesk, putInCart } = openSalon();
+  const { id } = give('package', '2026-12-31');
+  const cart = tables.orders.need(putInCart(atDesk(WEEKS[0]!)));
+  give('membership', '2026-12-31');
+  tables.packageInstances.change(id, { expiresAt: '2026-04-01T00:00:00Z' });
+  expect(() => takePayments(counter, cart)).toThrow('used up');
+  expect(priceCart(tables.orders.need(cart.id)).total).toBe('0.00');
 });
 
 test('a reward can’t pay ahead for a visit after its end', () => {

@@ -13,6 +13,7 @@ import {
   seesOrder,
   written,
 } from '#sandbox/engines/orders/counter.ts';
+import { coverOwn } from '#sandbox/engines/orders/coverOwn.ts';
 import { editItem, itemOf, type ItemOverrides } from '#sandbox/engines/orders/editItem.ts';
 import {
   addAppointment,
@@ -33,9 +34,8 @@ import {
   refusedOrder,
   type SentPortion,
 } from '#sandbox/engines/prices/amounts.ts';
-import { applyMemberships, manualDiscount, settle } from '#sandbox/engines/prices/discounts.ts';
+import { manualDiscount, settle } from '#sandbox/engines/prices/discounts.ts';
 import { refuseUnlessOnSale, serviceItem } from '#sandbox/engines/prices/items.ts';
-import { isPaidAhead } from '#sandbox/engines/prices/ledgers.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import { isVisitRefunded } from '#sandbox/engines/sales/refundedVisit.ts';
 import { visibleAppointment, visibleLocation } from '#sandbox/engines/access/sight.ts';
@@ -73,23 +73,6 @@ const changingCart =
 const clientIdOf = ({ tables, own }: Visit, id: string | null | undefined) =>
   id ? own(tables.clients, id).id : null;
 
-/**
- * Uses the client's memberships for their own visits and for what was added. A friend's visit isn't theirs, and one
- * that is paid ahead keeps its price.
- */
-function coverOwn(visit: Visit, order: Order): Order {
-  const { tables } = visit;
-  const isOpen = ({ booked }: Item) =>
-    !booked ||
-    (tables.appointments.need(booked.appointmentId).clientId === order.clientId &&
-      !isPaidAhead(tables, booked.appointmentId));
-  return applyMemberships(
-    counterOf(visit),
-    order,
-    order.items.filter(isOpen).map(({ id }) => id),
-  );
-}
-
 function begin(visit: Visit, { locationId, customerId, appointmentIds }: Beginning): Order {
   visit.demand('CAN_CHECKOUT_SALES');
   const counter = counterOf(visit);
@@ -105,7 +88,7 @@ function begin(visit: Visit, { locationId, customerId, appointmentIds }: Beginni
   );
   if (ownCart) {
     // What has covered it may have ended since, and the client may have bought something else.
-    return coverOwn(visit, settle(counter, followPrices(counter, orderAtCheckout(visit, ownCart.id))));
+    return coverOwn(counter, settle(counter, followPrices(counter, orderAtCheckout(visit, ownCart.id))));
   }
   const location = visibleLocation(visit, appointments[0]?.locationId ?? locationId);
   const empty = newOrder(counter, location.id, clientIdOf(visit, customerId));
@@ -131,8 +114,10 @@ function moveTo(visit: Visit, order: Order, locationId: string): Order {
 }
 
 /** The former client's memberships and rewards go, and the new one's are used. */
-const handOver = (visit: Visit, order: Order, clientId: string | null): Order =>
-  coverOwn(visit, settle(counterOf(visit), { ...order, clientId }));
+function handOver(visit: Visit, order: Order, clientId: string | null): Order {
+  const counter = counterOf(visit);
+  return coverOwn(counter, settle(counter, { ...order, clientId }));
+}
 
 const editItems = (order: Order, { items }: ItemChanges, visit: Visit) =>
   items.reduce((soFar, { id, overrides }) => editItem(visit, soFar, id, overrides), order);
@@ -222,7 +207,7 @@ export default {
       const filled = keepVisits(counter, order, addItem(counter, order, input));
       const added = filled.items[order.items.length];
       const edited = added && input.overrides ? editItem(visit, filled, added.id, input.overrides) : filled;
-      const covered = added?.issuedId ? coverOwn(visit, edited) : edited;
+      const covered = added?.issuedId ? coverOwn(counterOf(visit), edited) : edited;
       return saveItems(visit, refuseWorthlessGiftCards(covered));
     },
 

@@ -29,14 +29,25 @@ export function switchFiscalMode(world: World, isOn: boolean) {
     world.tables.locationSelling.change(id, { fiscalActivatedAt });
 }
 
-/** The tax office certifies a location once it has a VAT number, a SIREN or SIRET number and an activity code. */
+/** Many small businesses in France are exempt from VAT, and have no number for it. */
+function chargesTax(tables: Tables, locationId: string) {
+  const selling = tables.locationSelling.get(locationId);
+  return Boolean(selling?.isTaxOpen || selling?.defaultServiceTaxRateId || selling?.defaultProductTaxRateId);
+}
+
+/**
+ * The tax office certifies a location once it has a SIREN or SIRET number, an activity code and, if it charges tax, a
+ * VAT number.
+ */
 export function activateWhenComplete(world: World, location: Location) {
   const { tables, clock } = world;
   const { id, businessId } = location;
   if (tables.businesses.need(businessId).countryCode !== 'FR') return;
   const { vatNumber, branchNumber, activityCode } = billingOfLocation(world, location);
   const isComplete =
-    vatNumber !== '' && activityCode !== '' && /^(\d{9}|\d{14})$/.test(branchNumber.replaceAll(' ', ''));
+    (vatNumber !== '' || !chargesTax(tables, id)) &&
+    activityCode !== '' &&
+    /^(\d{9}|\d{14})$/.test(branchNumber.replaceAll(' ', ''));
   if (isComplete && !tables.locationSelling.get(id)?.fiscalActivatedAt)
     tables.locationSelling.change(id, { fiscalActivatedAt: clock.now().toString() });
 }

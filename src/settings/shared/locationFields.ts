@@ -11,6 +11,7 @@ interface Field<Name> {
   autoComplete?: string;
   /** Shown only where it is filled in. */
   isRare?: boolean;
+  helperText?: string;
 }
 
 type AddressField = Field<Exclude<keyof LocationAddress, 'latitude' | 'longitude'>>;
@@ -68,7 +69,15 @@ export const billingFields = (countryCode = ''): BillingField[] => [
       ] as const)
     : []),
   { name: 'state', label: addressLabels(countryCode).state, width: 6, autoComplete: 'address-level1' },
-  { name: 'vatNumber', label: addressLabels(countryCode).taxNumber, width: 6 },
+  {
+    name: 'vatNumber',
+    label: addressLabels(countryCode).taxNumber,
+    width: 6,
+    helperText:
+      countryCode === 'FR'
+        ? __('If you don’t charge VAT, leave it empty and choose no default taxes.')
+        : undefined,
+  },
   ...(countryCode === 'FR'
     ? ([
         { name: 'branchNumber', label: __('SIREN or SIRET number'), width: 6 },

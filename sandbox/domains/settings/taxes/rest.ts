@@ -1,6 +1,7 @@
 import { providerResource } from '#sandbox/engines/onWire/providerResource.ts';
 import { changed } from '#sandbox/http/changed.ts';
 import { locationResource } from '#sandbox/engines/onWire/locationResource.ts';
+import { activateWhenComplete } from '#sandbox/engines/sales/fiscal.ts';
 import { changeSellingAt } from '#sandbox/engines/sales/sellingAt.ts';
 import { readDecimal, readName, refusedField } from '#sandbox/http/sentFields.ts';
 import { demandConfirmed, dependent, isConfirmedIn } from '#sandbox/http/dependents.ts';
@@ -101,8 +102,10 @@ const deleteTax = (kind: { isGroup: boolean }) => (request: RestRequest) => {
   demandConfirmed(dependentsOfTax(tables, id), isConfirmedIn(request.query));
 
   for (const field of DEFAULT_FIELDS)
-    for (const selling of tables.locationSelling.where((row) => row[`${field}Id`] === id))
+    for (const selling of tables.locationSelling.where((row) => row[`${field}Id`] === id)) {
       tables.locationSelling.change(selling.id, { [`${field}Id`]: null });
+      activateWhenComplete(request.world, tables.locations.need(selling.id));
+    }
   const { serviceChargeTemplates, packageTemplates, membershipTemplates } = tables;
   for (const table of [serviceChargeTemplates, packageTemplates, membershipTemplates])
     for (const template of table.where(({ taxRateId }) => taxRateId === id))
@@ -131,7 +134,9 @@ export default restDomain({
       const ids = relatedIds(body, field);
       if (ids) changes[`${field}Id`] = ids[0] ? own(tables.taxRates, ids[0]).id : null;
     }
-    return jsonApi(locationResource(tables, changeSellingAt(request, params.id, changes)));
+    const location = changeSellingAt(request, params.id, changes);
+    activateWhenComplete(request.world, location);
+    return jsonApi(locationResource(tables, location));
   },
 
   'PUT /provider/prices-include-tax': ({ tables, workspace, body, demand }) => {

@@ -1,4 +1,5 @@
 import { presentClient } from '#sandbox/engines/clients/presentClient.ts';
+import { presentPlaceOf } from '#sandbox/engines/locations/presentPlace.ts';
 import { teamAt } from '#sandbox/engines/visits/freeTimes.ts';
 import { visibleLocation } from '#sandbox/engines/access/sight.ts';
 import { endOf, startOf } from '#sandbox/engines/waitlist/openWaitlist.ts';
@@ -73,7 +74,8 @@ function readTime({ date, fromTime = null, toTime = null }: EntryInput['preferre
 /** What an entry already has may stay, even if it could not be chosen today. */
 export function readEntry(visit: Visit, input: EntryInput, before?: WaitlistEntry) {
   const { tables } = visit;
-  const { id: locationId } = visibleLocation(visit, input.locationId);
+  // The form may have been open since before the location closed.
+  const locationId = presentPlaceOf(tables, visibleLocation(visit, input.locationId).id);
   const client = presentClient(visit, input.customerId);
   demandThat(input.note.length <= NOTE_MAX_LENGTH, 'This note is too long.');
 

@@ -108,6 +108,33 @@ test('the front desk opens the receipts of a closed location, and collects what 
   expect(await pay(owed)).toBeTruthy();
 });
 
+test('a waitlist form that was open when its location closed saves at the one that took over', async () => {
+  const { ask, send, cases, tileOf } = await openSalon();
+  const services = [
+    { servicePricingLevelId: tileOf('Blow-dry').itemId, requestedEmployeeId: null, serviceAddOns: [] },
+  ];
+  const save = async (id?: string) => {
+    const input = {
+      id,
+      idempotencyKey: crypto.randomUUID(),
+      locationId: SHOREDITCH,
+      customerId: cases['test cards']!.clientId,
+      note: id ? 'Any time' : '',
+      preferredTimes: [{ date: '2026-04-20' }],
+      requestedOfferItems: [{ services }],
+    };
+    const { result } = await send(
+      `mutation ($input: Waitlists_SaveEntryInput!) {
+        result: Waitlists_saveWaitlistEntry(input: $input) { waitlistEntry { id locationId } } }`,
+      { input },
+    );
+    return result.waitlistEntry;
+  };
+  const known = await save();
+  await closeFor(MARYLEBONE!, SHOREDITCH!, { ask, send });
+  expect([(await save(known.id)).locationId, (await save()).locationId]).toEqual([MARYLEBONE, MARYLEBONE]);
+});
+
 function openTables() {
   const visit = new Visit(`/?sandbox-world=${crypto.randomUUID()}`, {});
   visit.world.clock.set(Temporal.Instant.from('2026-03-19T11:38:00Z'));

@@ -4,7 +4,8 @@ import type { Reader } from '#sandbox/engines/visits/companions.ts';
 import { hasNothingLeft, offeredBy } from '#sandbox/engines/prepaid/offMenu.ts';
 import type { NotificationSettings } from '#sandbox/model/automatedMessages.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
-import { formatMoney } from '#src/localisation/money/formatMoney.ts';
+import { LOCALES } from '#src/localisation/languages/locales.ts';
+import { getMoneyFormat } from '#src/localisation/money/formatMoney.ts';
 import type { World } from '#sandbox/world/World.ts';
 import {
   CLIENT_NOTIFICATION_TYPE as TYPE,
@@ -172,16 +173,29 @@ export function dealOf(tables: Tables, businessId: string, type: ClientNotificat
   return deal && !hasNothingLeft(tables, offeredBy(deal)) ? deal : undefined;
 }
 
+const withoutMarks = (text: string) => text.replace(/[\u200e\u200f]/g, '');
+
+/** How people write a currency: "AED" is "د.إ" in Arabic. */
+const signsOf = (currencyCode: string) => [
+  currencyCode,
+  ...LOCALES.flatMap((locale) =>
+    getMoneyFormat({ currencyCode }, locale)
+      .formatToParts(0)
+      .filter(({ type }) => type === 'currency')
+      .map(({ value }) => withoutMarks(value).replace(/\.$/, '')),
+  ),
+];
+
 /** Whether a text names the discount, as "20%", "20 %", "£20", "20 €" or "2,000 Ft". */
 function namesDiscount(text: string, { discountValue }: MessageDeal, currency: string): boolean {
-  const ownSign = formatMoney(0, { currencyCode: currency }, 'en')
-    .replace(/[\d\s.]/g, '')
-    .replace('$', '\\$');
-  const sign = `(?:\\p{Sc}|${ownSign}|${currency})`;
+  const signs = signsOf(currency).map((sign) => sign.replace(/[.$]/g, '\\$&'));
+  const sign = `(?:\\p{Sc}|${[...new Set(signs)].join('|')})`;
   const [whole, ...places] = Number(discountValue).toLocaleString('en').split('.');
   const value = [whole!.replaceAll(',', '[\\s.,]?'), ...places].join('[.,]') + '(?:[.,]0+)?';
   const [before, after] = ['(?<![\\d.,])', '(?![\\d.,]*\\d)'];
-  return new RegExp(`${sign}\\s?${value}${after}|${before}${value}\\s?(?:[%٪]|${sign})`, 'u').test(text);
+  return new RegExp(`${sign}\\s?${value}${after}|${before}${value}\\s?(?:[%٪]|${sign})`, 'u').test(
+    withoutMarks(text),
+  );
 }
 
 /** Whether the mail still promises an earlier deal, in the business's own words. */

@@ -117,6 +117,7 @@ test.each([
   ['HUF', 'Your gift: 2 000 Ft', true],
   ['CZK', '2.000 Kč for your birthday', true],
   ['BRL', 'R$2,000 for your birthday', true],
+  ['AED', 'هديتك: 2,000 د.إ.', true],
   ['HUF', 'Your gift: 12 000 Ft', false],
 ])('an earlier discount of 2000 is found in each currency (%s): %s', (currencyCode, headline, isHeld) => {
   const visit = new Visit(`/?sandbox-world=${crypto.randomUUID()}`, {});

@@ -57,7 +57,7 @@ const columnsWith = ({
     onPhone: 'status',
     draw: ({ status }) => <StatusTag looks={membershipStatusLooks()} status={status} />,
   },
-  { key: 'type', label: __('Type'), size: 100, draw: ({ type }) => describeType(type) },
+  { key: 'type', label: __('Type'), size: 115, draw: ({ type }) => describeType(type) },
   { key: 'sessions', label: __('Sessions'), size: 120, onPhone: 'detail', draw: describeSessions },
   { key: 'start', label: __('Start date'), size: 130, draw: ({ startsOn }) => day(startsOn) },
   { key: 'end', label: __('End date'), size: 130, draw: ({ validUntil }) => validUntil && day(validUntil) },

@@ -14,6 +14,7 @@ const STYLE = `
   h2 { font-size: 1.25rem; margin: 2rem 0 .75rem }
   p { margin: 0 0 .75rem; white-space: pre-wrap; overflow-wrap: anywhere }
   a { color: inherit }
+  [dir=auto] { text-align: -webkit-match-parent; text-align: match-parent }
   small, .faded { color: var(--faded); font-size: .875rem }
   .note { border: 1px solid var(--line); border-radius: .75rem; padding: 1rem }
   .rows { list-style: none; margin: 0; padding: 0 }
@@ -21,6 +22,8 @@ const STYLE = `
   .rows > li > :first-child { min-width: 0; flex: 1 }
   .rows p { margin: 0 }
   .rows p + p { color: var(--faded); font-size: .875rem }
+  .rows > li:has(> .below) { flex-wrap: wrap; row-gap: .25rem }
+  .rows > li > .below { flex-basis: 100%; color: var(--faded); font-size: .875rem }
   .tiles { display: grid; gap: .5rem; grid-template-columns: repeat(auto-fill, minmax(9rem, 1fr)) }
   .tiles figure { margin: 0 }
   .tiles figcaption { display: grid; gap: .25rem; justify-items: start; padding: .5rem 0; font-size: .875rem }

@@ -94,10 +94,12 @@ export function soldPage(visit: Visit, business: Business, target: string) {
     const { id, name, description, price } = item;
     const address = buyPath(business, target, { [fieldOf(item)]: '1', location });
     const isBought = canBuy && Number(price) > 0;
+    const details = line(description) + line(termsOf?.(tables, id, words));
     return (
-      `<div>${line(name)}${line(description)}${line(termsOf?.(tables, id, words))}</div>` +
+      `<div>${line(name)}</div>` +
       line(words.price(price)) +
-      (isBought ? button(address, say('Buy'), say('Buy $1', `${name}, ${words.price(price)}`)) : '')
+      (isBought ? button(address, say('Buy'), say('Buy $1', `${name}, ${words.price(price)}`)) : '') +
+      (details && `<div class="below">${details}</div>`)
     );
   };
   return sitePage(

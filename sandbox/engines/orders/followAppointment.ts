@@ -45,14 +45,15 @@ function takeAnew(counter: Counter, order: Order, earlier: Appointment, appointm
   return { ...addAppointment(counter, { ...rest, clientId }, appointment), tips, serviceCharges };
 }
 
-/** The lines without what the client holds: the desk may have typed a price, removed a service or sold another instead. */
+/** What the desk can change of a visit in its cart. What covers it isn't among that. */
 const termsOf = (items: readonly Item[]) =>
   items
-    .map(({ booked, catalogId, quantity, manualPrice, discounts }) => {
+    .map(({ booked, catalogId, employeeId, quantity, listPrice, manualPrice, discounts, declined = [] }) => {
       const others = discounts.filter(
         (discount) => !isPrepaidBenefit(discount) && discount.type !== 'REWARD',
       );
-      return [booked?.bookingId, catalogId, quantity, manualPrice, ...others.map(({ id }) => id)].join();
+      const price = [quantity, listPrice, manualPrice, ...others.map(({ id }) => id), ...declined];
+      return [booked?.bookingId, catalogId, employeeId, ...price].join();
     })
     .toSorted()
     .join(' ');

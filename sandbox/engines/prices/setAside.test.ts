@@ -18,6 +18,7 @@ import { Visit } from '#sandbox/http/Visit.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import { newClient } from '#sandbox/model/clients.ts';
 import type { Reward } from '#sandbox/model/loyalty.ts';
+import type { Order } from '#sandbox/model/orders.ts';
 import { nextDay } from '#sandbox/world/wallClock.ts';
 import { cartOfAppointment } from './appointmentCart.ts';
 import { discountOptions, manualDiscount, settle } from './discounts.ts';
@@ -290,17 +291,24 @@ test('nobody pays more in a cart that was left open than a membership bought sin
   expect(priceCart(tables.orders.need(open.id)).total).toBe('0.00');
 });
 
-test('what the desk has taken out of a cart stays out when a membership is bought, which then pays for the rest', () => {
+test.each<[string, (order: Order) => Order]>([
+  ['taken a service out', (order) => removeItem(order, order.items[1]!)],
+  [
+    'named another seller',
+    (order) => ({ ...order, items: order.items.map((item) => ({ ...item, employeeId: null })) }),
+  ],
+])('once the desk has %s, that stays when a membership is bought, which then pays', (_, edit) => {
   const { tables, counter, give, atDesk, putInCart } = openSalon();
-  const { id, items } = tables.orders.need(putInCart(atDesk(WEEKS[0]!, undefined, undefined, 2)));
-  const { orderId } = saveCart(counter, removeItem(tables.orders.need(id), items[1]!));
+  const orderId = putInCart(atDesk(WEEKS[0]!, undefined, undefined, 2));
+  const edited = tables.orders.need(saveCart(counter, edit(tables.orders.need(orderId))).orderId);
   give('membership', '2026-12-31');
-  const cash = { paymentMethodType: 'CASH', amount: '38.00' } as const;
-  expect(() => takePayments(counter, lineUp(counter, tables.orders.need(orderId), cash))).toThrow(
+  const amount = priceCart(edited).total;
+  expect(() => takePayments(counter, lineUp(counter, edited, { paymentMethodType: 'CASH', amount }))).toThrow(
     'has changed',
   );
   const left = tables.orders.need(orderId);
-  expect([left.items.map((item) => item.id), priceCart(left).total]).toEqual([[items[0]!.id], '0.00']);
+  const linesOf = ({ items }: Order) => items.map(({ id, employeeId }) => [id, employeeId]);
+  expect([linesOf(left), priceCart(left).total]).toEqual([linesOf(edited), '0.00']);
 });
 
 test('if what has covered a visit ends while its cart waits, another membership does', () => {

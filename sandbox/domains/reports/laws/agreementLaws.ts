@@ -1,6 +1,7 @@
 // Whoever asks, and wherever they look, they read the same.
 import type { Laws } from '#sandbox/laws/Field.ts';
 import { addDays } from '#sandbox/laws/numbers.ts';
+import { SALON } from '#sandbox/laws/requests.ts';
 import { PLACES, type Salon } from '#sandbox/laws/Salon.ts';
 import type { OtherPages } from './otherPages.ts';
 import { areApart, DATED, type Reader, type ReportId, REPORTS, shown, slackOf } from './questions.ts';
@@ -41,9 +42,14 @@ export function agreementLaws(
 
   return {
     async *'what a person reads is their part of the whole'({ date }) {
+      // What a closed location has left behind belongs to the one that took over.
+      const places = salon.tables
+        .locationsOf(SALON)
+        .filter((place) => [place.id, place.successorId].includes(MAIN))
+        .map((place) => place.id);
       const people = {
         stylist: { id: 'employee_id', value: salon.member('Amara') },
-        manager: { id: 'location_id', value: MAIN },
+        manager: { id: 'location_id', value: places.join() },
       };
       for (const [person, filter] of Object.entries(people)) {
         const id = pick(person === 'manager' ? REPORTS : DATED);
@@ -57,7 +63,7 @@ export function agreementLaws(
           ];
       }
       const own = figuresIn(await salon.as('manager', () => pages.insights('week')));
-      const part = figuresIn(await pages.insights('week', [MAIN]));
+      const part = figuresIn(await pages.insights('week', places));
       if (own !== part)
         yield ['manager: performance insights', `${own.slice(0, 300)} | ${part.slice(0, 300)}`];
     },

@@ -45,6 +45,7 @@ export async function openSalon(
   await control('seed');
   await control('session', { person: 'owner' });
   const world = worldNamed(name);
+  world.clock.standStill();
   const { tables } = world;
   // The demo's past is written when somebody first asks for it: now, before anybody acts.
   for (const table of [tables.sales, tables.draftBacklogs, tables.timesheets, tables.payRuns]) table.all();

@@ -5,6 +5,7 @@ interface Alarm {
 
 /** The world's time. It continues from the time that was last set. */
 export class Clock {
+  #machine = Date.now;
   #ahead = 0;
   #alarms: Alarm[] = [];
   #timer: NodeJS.Timeout | undefined;
@@ -22,7 +23,7 @@ export class Clock {
   }
 
   get milliseconds() {
-    return Date.now() + this.#ahead;
+    return this.#machine() + this.#ahead;
   }
 
   now() {
@@ -30,13 +31,19 @@ export class Clock {
   }
 
   set(at: Temporal.Instant) {
-    this.#ahead = at.epochMilliseconds - Date.now();
+    this.#ahead = at.epochMilliseconds - this.#machine();
     this.#ringDue();
   }
 
   advance(by: Temporal.Duration) {
     this.#ahead += by.total({ unit: 'milliseconds', relativeTo: this.now().toZonedDateTimeISO('UTC') });
     this.#ringDue();
+  }
+
+  /** From now on it only moves when somebody sets it, so that a slow machine changes nothing. */
+  standStill() {
+    const at = Date.now();
+    this.#machine = () => at;
   }
 
   /** Rings once so much of the world's time has passed, by waiting or because the clock was moved. */

@@ -57,3 +57,10 @@ test.each([
 ])('a service’s length reads as the page writes lengths (%s)', (language, length) =>
   expect(wordsIn(language).length('2 hr, 15 min')).toBe(length),
 );
+
+test.each([
+  ['en', 'Call +44 20 7946 0018 to book it.'],
+  ['ar', '\u200e+44 20 7946 0018'],
+])('a phone number keeps the order of its groups in a sentence (%s)', (language, expected) =>
+  expect(wordsIn(language).say('Call $1 to book it.', '+44 20 7946 0018')).toContain(expected),
+);

@@ -6,6 +6,7 @@ import { writeFirstOfMonth } from '#src/localisation/dates/writeFirstOfMonth.ts'
 import { LOCALES } from '#src/localisation/languages/locales.ts';
 import { formatFaceValue, formatMoney } from '#src/localisation/money/formatMoney.ts';
 import type { Amount } from '#src/localisation/money/money.ts';
+import { phoneInSentence } from '#src/localisation/phones/phoneInSentence.ts';
 import { findFiles, importAll } from '#sandbox/world/findFiles.ts';
 
 const LANGUAGES = ['en', 'de', 'cs', 'ar'];
@@ -128,7 +129,7 @@ export function wordsIn(locale: string, country?: string) {
       later?.texts[english] ??
       (column ? (rowOf.get(english)?.[column] ?? english) : spellFor(spellingOf, english))
     ).replace(/\$(\d)(\.(?!\.))?/g, (mark, place, stop = '') => {
-      const value = String(values[place - 1] ?? mark.slice(0, 2));
+      const value = phoneInSentence(String(values[place - 1] ?? mark.slice(0, 2)), language);
       // After "20 Min." or "Blum & Co.", the sentence needs no full stop of its own.
       return value.endsWith('.') ? value : value + stop;
     });

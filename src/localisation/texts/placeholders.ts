@@ -1,5 +1,7 @@
 import { createElement, Fragment, type ReactElement, type ReactNode } from 'react';
+import { getCurrentLanguage } from '#src/localisation/languages/currentLanguage.ts';
 import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
+import { phoneInSentence } from '#src/localisation/phones/phoneInSentence.ts';
 
 export type TextParams = Readonly<Record<string, string | number>>;
 export type Params = Readonly<Record<string, string | number | ReactElement>>;
@@ -11,7 +13,9 @@ const PLACEHOLDER = /%\{(\w+)\}/;
 // "Sale #1234" and "Awards of 2026" have no separators, unlike "Top 12 of 1,399".
 const NAMES_NOT_COUNTS: readonly string[] = ['number', 'year'];
 const inWords = (name: string, value: string | number) =>
-  typeof value === 'number' && !NAMES_NOT_COUNTS.includes(name) ? formatNumber(value) : String(value);
+  typeof value === 'number' && !NAMES_NOT_COUNTS.includes(name)
+    ? formatNumber(value)
+    : phoneInSentence(String(value), getCurrentLanguage());
 
 export function joinPieces(pieces: ReactNode[]): ReactNode {
   return pieces.every((piece) => typeof piece === 'string')

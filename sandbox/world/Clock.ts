@@ -5,7 +5,7 @@ interface Alarm {
 
 /** The world's time. It continues from the time that was last set. */
 export class Clock {
-  #machine = Date.now;
+  #machine = () => Date.now();
   #ahead = 0;
   #alarms: Alarm[] = [];
   #timer: NodeJS.Timeout | undefined;

@@ -14,10 +14,10 @@ export function joinWaitlist(world: World, wish: Wish): WaitlistEntry {
   const { tables } = world;
   const { businessId, locationId, saveKey, note, typedEmail } = wish;
   const isSent = (one: Wish) => saveKey !== undefined && one.saveKey === saveKey;
-  const isWaiting = (one: WaitlistEntry) =>
-    !one.deletedAt && !one.appointmentId && one.note === note && one.typedEmail === typedEmail;
+  const isSame = (one: Wish) => one.note === note && one.typedEmail === typedEmail;
   const known = tables.waitlistEntries.find(
-    (one) => (isSent(one) || isWaiting(one)) && wishOf(one) === wishOf(wish),
+    (one) =>
+      !one.deletedAt && !one.appointmentId && (isSent(one) || isSame(one)) && wishOf(one) === wishOf(wish),
   );
   if (known) return known;
   const entry = tables.waitlistEntries.add({

@@ -744,6 +744,10 @@ test('who finds no time joins the waitlist, if the salon allows it', async () =>
     },
   ]);
   expect(visit.world.outbox.filter(({ to }) => to === 'ida@example.com')).toHaveLength(1);
+  // Taken off the list, she goes back to the form that she had sent.
+  tables.waitlistEntries.change(entries[0]!.id, { deletedAt: entries[0]!.createdAt });
+  await bookingPage(at, wish);
+  expect(tables.waitlistEntriesAt(locationId).filter(({ clientId }) => clientId === ida.id)).toHaveLength(1);
 
   const three = { ...wish, key: 'three', note: 'All sisters' };
   expect(await bookingPage(`${at}&people=3`, three)).toContain('3 people');

@@ -25,6 +25,7 @@ import {
 import { followPrices } from '#sandbox/engines/orders/followAppointment.ts';
 import { keepVisits } from '#sandbox/engines/orders/swapServices.ts';
 import { ownCartWith } from '#sandbox/engines/orders/idleCarts.ts';
+import { presentPlaceOf } from '#sandbox/engines/locations/presentPlace.ts';
 import { giftCardItem, refuseWorthlessGiftCards } from '#sandbox/engines/prepaid/prepaidItems.ts';
 import {
   isPositive,
@@ -91,7 +92,9 @@ function begin(visit: Visit, { locationId, customerId, appointmentIds }: Beginni
     return coverOwn(counter, settle(counter, followPrices(counter, orderAtCheckout(visit, ownCart.id))));
   }
   const location = visibleLocation(visit, appointments[0]?.locationId ?? locationId);
-  const empty = newOrder(counter, location.id, clientIdOf(visit, customerId));
+  // The till may have been open since before the location closed.
+  const placeId = presentPlaceOf(visit.tables, location.id);
+  const empty = newOrder(counter, placeId, clientIdOf(visit, customerId));
   return appointments.reduce((order, appointment) => addAppointment(counter, order, appointment), empty);
 }
 

@@ -108,8 +108,8 @@ test('the front desk opens the receipts of a closed location, and collects what 
   expect(await pay(owed)).toBeTruthy();
 });
 
-test('a waitlist form that was open when its location closed saves at the one that took over', async () => {
-  const { ask, send, cases, tileOf } = await openSalon();
+test('a waitlist form or till that was open when its location closed goes on at the one that took over', async () => {
+  const { ask, send, write, pay, cases, tileOf } = await openSalon();
   const services = [
     { servicePricingLevelId: tileOf('Blow-dry').itemId, requestedEmployeeId: null, serviceAddOns: [] },
   ];
@@ -133,6 +133,13 @@ test('a waitlist form that was open when its location closed saves at the one th
   const known = await save();
   await closeFor(MARYLEBONE!, SHOREDITCH!, { ask, send });
   expect([(await save(known.id)).locationId, (await save()).locationId]).toEqual([MARYLEBONE, MARYLEBONE]);
+
+  const cart = await write('initializeOrder', { locationId: SHOREDITCH });
+  const saleId = await pay(
+    await write('addItemToOrder', { orderId: cart.id, itemId: SHAMPOO, itemType: 'PRODUCT' }),
+  );
+  const { sale } = await send(`{ sale: Partners_sale(id: "${saleId}") { locationId } }`);
+  expect(sale.locationId).toBe(MARYLEBONE);
 });
 
 function openTables() {

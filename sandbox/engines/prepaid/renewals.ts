@@ -5,15 +5,17 @@ import { emptyCart, withTaxes } from '#sandbox/engines/prices/items.ts';
 import type { Till } from '#sandbox/engines/prices/discounts.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
+import { presentPlaceOf } from '#sandbox/engines/locations/presentPlace.ts';
 import type { Membership, MembershipRenewal } from '#sandbox/model/memberships.ts';
 import type { MembershipTemplate } from '#sandbox/model/prepaidTemplates.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { PREPAID_ITEMS } from './prepaidItems.ts';
 
-/** The salon may have closed the location at which it was sold. */
-export function placeOf({ locations, locationsOf }: Tables, { businessId, locationId }: Membership): string {
-  const isOpen = !locations.get(locationId)?.deletedAt;
-  return isOpen ? locationId : (locationsOf(businessId).find((one) => !one.deletedAt)?.id ?? locationId);
+/** Where it was sold or, since that location closed, at the one that has taken over. Some closed without one. */
+export function placeOf(tables: Tables, { businessId, locationId }: Membership): string {
+  const present = presentPlaceOf(tables, locationId);
+  const isOpen = !tables.locations.get(present)?.deletedAt;
+  return isOpen ? present : (tables.locationsOf(businessId).find((one) => !one.deletedAt)?.id ?? present);
 }
 
 export interface Offer {

@@ -8,6 +8,7 @@ import { takePayments } from '#sandbox/engines/orders/pay.ts';
 import { notificationsFor } from '#sandbox/engines/messages/staffNotifications.ts';
 import { membershipStatusOf } from '#sandbox/engines/prepaid/memberships.ts';
 import { seeToRenewals } from '#sandbox/engines/prepaid/renew.ts';
+import { placeOf } from '#sandbox/engines/prepaid/renewals.ts';
 import { voidSale } from '#sandbox/engines/sales/voidSale.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import page from './rest.ts';
@@ -95,6 +96,14 @@ function openClub() {
     periods,
   };
 }
+
+test('once the location that sold it has closed, a membership goes on at the one that took over', () => {
+  const { tables, workspace, own, sell } = openClub();
+  const { locationId } = sell();
+  const heir = tables.locationsOf(workspace.id).findLast(({ deletedAt }) => !deletedAt)!;
+  tables.locations.change(locationId, { deletedAt: '2026-03-20T17:00:00Z', successorId: heir.id });
+  expect(placeOf(tables, own().at(-1)!)).toBe(heir.id);
+});
 
 test('a membership is renewed by link and by card, and a higher price has to be agreed first', () => {
   const { tables, plan, own, sell, wait, news, open, pay, periods, visit } = openClub();

@@ -5,6 +5,7 @@ import { mergeStyles, type StyleObject } from '#src/design-system/foundations/cs
 import { tintedGround } from '#src/design-system/foundations/tintedGround.ts';
 import type { CustomHue } from '#src/design-system/foundations/tokenNames.ts';
 import type { DesignIconComponent, IconProps, IconSize } from '#src/design-system/icon/Icon.tsx';
+import { keepOrder } from '#src/design-system/text/keepOrder.tsx';
 import type { FontName } from '#src/design-system/text/textLook.ts';
 
 const STATUS_COLORS = {
@@ -83,7 +84,7 @@ export function Tag({ variant, size, icon, children, ...rest }: TagProps) {
   return (
     <span role={rest['aria-label'] ? 'img' : undefined} {...getHtmlProps(rest, lookOf({ variant, size }))}>
       {icon && <TagIcon icon={icon} size={size} />}
-      {children}
+      {keepOrder(children)}
     </span>
   );
 }

@@ -28,7 +28,7 @@ const CAPITAL_MARK = `data:image/svg+xml,${encodeURIComponent(
 
 /** The brand name for loans. It is the same in every language. */
 export const CapitalLogo = () => (
-  <Flex alignItems="center" gap="100">
+  <Flex alignItems="center" gap="100" dir="ltr">
     <Logo size="s" />
     <img src={CAPITAL_MARK} alt={__('Quorvel capital logo')} width={16} height={16} />
     <Text as="span" font="body-m-semibold" lang="en" translate="no">

@@ -61,16 +61,16 @@ export const referenceColumn = kind({ size: 125 }, (cell, value) => (
   <ReportValueCell cell={cell}>#{value}</ReportValueCell>
 ));
 export const clientColumn = kind(
-  { size: 140, write: (name, cell) => name || (cell?.interlink ? __('Client') : __('Walk-In')) },
+  { size: 135, write: (name, cell) => name || (cell?.interlink ? __('Client') : __('Walk-In')) },
   (cell, name) => <ReportValueCell cell={cell}>{name || __('Client')}</ReportValueCell>,
   <WalkInCell />,
 );
 export const employeeColumn = kind(
-  { size: 145 },
+  { size: 140 },
   (cell) => <ReportValueCell cell={cell} />,
   <NoTeamMemberCell />,
 );
-export const momentColumn = kind({ size: 190, kind: 'moment', write: writeMoment }, (_, value) => (
+export const momentColumn = kind({ size: 200, kind: 'moment', write: writeMoment }, (_, value) => (
   <DateTimeCell value={value} />
 ));
 export const dayColumn = kind(

@@ -48,14 +48,14 @@ const COLUMNS: TableColumnDef<Employee>[] = [
   {
     id: 'locations',
     header: __('Location'),
-    size: 140,
+    size: 125,
     importance: 2,
     cell: ({ row }) => <StaffLocations employee={row.original} />,
   },
   {
     id: 'role',
     header: __('Permission role'),
-    size: 150,
+    size: 165,
     importance: 4,
     cell: ({ row }) => <StaffRole employee={row.original} />,
   },

@@ -50,7 +50,7 @@ function columnsWith(people: People, timeFormat: '12h' | '24h', isMobile: boolea
     id: TIMESHEET_SORT_FIELDS.TEAM_MEMBER,
     header: __('Team member'),
     // Both columns fit on a phone that is 360 px wide.
-    size: isMobile ? 188 : 200,
+    size: isMobile ? 188 : 195,
     accessorFn: ({ name }) => name,
     cell: ({ row: { original } }) => (
       <Flex alignItems="center" gap={isMobile ? '75' : '150'} css={{ minWidth: '0' }}>
@@ -96,7 +96,7 @@ function columnsWith(people: People, timeFormat: '12h' | '24h', isMobile: boolea
     {
       id: TIMESHEET_SORT_FIELDS.DATE,
       header: __('Date'),
-      size: 125,
+      size: 140,
       accessorFn: dayOf,
       sortDescFirst: true,
       cell: ({ row }) => describeDay(dayOf(row.original)),
@@ -105,7 +105,7 @@ function columnsWith(people: People, timeFormat: '12h' | '24h', isMobile: boolea
     {
       id: 'clockOut',
       header: __('Clock-out'),
-      size: 115,
+      size: 110,
       importance: 3,
       cell: ({ row }) => clockOut(row.original),
     },
@@ -128,7 +128,7 @@ function columnsWith(people: People, timeFormat: '12h' | '24h', isMobile: boolea
     {
       id: 'total',
       header: __('Total'),
-      size: 130,
+      size: 125,
       alignment: 'end',
       cell: ({ row }) => (
         <strong>

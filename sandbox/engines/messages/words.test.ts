@@ -51,6 +51,15 @@ test.each([
 });
 
 test.each([
+  ['en', ['Cash', 'QR code', 'Self checkout', 'Card terminal']],
+  ['de', ['Bar', 'QR-Code', 'Zahlungslink', 'Kartenterminal']],
+  ['pt-BR', ['Dinheiro', 'QR code', 'Link de pagamento', 'Terminal de cartão']],
+])('a sale says in the language of its reader how it was paid (%s)', (language, ways) => {
+  const { payment } = wordsIn(language);
+  expect(['Cash', 'QR code', 'Self checkout', 'Card terminal'].map(payment)).toEqual(ways);
+});
+
+test.each([
   ['en-US', '2 hr, 15 min'],
   ['en-GB', '2 hrs, 15 mins'],
   ['de-DE', '2 Std., 15 Min.'],

@@ -27,6 +27,9 @@ const ROWS = (await importAll<{ default: string }>('domains/**/words.ts')).flatM
 // The ways to pay that every salon has. A code may follow: "Gift card MAYA-8K3D".
 const PAYMENTS = table(`
   Cash | Bar | Hotovost | نقدًا
+  QR code | QR-Code | QR kód | رمز QR
+  Self checkout | Zahlungslink | Samoobslužná platba | الدفع الذاتي
+  Card terminal | Kartenterminal | Platební terminál | جهاز الدفع
   Other | Sonstiges | Jiné | أخرى
   Deposit | Anzahlung | Záloha | العربون
   Prepayment | Vorauszahlung | Platba předem | الدفع المسبق

@@ -36,8 +36,8 @@ function tellOfOwn(
 }
 
 /**
- * Tells each client the new time of their visits that have moved. `services` are those of the appointment that have
- * moved without the rest of their visit.
+ * Tells the client the new time of their visits that have moved. `services` are those of the appointment that have moved
+ * without the rest of their visit.
  */
 export function tellOfMove(
   world: World,
@@ -49,8 +49,7 @@ export function tellOfMove(
   const visits = reach === 'on_date' ? [] : visitsToCome(world, appointment);
   const place = visits.findIndex(({ id }) => id === appointmentId);
   const moved = reach === 'all' || place < 0 ? visits : visits.slice(place);
-  for (const [first] of Map.groupBy([appointment, ...moved], ({ clientId }) => clientId).values())
-    tellOfOwn(world, first!, moved, services);
+  tellOfOwn(world, appointment, moved, services);
 }
 
 /**

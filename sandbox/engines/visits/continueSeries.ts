@@ -26,7 +26,7 @@ import { dayOfVisit } from '#sandbox/engines/prices/ledgers.ts';
 import { isPrepaidBenefit } from '#sandbox/engines/prices/setAside.ts';
 import { priceOfVisit } from '#sandbox/engines/prices/visitPrices.ts';
 import { protectRepeats } from '#sandbox/engines/protection/protectRepeats.ts';
-import { isEndless, nextDatesOf } from './series.ts';
+import { isEndless, nextDatesOf, usualVisitOf } from './series.ts';
 import { takenBy } from './takenDates.ts';
 import { isEmployedOn } from '#sandbox/engines/work/employment.ts';
 import { daysApart } from '#sandbox/engines/work/workingDays.ts';
@@ -145,18 +145,9 @@ function continueSeries(world: World, counter: Counter, series: AppointmentSerie
   const [member] = tables.appointmentsOfSeries(id);
   const toCome = member ? visitsToCome(world, member) : [];
   const { dates, written } = nextDatesOf(series, today);
-  if (!toCome.length || !dates.length) return;
+  const usual = usualVisitOf(tables, toCome);
+  if (!usual || !dates.length) return;
 
-  const formOf = (visit: Appointment) =>
-    JSON.stringify([
-      visit.clientId,
-      ...tables
-        .bookingsOf(visit.id)
-        .map((booking) => [booking.startInSeconds, booking.employeeId, booking.pricingLevelId]),
-    ]);
-  // The last one may have been changed alone, which two in a row haven't.
-  const usual =
-    toCome.findLast((visit, at) => at > 0 && formOf(visit) === formOf(toCome[at - 1]!)) ?? toCome.at(-1)!;
   const { locationId, clientId } = usual;
   if (tables.clients.get(clientId)?.deletedAt) return;
   const bookings = tables.bookingsOf(usual.id);

@@ -18,9 +18,10 @@ import { splitOrders } from '#sandbox/engines/orders/splitOrders.ts';
 import { movedByClient } from '#sandbox/engines/prices/clientsCart.ts';
 import { withoutMissedDeals } from '#sandbox/engines/prices/deals.ts';
 import { isPaidAhead } from '#sandbox/engines/prices/ledgers.ts';
+import { hasLeft } from '#sandbox/engines/protection/protect.ts';
 import { splitProtection } from '#sandbox/engines/protection/splitProtection.ts';
 import { startOf } from '#sandbox/engines/protection/tellClient.ts';
-import { twinsIn } from './series.ts';
+import { twinsIn, usualVisitOf } from './series.ts';
 import { lengthOf } from './segments.ts';
 import { isSameLength, segmentsWith } from './usualLength.ts';
 import { changesForAuthor } from '#sandbox/engines/access/sight.ts';
@@ -51,6 +52,21 @@ export const canMove = ({ status }: Appointment) => !FINAL.includes(status);
 /** A visit that has taken place stays as it was when its series changes, even if nobody has checked it out. */
 export const hasBegun = ({ tables, now }: Pick<Author, 'tables' | 'now'>, appointment: Appointment) =>
   startOf(tables, appointment).epochMilliseconds <= Date.parse(now);
+
+/** Whether the series goes on with the client of this visit. If not, it keeps its days when theirs move. */
+export function goesOnWith(author: Pick<Author, 'tables' | 'now'>, { seriesId, clientId }: Appointment) {
+  const { tables } = author;
+  const toCome = tables
+    .appointmentsOfSeries(seriesId ?? '')
+    .filter((one) => canMove(one) && !hasBegun(author, one))
+    .map((one) => ({ one, start: startOf(tables, one).epochMilliseconds }))
+    .toSorted((a, b) => a.start - b.start);
+  const usual = usualVisitOf(
+    tables,
+    toCome.map(({ one }) => one),
+  );
+  return !usual || !hasLeft(usual, clientId);
+}
 
 /** A client who has arrived and comes on another day hasn't arrived there. */
 export function awaitAnew(tables: Tables, id: string) {
@@ -203,10 +219,11 @@ export function moveBooking(
   for (const id of new Set([...twins, ...moved].map(({ appointmentId }) => appointmentId))) {
     tables.appointments.change(id, { version: tables.appointments.need(id).version + 1 });
   }
-  const series = tables.appointmentSeries.get(tables.appointments.need(booking.appointmentId).seriesId);
+  const appointment = tables.appointments.need(booking.appointmentId);
+  const series = tables.appointmentSeries.get(appointment.seriesId);
   const parted = moved.filter(({ appointmentId }, index) => appointmentId !== twins[index]!.appointmentId);
   if (series && parted.length) leaveSeries(tables, series, parted);
-  else if (series && updateType !== 'on_date')
+  else if (series && updateType !== 'on_date' && goesOnWith(counter, appointment))
     tables.appointmentSeries.change(series.id, {
       startsAt: nextDay(series.startsAt, daysApart(booking.date, move.date)),
     });
@@ -254,20 +271,22 @@ function leaveSeries(
   for (const { appointmentId } of parted) appointments.change(appointmentId, { seriesId });
 }
 
-/** Without what a colleague has whose appointments the person may not change. */
+/**
+ * Without what was given to another client, and what a colleague has whose appointments the person may not change.
+ */
 function twinsOf(
   author: Pick<Author, 'tables' | 'employeeId' | 'now'>,
   booking: Booking,
   updateType: UpdateType,
 ): Booking[] {
   const { tables } = author;
-  const { seriesId } = tables.appointments.need(booking.appointmentId);
+  const { seriesId, clientId } = tables.appointments.need(booking.appointmentId);
   if (!seriesId || updateType === 'on_date') return [booking];
   const visit = tables.bookingsOf(booking.appointmentId);
   return tables
     .appointmentsOfSeries(seriesId)
     .filter((one) => one.id === booking.appointmentId || !hasBegun(author, one))
-    .filter((one) => canMove(one) && changesForAuthor(author, one.id))
+    .filter((one) => canMove(one) && !hasLeft(one, clientId) && changesForAuthor(author, one.id))
     .flatMap(({ id }) => twinsIn(tables.bookingsOf(id), visit).get(booking.id) ?? [])
     .filter(({ date }) => updateType === 'all' || date >= booking.date);
 }

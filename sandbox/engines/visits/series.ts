@@ -1,5 +1,6 @@
 import { Refusal } from '#sandbox/http/answers.ts';
-import type { AppointmentSeries, Booking } from '#sandbox/model/appointments.ts';
+import type { Appointment, AppointmentSeries, Booking } from '#sandbox/model/appointments.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
 import { readDay } from '#sandbox/world/wallClock.ts';
 
 export type Rule = Omit<AppointmentSeries, 'id' | 'businessId' | 'startsAt' | 'written'>;
@@ -48,6 +49,19 @@ export function nextDatesOf(series: AppointmentSeries, today: string) {
     written += 1;
   }
   return { dates, written };
+}
+
+/** The visit as which a series goes on: the last one may have been changed alone, which two in a row haven't. */
+export function usualVisitOf(tables: Tables, inOrder: readonly Appointment[]): Appointment | undefined {
+  const formOf = ({ id, clientId }: Appointment) =>
+    JSON.stringify([
+      clientId,
+      ...tables
+        .bookingsOf(id)
+        .map((booking) => [booking.startInSeconds, booking.employeeId, booking.pricingLevelId]),
+    ]);
+  const isRepeated = (visit: Appointment, at: number) => at > 0 && formOf(visit) === formOf(inOrder[at - 1]!);
+  return inOrder.findLast(isRepeated) ?? inOrder.at(-1);
 }
 
 /** Matches the bookings of another visit to these: by the same service, otherwise by position. */

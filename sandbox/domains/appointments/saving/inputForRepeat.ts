@@ -1,4 +1,3 @@
-import { hasLeft } from '#sandbox/engines/protection/protect.ts';
 import { lengthenMain } from '#sandbox/engines/visits/freeTimes.ts';
 import { addOnTimeOf } from '#sandbox/engines/visits/segments.ts';
 import { hasUsualLength, segmentsWith } from '#sandbox/engines/visits/usualLength.ts';
@@ -120,10 +119,7 @@ export function inputForRepeat(
     ...input,
     date,
     locationId: follow(input.locationId, appointment.locationId, repeat.locationId),
-    // What was given to another client stays theirs.
-    customerId: hasLeft(repeat, appointment.clientId)
-      ? repeat.clientId
-      : follow(input.customerId || null, appointment.clientId, repeat.clientId),
+    customerId: follow(input.customerId || null, appointment.clientId, repeat.clientId),
     notes: follow(input.notes, appointment.note, repeat.note),
     items: items.length ? items : toItems(others),
   };

@@ -496,17 +496,44 @@ test.each<[string, Deed, string, string[]?]>([
     '04-30 Ben',
   ],
   [
-    'all of them move',
+    'all of hers are dragged',
     ({ visit, tables }, hers) => {
       const [booking] = tables.bookingsOf(hers.id);
       moveBooking(counterOf(visit), booking!, { ...booking!, date: '2026-04-17' }, 'all');
       tellOfMove(visit.world, hers.id, 'all');
     },
-    '04-17 Anna, 05-01 Ben, 05-15 Anna, 05-29 Anna, 06-12 Anna',
+    '04-17 Anna, 04-30 Ben, 05-15 Anna, 05-29 Anna, 06-12 Anna',
     [
       'Anna, your appointment is now on Friday, 17 April 2026 at 10:00 am. Then again on 15 May, 29 May and 12 June.',
-      'Ben, your appointment is now on Friday, 1 May 2026 at 10:00 am.',
     ],
+  ],
+  [
+    'all of hers get another day and colleague in the drawer',
+    ({ tables, item, change }, hers, his) => {
+      const [before] = tables.bookingsOf(his.id);
+      const moved = { date: '2026-04-17', customerId: hers.clientId, recurrence: FORTNIGHTS };
+      change(hers, 'all', [item('Cut and finish', 'Priya', '11:00')], moved);
+      expect(tables.bookingsOf(his.id)).toEqual([before]);
+    },
+    '04-17 Anna, 04-30 Ben, 05-15 Anna, 05-29 Anna, 06-12 Anna',
+  ],
+  [
+    'he drags it with all later ones, and hers go on as they were',
+    ({ visit, tables }, hers, his) => {
+      const [booking] = tables.bookingsOf(his.id);
+      moveBooking(counterOf(visit), booking!, { ...booking!, date: '2026-05-01' }, 'future');
+      expect(tables.appointmentSeries.need(hers.seriesId!).startsAt).toBe(DAY);
+    },
+    '04-16 Anna, 05-01 Ben, 05-14 Anna, 05-28 Anna, 06-11 Anna',
+  ],
+  [
+    'he moves it in the drawer with all later ones, and hers go on as they were',
+    ({ tables, item, change }, hers, his) => {
+      const moved = { date: '2026-05-01', customerId: his.clientId, recurrence: FORTNIGHTS };
+      change(his, 'future', [item('Cut and finish', 'Tomasz', '10:00')], moved);
+      expect(tables.appointmentSeries.need(hers.seriesId!).startsAt).toBe(DAY);
+    },
+    '04-16 Anna, 05-01 Ben, 05-14 Anna, 05-28 Anna, 06-11 Anna',
   ],
 ])('a date of Anna’s series that Ben was given is his: %s', (_, act, left, told = []) => {
   const salon = openSalon();

@@ -9,7 +9,13 @@ import {
 import { storePurchaseOrder } from '#sandbox/engines/prices/appointmentCart.ts';
 import { endAppointment } from '#sandbox/engines/protection/endAppointment.ts';
 import { hasLeft, leaveClient, refuseUnlessClientCanLeave } from '#sandbox/engines/protection/protect.ts';
-import { awaitAnew, canMove, hasBegun, type UpdateType } from '#sandbox/engines/visits/reschedule.ts';
+import {
+  awaitAnew,
+  canMove,
+  goesOnWith,
+  hasBegun,
+  type UpdateType,
+} from '#sandbox/engines/visits/reschedule.ts';
 import { datesOfSeries, hasSameEnd, hasSamePace, type Rule } from '#sandbox/engines/visits/series.ts';
 import { changesAppointment } from '#sandbox/engines/access/sight.ts';
 import { tellingOthers, tellTeamOfVisit } from '#sandbox/engines/messages/staffNotifications.ts';
@@ -198,7 +204,8 @@ function readSeries(visit: Visit, appointment: Appointment, wanted: Wanted, reac
     return { ...known, series, later, former: membersFrom(place + 1), kept: undefined };
   }
   const days = readDay(members[place]!.date).until(readDay(wanted.date)).days;
-  const startsAt = nextDay(series.startsAt, reach === 'on_date' ? 0 : days);
+  const isShifted = reach !== 'on_date' && goesOnWith(authorOf(visit), appointment);
+  const startsAt = nextDay(series.startsAt, isShifted ? days : 0);
   const dates = hasSameEnd(series, rule) ? undefined : datesOfSeries(startsAt, rule, todayAt(visit));
   const { written = members.length } = series;
   // Where days were left out, a visit has another place in the series than its day.
@@ -243,7 +250,9 @@ export function updateAppointment(
     const { series, rule, days, startsAt, dates, written } = kept;
     const isReached = (member: Appointment, at: number) =>
       at === place ||
-      (!hasBegun(authorOf(visit), member) && (reach === 'all' || (reach === 'future' && at > place)));
+      (!hasBegun(authorOf(visit), member) &&
+        !hasLeft(member, appointment.clientId) &&
+        (reach === 'all' || (reach === 'future' && at > place)));
     const added = dates?.slice(written) ?? [];
     const wantedOf = (member: Appointment, date: string) => {
       if (member.id === appointment.id) return wanted;

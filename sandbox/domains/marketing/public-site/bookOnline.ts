@@ -5,8 +5,6 @@ import { changeMarketingConsent } from '#sandbox/engines/messages/marketingConse
 import { noteActivity } from '#sandbox/engines/visits/appointmentActivity.ts';
 import { bookForClient, cartOfPerson } from '#sandbox/engines/visits/bookForClient.ts';
 import { welcomeReferred } from '#sandbox/engines/loyalty/earning.ts';
-import { clientNamesFor } from '#sandbox/engines/access/sight.ts';
-import { colleagueAt, withoutLinks } from '#sandbox/engines/messages/clientWords.ts';
 import { isSameAddress, stillReaches } from '#sandbox/engines/messages/addresses.ts';
 import {
   claimOffer,
@@ -25,7 +23,6 @@ import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import { isWithin } from '#sandbox/engines/protection/cancelByClient.ts';
 import { policyOf } from '#sandbox/engines/protection/fees.ts';
 import { feesOfCart } from '#sandbox/engines/protection/protect.ts';
-import { describeStart } from '#sandbox/engines/protection/tellClient.ts';
 import { describePolicy } from '#sandbox/engines/protection/terms.ts';
 import { tellTeamOfVisit } from '#sandbox/engines/messages/staffNotifications.ts';
 import { pageWords, type PageWords } from '#sandbox/engines/messages/pageWords.ts';
@@ -35,11 +32,11 @@ import type { Location } from '#sandbox/model/business.ts';
 import { type Client, digitsOf, newClient } from '#sandbox/model/clients.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { momentText } from '#sandbox/world/wallClock.ts';
-import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import { addAmounts } from '#src/localisation/money/money.ts';
 import { formatPhoneNumber } from '#src/localisation/phones/formatPhoneNumber.ts';
 import { freeDay, type Wanted } from './freeDay.ts';
 import type { Guest } from './guestForm.ts';
+import { mailBooking } from './mailTeam.ts';
 import { withContact } from './sitePage.ts';
 
 export interface Request extends Wanted {
@@ -125,35 +122,6 @@ function lastServedBy({ tables }: Visit, { id, businessId }: Client) {
     .flatMap((appointment) => tables.bookingsOf(appointment.id))
     .toSorted((a, b) => a.date.localeCompare(b.date))
     .findLast(({ employeeId }) => employeeId)?.employeeId;
-}
-
-function tellOthers({ world, tables }: Visit, { id, businessId, clientId, groupId }: Appointment) {
-  const settings = onlineBookingOf(tables, businessId);
-  const appointment = tables.appointments.need(id);
-  const client = tables.clients.get(clientId);
-  const together = groupId ? tables.appointmentsOfGroup(groupId) : [appointment];
-  const served = together
-    .flatMap((one) => tables.bookingsOf(one.id))
-    .flatMap(({ employeeId }) => tables.employees.get(employeeId)?.email || []);
-  const addresses = [
-    ...(settings.snMembersEnabled ? served : []),
-    ...(settings.snCustomEnabled ? settings.snCustomEmails : []),
-  ];
-  for (const to of new Set(addresses)) {
-    const reader = colleagueAt(tables, businessId, to);
-    // Whoever the salon has entered from outside the team reads the whole name.
-    const nameOf = 'roleId' in reader ? clientNamesFor(tables, reader) : fullNameOf;
-    world.send(reader, (words) => ({
-      kind: 'email',
-      to,
-      subject: words.say('New online booking'),
-      text: words.say(
-        '$1 has booked online: $2.',
-        client ? withoutLinks(nameOf(client)) : words.say('A client'),
-        describeStart(tables, appointment, words),
-      ),
-    }));
-  }
 }
 
 const choiceIn = ({ location, levels, bundles, addOns, percentsOff, code }: Wanted) => ({
@@ -306,7 +274,7 @@ export function bookOnline(visit: Visit, request: Request): Outcome {
     visits: found.visits,
     ...keys,
   });
-  tellOthers(visit, appointment);
+  mailBooking(world, appointment);
   world.publish({ table: 'bookings', businessId, ids: found.moves.map(({ bookingId }) => bookingId) });
   return { appointment };
 }

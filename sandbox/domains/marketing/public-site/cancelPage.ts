@@ -6,6 +6,7 @@ import { escapeHtml } from '#sandbox/http/clientPage.ts';
 import type { RestRequest } from '#sandbox/http/routes.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
+import { mailCancellation, servingTeam } from './mailTeam.ts';
 import { readVisit } from './readVisit.ts';
 import { button, heading, line, sitePage, withContact } from './sitePage.ts';
 
@@ -63,8 +64,11 @@ export function cancelPage(
   const chosen = visits.length > 1 ? visits.find(({ id }) => id === query.get('cancel')) : visits[0];
   const kept = chosen && readVisit(request, chosen, words).kept;
   if (chosen && kept !== undefined) {
-    if (isSent && Object(body).kept === kept) cancelByClient(world, chosen, kept);
-    else if (isSent || query.has('cancel')) return askToCancel(request, chosen, kept, words);
+    if (isSent && Object(body).kept === kept) {
+      const team = servingTeam(tables, chosen);
+      cancelByClient(world, chosen, kept);
+      mailCancellation(world, chosen, team);
+    } else if (isSent || query.has('cancel')) return askToCancel(request, chosen, kept, words);
   }
   const left = notCanceled(tables, visits);
   const isCanceled = !left.length || (chosen && !left.includes(chosen));

@@ -1,6 +1,6 @@
 // A client moves their visit: another time, then what changes. Each answer is in the address.
 import type { PageWords } from '#sandbox/engines/messages/pageWords.ts';
-import { describeStart } from '#sandbox/engines/protection/tellClient.ts';
+import { describeStart, startOf } from '#sandbox/engines/protection/tellClient.ts';
 import { daysToBook, type Search } from '#sandbox/engines/visits/clientsTimes.ts';
 import { moveByClient, priceChangeByMove, startsToMoveTo } from '#sandbox/engines/visits/moveByClient.ts';
 import type { Answer } from '#sandbox/http/answers.ts';
@@ -9,6 +9,7 @@ import type { RestRequest } from '#sandbox/http/routes.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import { readDay, toSeconds, toTimeText } from '#sandbox/world/wallClock.ts';
 import { upperCaseFirstLetter } from '#src/core/values/letterCase.ts';
+import { mailMove, servingTeam } from './mailTeam.ts';
 import { button, heading, line, section, sitePage } from './sitePage.ts';
 
 const DAYS_A_PAGE = 7;
@@ -74,8 +75,14 @@ export function movePage(move: Move, isSent: boolean): Answer {
   const { name } = tables.businesses.need(appointment.businessId);
   const price = priceChangeByMove(world, appointment, { date, startInSeconds: start });
   const agreed = price?.to ?? '';
-  if (isSent && Object(body).price === agreed && moveByClient(world, appointment, date, start))
+  const before = {
+    start: startOf(tables, appointment).toPlainDateTime(),
+    team: servingTeam(tables, appointment),
+  };
+  if (isSent && Object(body).price === agreed && moveByClient(world, appointment, date, start)) {
+    mailMove(world, appointment, before);
     return { status: 303, headers: { Location: `/booked/${encodeURIComponent(params.key!)}` } };
+  }
   return sitePage(
     move.words,
     name,

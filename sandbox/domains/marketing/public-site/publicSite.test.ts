@@ -232,6 +232,19 @@ test('a client moves their visit by their link, and agrees to the price of the n
   expect(late).toContain('This time isn’t available any more.');
 });
 
+test('whoever serves a client who books online also reads that the visit has moved, or is canceled', async () => {
+  const { visit, tables, member, booked, visitPage, cancel } = openSalon();
+  const { email } = tables.employees.need(member('Priya'));
+  const { id } = booked('Priya', 'ida@example.com');
+  await visitPage('ida@example.com', `move=${id}&date=${DAY}&time=11:00`, { price: '' });
+  await cancel('ida@example.com', '0');
+  expect(visit.world.outbox.filter(({ to }) => to === email).map(({ text }) => text)).toEqual([
+    'Ida has booked online: Thursday, 16 April 2026 at 10:00 am.',
+    'Ida has moved an appointment online. Old time: Thursday, 16 April 2026 at 10:00 am. New time: Thursday, 16 April 2026 at 11:00 am.',
+    'Ida has cancelled online: Thursday, 16 April 2026 at 11:00 am.',
+  ]);
+});
+
 test('who had asked for somebody who has left moves their visit to a colleague, who takes her own time', async () => {
   const { tables, workspace, member, levelsOf, booked, visitPage } = openSalon();
   const { id } = booked('Priya', 'ida@example.com');

@@ -1,0 +1,76 @@
+// Emails to the team when a client books, moves or cancels a visit online.
+import { clientNamesFor } from '#sandbox/engines/access/sight.ts';
+import { type ClientWords, colleagueAt, withoutLinks } from '#sandbox/engines/messages/clientWords.ts';
+import { describeStart } from '#sandbox/engines/protection/tellClient.ts';
+import { companionsOf } from '#sandbox/engines/visits/companions.ts';
+import { onlineBookingOf } from '#sandbox/engines/visits/onlineBooking.ts';
+import type { Appointment } from '#sandbox/model/appointments.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import type { World } from '#sandbox/world/World.ts';
+import { fullNameOf } from '#src/core/values/fullNameOf.ts';
+
+/** Who serves the client and the friends who come along. */
+export const servingTeam = (tables: Tables, appointment: Appointment): (string | null)[] =>
+  [appointment, ...companionsOf(tables, appointment)]
+    .flatMap(({ id }) => tables.bookingsOf(id))
+    .map(({ employeeId }) => employeeId);
+
+/** Goes to these team members and to further addresses, as the salon has set it. */
+function mailTeam(
+  world: World,
+  { businessId, clientId }: Appointment,
+  team: readonly (string | null)[],
+  write: (words: ClientWords, name: string) => { subject: string; text: string },
+) {
+  const { tables } = world;
+  const settings = onlineBookingOf(tables, businessId);
+  const client = tables.clients.get(clientId);
+  const addresses = [
+    ...(settings.snMembersEnabled ? team.flatMap((id) => tables.employees.get(id)?.email || []) : []),
+    ...(settings.snCustomEnabled ? settings.snCustomEmails : []),
+  ];
+  for (const to of new Set(addresses)) {
+    const reader = colleagueAt(tables, businessId, to);
+    // Whoever the salon has entered from outside the team reads the whole name.
+    const nameOf = 'roleId' in reader ? clientNamesFor(tables, reader) : fullNameOf;
+    world.send(reader, (words) => ({
+      kind: 'email',
+      to,
+      ...write(words, client ? withoutLinks(nameOf(client)) : words.say('A client')),
+    }));
+  }
+}
+
+export const mailBooking = (world: World, appointment: Appointment) =>
+  mailTeam(world, appointment, servingTeam(world.tables, appointment), (words, name) => ({
+    subject: words.say('New online booking'),
+    text: words.say('$1 has booked online: $2.', name, describeStart(world.tables, appointment, words)),
+  }));
+
+/** `team`: who would have served them. */
+export const mailCancellation = (world: World, appointment: Appointment, team: readonly (string | null)[]) =>
+  mailTeam(world, appointment, team, (words, name) => ({
+    subject: words.say('Online booking canceled'),
+    text: words.say('$1 has canceled online: $2.', name, describeStart(world.tables, appointment, words)),
+  }));
+
+/** `before`: when the visit was, and with whom. */
+export const mailMove = (
+  world: World,
+  appointment: Appointment,
+  before: { start: Temporal.PlainDateTime; team: readonly (string | null)[] },
+) =>
+  mailTeam(
+    world,
+    appointment,
+    [...before.team, ...servingTeam(world.tables, appointment)],
+    (words, name) => ({
+      subject: words.say('Online booking moved'),
+      text: words.say(
+        '$1 has moved an appointment online. Old time: $2. New time: $3.',
+        name,
+        words.start(before.start),
+        describeStart(world.tables, appointment, words),
+      ),
+    }),
+  );

@@ -110,6 +110,8 @@ export interface TipInvitation {
   /** Also the secret in its address. */
   id: string;
   saleId: string;
+  /** The visit whose client has got it. Older ones lack it. */
+  appointmentId?: string;
   /** What was given. */
   amount?: string;
 }

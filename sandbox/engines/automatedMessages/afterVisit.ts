@@ -39,8 +39,8 @@ function isThanked(tables: Tables, appointment: Appointment) {
     );
 }
 
-function tipLink({ world, addressOf }: Outside, { id: saleId }: Sale) {
-  const { id } = world.tables.tipInvitations.add({ id: crypto.randomUUID(), saleId });
+function tipLink({ world, addressOf }: Outside, { id: saleId }: Sale, { id: appointmentId }: Appointment) {
+  const { id } = world.tables.tipInvitations.add({ id: crypto.randomUUID(), saleId, appointmentId });
   return addressOf(`/tip/${id}`);
 }
 
@@ -53,7 +53,7 @@ function thank(outside: Outside, sale: Sale, appointment: Appointment) {
     isSwitchedOn(tables, sale.businessId, 'THANK_YOU_TIPPING');
   const type = asksForTip ? 'THANK_YOU_TIPPING' : 'THANK_YOU';
   if (!isSwitchedOn(tables, sale.businessId, type) || isThanked(tables, appointment)) return;
-  const link = asksForTip ? ` ${tipLink(outside, sale)}` : '';
+  const link = asksForTip ? ` ${tipLink(outside, sale, appointment)}` : '';
   sendAutomated(world, tables.clients.get(appointment.clientId), type, {
     text: (words) => telling(type, describeStart(tables, appointment, words))(words) + link,
     appointmentId: appointment.id,

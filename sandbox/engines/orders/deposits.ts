@@ -8,33 +8,14 @@ import { canGoBack, wayBackOfDeposit } from '#sandbox/engines/sales/paymentKinds
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Deposit, Order, Payment } from '#sandbox/model/orders.ts';
 import { labelFor } from '#sandbox/salons/book.ts';
-import type { Tables } from '#sandbox/world/tables.ts';
 import { roundAmount, subtractAmounts } from '#src/localisation/money/money.ts';
 import { appointmentIdsOf } from './balance.ts';
 import { type Counter, isRunning, saveOrder } from './counter.ts';
+import { tellOfDeposit } from './tellPayer.ts';
 
 /** Everyone who has the appointment's order open is told about it. */
 export function tellOfDeposits({ publish }: Counter, { businessId, purchaseOrderId }: Appointment) {
   if (purchaseOrderId) publish({ table: 'orders', businessId, ids: [purchaseOrderId] });
-}
-
-/** Where its money came in, whatever has become of the visit. */
-export const placeOfDeposit = (
-  tables: Tables,
-  { locationId, appointmentId }: Pick<Deposit, 'locationId' | 'appointmentId'>,
-) => locationId ?? tables.appointments.need(appointmentId).locationId;
-
-/** The appointment may have gone to another client since. */
-export function payerOf(
-  tables: Tables,
-  { appointmentId, createdAt, clientId: payerId }: Pick<Deposit, 'appointmentId' | 'createdAt' | 'clientId'>,
-) {
-  if (payerId !== undefined) return tables.clients.get(payerId);
-  const { clientId } = tables.appointments.need(appointmentId);
-  const then = tables
-    .activityOfAppointment(appointmentId)
-    .findLast(({ at }) => Date.parse(at) <= Date.parse(createdAt));
-  return tables.clients.get(then?.clientId ?? clientId);
 }
 
 type TakenDeposit = Pick<
@@ -54,7 +35,7 @@ export function addDeposit(
   appointment: Appointment,
   taken: TakenDeposit,
 ): Deposit {
-  const { tables, now, publish } = counter;
+  const { tables, now, publish, outside } = counter;
   const { amount, paymentMethodType, paymentMethodId, description, card, paymentId } = taken;
   const { id: appointmentId, businessId, status } = appointment;
   const deposit = tables.deposits.add({
@@ -84,6 +65,8 @@ export function addDeposit(
   publish({ table: 'bookings', businessId, ids: tables.bookingsOf(appointmentId).map(({ id }) => id) });
   publish({ table: 'deposits', businessId, ids: [deposit.id] });
   tellOfDeposits(counter, appointment);
+  // A checkout may have paid for several visits at once.
+  if (outside && !paymentId) tellOfDeposit(outside.world, appointment, deposit);
   return deposit;
 }
 

@@ -56,6 +56,7 @@ import { followPrices, leaveOtherCarts } from './followAppointment.ts';
 import { methodFor } from './lineUp.ts';
 import { payAhead } from './payAhead.ts';
 import { missingPieces } from './takenGoods.ts';
+import { tellOfLinkPayment } from './tellPayer.ts';
 
 /**
  * Takes what is lined up: cash and the like at once, electronic payments one after the other, each ending later in
@@ -176,6 +177,9 @@ export function endPayment(counter: Counter, paymentId: string, outcome: Outcome
       ? saveOrder(counter, { ...order, status: 'INITIALIZED', isUnsaved: false })
       : holdAppointments(counter, { ...order, status: 'OPEN', isUnsaved: false });
   }
+  // Whoever buys online gets the receipt.
+  if (counter.outside && ended.paymentMethodType === 'PAY_BY_LINK' && !order.purchase)
+    tellOfLinkPayment(counter.outside.world, order, ended);
   if (order.intendedPayments.length || isPositive(balanceOf(tables, order).leftToPay))
     return carryOn(counter, order);
   return behaviourOf(running.card).failsSaleOnce

@@ -10,7 +10,7 @@ import { compareAmounts } from '#src/localisation/money/money.ts';
 import { UNCONFIRMED } from '#src/shared-ui/wire.ts';
 import { appointmentIdsOf, balanceOf, depositsFor } from './balance.ts';
 import { type Counter, isRunning, saveOrder } from './counter.ts';
-import { payerOf } from './deposits.ts';
+import { payerOf } from './depositOrigin.ts';
 import { endPayment, givePaymentBack } from './pay.ts';
 
 /** Call it before the phone reads the card. From then on, the card may have been charged. */

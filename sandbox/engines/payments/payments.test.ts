@@ -244,6 +244,18 @@ test('the code is taken over REST as well, and never on the client’s page', as
   expect(await state()).toEqual(['COMPLETED', '12.00 COMPLETED']);
 });
 
+test('who pays by a link reads once that the money has arrived', async () => {
+  const { lineUp, pay, control, answerOnPage } = await openTill();
+  await lineUp('PAY_BY_LINK');
+  const id = await pay();
+  await answerOnPage(id, 'pay');
+  await answerOnPage(id, 'pay');
+  const sent: { kind: string; text: string }[] = await control('outbox');
+  expect(sent.filter(({ text }) => text.includes('we’ve received'))).toMatchObject([
+    { kind: 'email', text: expect.stringContaining('your payment of £12.00 for Fringe trim. Fern & Fold') },
+  ]);
+});
+
 test('a link is sent again to the number that the client has by then', async () => {
   const { lineUp, pay, request, control, ask } = await openTill();
   const { cases } = await control('seed');

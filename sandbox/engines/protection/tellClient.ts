@@ -77,20 +77,39 @@ export function describeVisit(tables: Tables, appointment: Appointment, words: C
     .join(' ');
 }
 
+interface About {
+  businessId: string;
+  /** Replies go there. */
+  locationId: string;
+  /** Remembers the message. */
+  appointmentId: string | null;
+}
+
 /** `subject` is the English text. Returns whether the message could be sent. */
-export function tellClient(world: World, appointment: Appointment, subject: string, text: Telling): boolean {
+export function tellReader(
+  world: World,
+  client: Reader | undefined,
+  { businessId, locationId, appointmentId }: About,
+  subject: string,
+  text: Telling,
+): boolean {
   const { tables } = world;
-  const { businessId, locationId } = appointment;
-  const client = readerOf(tables, appointment);
   const way = wayTo(client);
   if (!client || !way) return false;
   const { name } = tables.businesses.need(businessId);
   const replyTo = tables.locations.need(locationId).email || firstReplyTo(tables, businessId);
-  sendAbout(world, appointment.id, client, (words) => ({
+  sendAbout(world, appointmentId, client, (words) => ({
     ...way,
     ...(way.kind === 'email' && { senderName: name, replyTo }),
     subject: words.say(subject),
     text: `${words.greet(calledName(client), text(words))} ${name}`,
   }));
   return true;
+}
+
+/** The same about a visit, to its client. */
+export function tellClient(world: World, appointment: Appointment, subject: string, text: Telling): boolean {
+  const { id: appointmentId, businessId, locationId } = appointment;
+  const client = readerOf(world.tables, appointment);
+  return tellReader(world, client, { businessId, locationId, appointmentId }, subject, text);
 }

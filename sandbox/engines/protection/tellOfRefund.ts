@@ -1,5 +1,5 @@
 import type { Telling } from '#sandbox/engines/messages/clientWords.ts';
-import { payerOf } from '#sandbox/engines/orders/deposits.ts';
+import { payerOf } from '#sandbox/engines/orders/depositOrigin.ts';
 import { isPositive, sumOf } from '#sandbox/engines/prices/amounts.ts';
 import { whoHearsOf } from '#sandbox/engines/visits/companions.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';

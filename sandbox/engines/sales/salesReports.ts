@@ -1,4 +1,4 @@
-import { payerOf, placeOfDeposit } from '#sandbox/engines/orders/deposits.ts';
+import { payerOf, placeOfDeposit } from '#sandbox/engines/orders/depositOrigin.ts';
 import { nameLine } from '#sandbox/engines/onWire/itemsOnWire.ts';
 import { isPositive } from '#sandbox/engines/prices/amounts.ts';
 import { pricedItemsOf } from '#sandbox/engines/prices/visitPrices.ts';

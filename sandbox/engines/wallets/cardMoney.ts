@@ -12,7 +12,7 @@ import { shareOut } from '#src/localisation/money/shareOut.ts';
 import { cardFeeOf } from './cardFees.ts';
 import type { Ledger } from '#sandbox/engines/loyalty/ledger.ts';
 import { isPositive } from '#sandbox/engines/prices/amounts.ts';
-import { placeOfDeposit } from '#sandbox/engines/orders/deposits.ts';
+import { placeOfDeposit } from '#sandbox/engines/orders/depositOrigin.ts';
 import { wayOf } from '#sandbox/engines/sales/paymentKinds.ts';
 import { addUp } from '#sandbox/engines/sales/refundable.ts';
 import { walletFor, walletIdOf, workingDayAfter, writeEntry } from './wallets.ts';

@@ -54,6 +54,11 @@ test('a client pays the deposit that the page names, and reads there whether it 
   expect(third).toContain('Pay £400.00 in full');
   expect(await pay(third)).toContain(`You paid £9.00 to ${workspace.name.replace('&', '&amp;')}`);
   expect(tables.depositsOf(id)).toMatchObject([{ amount: '9.00' }]);
+  await open('POST', { answer: 'confirm', card: '4242' });
+  const arrived = world.outbox.filter(({ text }) => text.includes('we’ve received'));
+  expect(arrived.map(({ text }) => text)).toEqual([
+    expect.stringMatching(/your £9\.00 deposit for your appointment on .* Fern & Fold$/),
+  ]);
 });
 
 test.each(['stops asking for deposits', 'asks this client for none'])(

@@ -1,4 +1,5 @@
-import { isHandedBack, isReturnedInCash, payerOf } from '#sandbox/engines/orders/deposits.ts';
+import { payerOf } from '#sandbox/engines/orders/depositOrigin.ts';
+import { isHandedBack, isReturnedInCash } from '#sandbox/engines/orders/deposits.ts';
 import { depositsFor } from '#sandbox/engines/orders/balance.ts';
 import { counterOf } from '#sandbox/engines/orders/counter.ts';
 import { paymentMethodsOf } from '#sandbox/engines/orders/lineUp.ts';

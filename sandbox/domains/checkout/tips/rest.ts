@@ -1,5 +1,6 @@
 // The page behind the link in a thank-you message. Anyone who has the link may leave one tip.
 import { counterFor } from '#sandbox/engines/orders/counter.ts';
+import { tellOfTip } from '#sandbox/engines/orders/tellPayer.ts';
 import { PAID_IN_PERSON } from '#sandbox/engines/payments/charges.ts';
 import { isPositive } from '#sandbox/engines/prices/amounts.ts';
 import { shareTip } from '#sandbox/engines/tips/giveTips.ts';
@@ -33,7 +34,7 @@ function workOf(tables: Tables, { orderId, items }: Sale) {
   };
 }
 
-function give(request: RestRequest, { id }: TipInvitation, sale: Sale, amount: string) {
+function give(request: RestRequest, { id, appointmentId }: TipInvitation, sale: Sale, amount: string) {
   const { tables } = request;
   const { businessId, locationId, clientId } = sale;
   const counter = counterFor(request, businessId, null);
@@ -71,6 +72,8 @@ function give(request: RestRequest, { id }: TipInvitation, sale: Sale, amount: s
       appointmentId: sale.appointmentIds[0],
       employeeIds: employeeId ? [employeeId] : [],
     });
+  const visit = tables.appointments.get(appointmentId);
+  if (visit) tellOfTip(request.world, visit, amount);
   request.world.publish({ table: 'sales', businessId, ids: [sale.id] });
 }
 

@@ -26,4 +26,5 @@ test('a tip that is left later goes to whoever the sale names by then', async ()
   await save('PATCH', `sales-update-requests/${saleId}`, { relationships: { saleItems } });
   await ask(link, { method: 'POST', body: { percent: '10' } });
   expect((await read()).tips).toEqual([{ employeeId: TOMASZ }]);
+  expect((await control('outbox')).at(-1).text).toMatch(/we’ve received your £[\d.]+ tip for the team/);
 });

@@ -95,6 +95,11 @@ export default `
   You’ve been invited to join the team at $1. Join within 7 days: $2 | Sie wurden eingeladen, dem Team von $1 beizutreten. Treten Sie innerhalb von 7 Tagen bei: $2 | Dostali jste pozvánku do týmu $1. Připojte se do 7 dnů: $2 | تمت دعوتك للانضمام إلى فريق $1. انضم خلال 7 أيام: $2
   Pay $1 to $2: $3 | Bitte zahlen Sie $1 an $2: $3 | Zaplaťte $1 podniku $2: $3 | ادفع $1 إلى $2: $3
   $1 is your code to pay $2 to $3. | $1 ist Ihr Code, um $2 an $3 zu zahlen. | $1 je váš kód k zaplacení $2 podniku $3. | $1 هو رمزك لدفع $2 إلى $3.
+  We’ve received your payment | Ihre Zahlung ist angekommen | Vaše platba dorazila | وصلت دفعتك
+  we’ve received your $1 deposit for your appointment on $2. | Ihre Anzahlung von $1 für den Termin am $2 ist angekommen. | vaše záloha $1 na termín ($2) dorazila. | وصل عربونك وقدره $1 لموعدك يوم $2.
+  we’ve received your payment of $1 for your appointment on $2. | Ihre Zahlung von $1 für den Termin am $2 ist angekommen. | vaše platba $1 za termín ($2) dorazila. | وصلت دفعتك وقدرها $1 لموعدك يوم $2.
+  we’ve received your payment of $1 for $2. | Ihre Zahlung von $1 ist angekommen: $2. | vaše platba $1 dorazila: $2. | وصلت دفعتك وقدرها $1 مقابل: $2.
+  we’ve received your $1 tip for the team. Thank you! | Ihr Trinkgeld von $1 für das Team ist angekommen. Vielen Dank! | vaše spropitné $1 pro tým dorazilo. Děkujeme! | وصلت إكراميتك للفريق وقدرها $1. شكرًا لك!
   Would you review us on Google, too? | Bewerten Sie uns auch auf Google? | Ohodnotíte nás i na Googlu? | هل تقيّمنا على Google أيضًا؟
   Thank you for your review, $1. A few words on Google would help others find $2. | Danke für Ihre Bewertung, $1. Ein paar Worte auf Google helfen anderen, $2 zu finden. | Děkujeme za vaši recenzi. Pár slov na Googlu pomůže ostatním najít $2. | شكرًا لتقييمك، $1. بضع كلمات على Google تساعد الآخرين في العثور على $2.
   Your $1 membership has been paused | Ihre Mitgliedschaft „$1“ wurde pausiert | Vaše členství „$1“ bylo pozastaveno | تم إيقاف عضويتك «$1» مؤقتًا

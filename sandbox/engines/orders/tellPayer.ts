@@ -1,0 +1,36 @@
+// Whoever has paid without getting a receipt hears that the money has arrived: for a deposit, by a link, or as a tip.
+import { describeStart, tellClient, tellReader } from '#sandbox/engines/protection/tellClient.ts';
+import type { Appointment } from '#sandbox/model/appointments.ts';
+import type { Deposit, Order, Payment } from '#sandbox/model/orders.ts';
+import type { World } from '#sandbox/world/World.ts';
+import { appointmentIdsOf } from './balance.ts';
+
+const ARRIVED = 'We’ve received your payment';
+
+export const tellOfDeposit = (
+  world: World,
+  appointment: Appointment,
+  { amount, isPrepayment }: Pick<Deposit, 'amount' | 'isPrepayment'>,
+) =>
+  tellClient(world, appointment, ARRIVED, (words) => {
+    const start = describeStart(world.tables, appointment, words);
+    const text = isPrepayment
+      ? words.say('we’ve received your payment of $1 for your appointment on $2.', words.price(amount), start)
+      : words.say('we’ve received your $1 deposit for your appointment on $2.', words.price(amount), start);
+    return text.replace('..', '.');
+  });
+
+export function tellOfLinkPayment(world: World, order: Order, { amount }: Pick<Payment, 'amount'>) {
+  const { businessId, locationId, clientId, items } = order;
+  const [appointmentId = null] = appointmentIdsOf(order);
+  const client = world.tables.clients.get(clientId);
+  const names = [...new Set(items.map(({ name }) => name))];
+  tellReader(world, client, { businessId, locationId, appointmentId }, ARRIVED, ({ say, price, list }) =>
+    say('we’ve received your payment of $1 for $2.', price(amount), list(names)),
+  );
+}
+
+export const tellOfTip = (world: World, appointment: Appointment, amount: string) =>
+  tellClient(world, appointment, ARRIVED, ({ say, faceValue }) =>
+    say('we’ve received your $1 tip for the team. Thank you!', faceValue(amount)),
+  );

@@ -11,7 +11,7 @@ test("the checklist knows what is done, and the first appointment goes by the sa
 }) => {
   await openBusiness(page, world);
   await page.goto('/calendar/drawer/onboarding-checklist');
-  await expect(page.getByText('1 of 5 tasks completed')).toBeVisible();
+  await expect(page.getByText('1 of 6 tasks completed')).toBeVisible();
   await button(page, 'Try now: Create your first appointment in the calendar').click();
   await expect(page.getByText(/Mar 19, 9:55 AM with Priya Nair/)).toBeVisible();
   await expect(page.getByText('No services at this location yet')).toBeVisible();

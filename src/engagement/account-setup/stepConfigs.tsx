@@ -110,7 +110,7 @@ export const ONBOARDING_STEP_CONFIGS: Record<OnboardingStepType, OnboardingStepC
   PREVIOUS_SOFTWARE: {
     component: PreviousSoftwareStep,
     title: () => __('What software do you use today?'),
-    subtitle: () => __('We can help you move your clients and services over.'),
+    subtitle: () => __('You can import your clients from a file later.'),
     percentageDone: 90,
     translateImport: ({ previousSoftware }) => ({ previousSoftware: previousSoftware ?? '' }),
   },

@@ -1,7 +1,12 @@
 import { MOBILE_VERIFICATION_PATH } from '#src/accounts/paths.ts';
 import { SERVICE_MENU_PATHS } from '#src/catalog/paths.ts';
 import { __ } from '#src/engagement/texts.ts';
-import { LOCATION_SETUP_PATHS, locationAddressEditPath, SETTINGS_PATHS } from '#src/settings/paths.ts';
+import {
+  LOCATION_SETUP_PATHS,
+  locationAddressEditPath,
+  locationBasicInfoEditPath,
+  SETTINGS_PATHS,
+} from '#src/settings/paths.ts';
 import { TEAM_PATHS } from '#src/team/paths.ts';
 import { sendEmailVerification } from './sendEmailVerification.ts';
 
@@ -64,6 +69,14 @@ const businessTasks = (locationId: string | undefined): Record<string, Task> => 
     link: TEAM_PATHS.SCHEDULED_SHIFTS,
     linkLabel: __('Working hours'),
     sortingId: 5,
+  },
+  reply_address_added: {
+    label: __('Add an email address for your clients’ replies'),
+    link: locationId
+      ? withQuery(locationBasicInfoEditPath(locationId), { field: 'email' })
+      : LOCATION_SETUP_PATHS.LIST,
+    linkLabel: __('Settings'),
+    sortingId: 6,
   },
 });
 

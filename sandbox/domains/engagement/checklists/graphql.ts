@@ -1,3 +1,4 @@
+import { firstReplyTo } from '#sandbox/engines/automatedMessages/wording.ts';
 import { isInForce } from '#sandbox/engines/wallets/merchants.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
@@ -33,6 +34,7 @@ function businessItems({ tables, workspace }: Visit) {
           tables.schedulesOf(id).some(({ followsOpeningHours }) => !followsOpeningHours) ||
           tables.scheduleDaysOf(id).length > 0,
       ),
+    reply_address_added: firstReplyTo(tables, workspace.id) !== '',
   });
 }
 

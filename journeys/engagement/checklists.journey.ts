@@ -18,3 +18,15 @@ test("the checklist knows what is done, and the first appointment goes by the sa
   await page.getByRole('link', { name: 'Manage services' }).click();
   await expect(page.getByRole('heading', { name: 'Service menu' })).toBeVisible();
 });
+
+test('the checklist leads to the address at which clients’ replies arrive', async ({ page, world }) => {
+  await openBusiness(page, world);
+  await page.goto('/calendar/drawer/onboarding-checklist');
+  await page.getByRole('link', { name: 'Settings: Add an email address for your clients’ replies' }).click();
+  await expect(page.getByLabel('Email address')).toBeFocused();
+  await page.keyboard.type('hello@salon.example');
+  await button(page, 'Save').click();
+  await expect(page.getByText('Location saved')).toBeVisible();
+  await page.goto('/calendar/drawer/onboarding-checklist');
+  await expect(page.getByText('2 of 6 tasks completed')).toBeVisible();
+});

@@ -1,12 +1,17 @@
 import type { ReactNode } from 'react';
 
-/** Begins or ends with a number or mark, and contains Latin letters, but none that are written from right to left. */
-const LATIN = /^(?=\P{L}|.*\P{L}$)(?=.*\p{Script=Latin})[^\p{Script=Arabic}\p{Script=Hebrew}]+$/su;
+const SEPARATOR = /(\s[·•]\s)/;
+/** Contains Latin letters, and none that are written from right to left. */
+const LATIN = /^(?=.*\p{Script=Latin})[^\p{Script=Arabic}\p{Script=Hebrew}]+$/su;
 
-/** On a page that reads from right to left, "14 Luxborough Street" would become "Luxborough Street 14". */
-export const keepOrder = (text: ReactNode): ReactNode =>
-  document.documentElement.dir === 'rtl' && typeof text === 'string' && LATIN.test(text) ? (
-    <bdi>{text}</bdi>
-  ) : (
-    text
-  );
+/**
+ * On a page that reads from right to left, "14 Luxborough Street" would become "Luxborough Street 14", and a name would
+ * take the numbers after it along: "Marylebone · 16–22 …".
+ */
+export function keepOrder(text: ReactNode): ReactNode {
+  if (typeof text !== 'string' || document.documentElement.dir !== 'rtl' || !/\p{Script=Latin}/u.test(text))
+    return text;
+  return text
+    .split(SEPARATOR)
+    .map((piece, place) => (LATIN.test(piece) ? <bdi key={place}>{piece}</bdi> : piece));
+}

@@ -4,6 +4,21 @@ import { wordsIn } from '#sandbox/engines/messages/words.ts';
 import type { PlatformInvoice } from '#sandbox/model/billing.ts';
 import { paperOfInvoice } from './businessInvoices.ts';
 
+const invoiceTo = (countryCode: string, vatNumber = ''): PlatformInvoice => ({
+  id: '1',
+  businessId: '5',
+  year: 2026,
+  month: 3,
+  currencyCode: 'EUR',
+  items: [{ text: 'Plan', amount: '14.95' }],
+  billedTo: { ...NO_BILLING_INFORMATION, countryCode, vatNumber },
+  billingDocumentType: 'invoice',
+  tax: { name: 'VAT', rate: '0', amount: '0.00' },
+  paidWithCredits: '0.00',
+  issuedOn: '2026-04-03',
+  paidBy: null,
+});
+
 test.each([
   ['FR', 'FR12345678901', true],
   ['FR', '', false],
@@ -11,21 +26,15 @@ test.each([
 ])(
   'an invoice to %s with the VAT number "%s" names the reverse charge: %s',
   (country, vatNumber, expected) => {
-    const invoice: PlatformInvoice = {
-      id: '1',
-      businessId: '5',
-      year: 2026,
-      month: 3,
-      currencyCode: 'EUR',
-      items: [{ text: 'Plan', amount: '14.95' }],
-      billedTo: { ...NO_BILLING_INFORMATION, countryCode: country, vatNumber },
-      billingDocumentType: 'invoice',
-      tax: { name: 'VAT', rate: '0', amount: '0.00' },
-      paidWithCredits: '0.00',
-      issuedOn: '2026-04-03',
-      paidBy: null,
-    };
-    const paper = JSON.stringify(paperOfInvoice(invoice, wordsIn('fr-FR', country)));
+    const paper = JSON.stringify(paperOfInvoice(invoiceTo(country, vatNumber), wordsIn('fr-FR', country)));
     expect(paper.includes('Autoliquidation : votre entreprise déclare la TVA.')).toBe(expected);
   },
 );
+
+test.each([
+  ['on the day it was issued', {}, 'Paid on 3 April 2026: Visa •••• 1111.'],
+  ['later', { paidOn: '2026-04-10' }, 'Paid on 10 April 2026: Visa •••• 1111.'],
+])('an invoice that was paid %s says so', (_, paid, expected) => {
+  const invoice = { ...invoiceTo('GB'), paidBy: 'Visa •••• 1111', ...paid };
+  expect(paperOfInvoice(invoice, wordsIn('en-GB', 'GB')).blocks.at(-1)).toMatchObject({ text: expected });
+});

@@ -78,11 +78,10 @@ export function describePayment(
 ): string[] {
   if (!issuedOn) return [];
   const issued = say('Issued on $1.', date(issuedOn));
-  if (paidBy && paidOn) return [issued, say('Paid on $1: $2.', date(paidOn), say(paidBy))];
   return [
     issued,
     paidBy
-      ? say('We charge it on that day: $1.', say(paidBy))
+      ? say('Paid on $1: $2.', date(paidOn ?? issuedOn), say(paidBy))
       : say('There is no payment method on file. Please add one under Settings, Billing.'),
   ];
 }

@@ -10,7 +10,6 @@ export default `
   Communication balance | Nachrichten-Guthaben | Kredit na zprávy | رصيد الرسائل
   Paid with credits | Mit Guthaben bezahlt | Zaplaceno kreditem | مدفوع من الرصيد
   Issued on $1. | Ausgestellt am $1. | Vystaveno $1. | صدرت في $1.
-  We charge it on that day: $1. | Wir ziehen den Betrag an diesem Tag ein: $1. | Částku strhneme tentýž den: $1. | نخصم المبلغ في اليوم نفسه: $1.
   There is no payment method on file. Please add one under Settings, Billing. | Es ist keine Zahlungsart hinterlegt. Bitte fügen Sie unter „Einstellungen“, „Abrechnung“ eine hinzu. | Nemáte uložený žádný způsob platby. Přidejte ho v Nastavení, Fakturace. | لا توجد وسيلة دفع محفوظة. أضف واحدة من الإعدادات، الفوترة.
   Your invoice for $1: $2 | Ihre Rechnung für $1: $2 | Vaše faktura za $1: $2 | فاتورتك عن $1: $2
   Wallet balance | Wallet-Guthaben | Zůstatek v peněžence | رصيد المحفظة

@@ -6,6 +6,11 @@ test.each([
   ['Anna Maria  von der Heide', 'Anna Maria', 'von der Heide'],
   ['Müller-Lüdenscheidt, Anna Maria', 'Anna Maria', 'Müller-Lüdenscheidt'],
   ['anna müller', 'anna', 'müller'],
+  ['LE GOFF Anne Sophie', 'Anne Sophie', 'LE GOFF'],
+  ['Anne Sophie LE GOFF', 'Anne Sophie', 'LE GOFF'],
+  ['Anna Maria De Luca', 'Anna Maria', 'De Luca'],
+  ['ANNA MARIA MÜLLER', 'ANNA MARIA', 'MÜLLER'],
+  ['TJ Smith', 'TJ', 'Smith'],
   ['Søren', 'Søren', ''],
   ['', '', ''],
 ])('"%s" is "%s" and "%s"', (name, first, last) => expect(splitFullName(name)).toEqual([first, last]));

@@ -1,9 +1,24 @@
-/** "Anna von der Heide" gives "Anna" and "von der Heide"; "Heide, Anna" is turned round. */
+const isInCapitals = (word: string) => /\p{Lu}{2}/u.test(word) && word === word.toUpperCase();
+
+/** "von" in "Anna von Heide", and "De" in "Anna De Luca". */
+const beginsFamilyName = (word: string) =>
+  /^\p{Ll}/u.test(word) || /^(D[aeiu]|Del|Della|Des|L[ae]|V[ao]n|Der)$/.test(word);
+
+/**
+ * "Anna von der Heide" gives "Anna" and "von der Heide"; "Heide, Anna" is turned round. So is "HEIDE Anna": beside
+ * other words, those in capitals are the family name.
+ */
 export function splitFullName(name: string): [first: string, last: string] {
   const [family = '', given] = name.split(/\s*,\s*/);
   if (given) return [given, family];
   const words = name.trim().split(/\s+/);
+  const capitals = words.filter(isInCapitals);
+  // "TJ Smith" has initials.
+  const isMarked = capitals.some((word) => /\p{Lu}{3}/u.test(word)) && capitals.length < words.length;
+  if (isMarked && isInCapitals(words[0]!))
+    return [words.filter((word) => !isInCapitals(word)).join(' '), capitals.join(' ')];
   let lastFrom = Math.max(1, words.length - 1);
-  while (lastFrom > 1 && /^\p{Ll}/u.test(words[lastFrom - 1]!)) lastFrom -= 1;
+  const isOfFamily = (word: string) => beginsFamilyName(word) || (isMarked && isInCapitals(word));
+  while (lastFrom > 1 && isOfFamily(words[lastFrom - 1]!)) lastFrom -= 1;
   return [words.slice(0, lastFrom).join(' '), words.slice(lastFrom).join(' ')];
 }

@@ -3,6 +3,7 @@ import { changed } from '#sandbox/http/changed.ts';
 import { readDays, readRange } from '#sandbox/http/sentTimes.ts';
 import { invalid, Refusal } from '#sandbox/http/answers.ts';
 import { visibleLocation } from '#sandbox/engines/access/sight.ts';
+import { presentPlaceOf } from '#sandbox/engines/locations/presentPlace.ts';
 import { moveBlockedTime, splitBlockedTime } from '#sandbox/engines/work/splitBlockedTime.ts';
 import { daysApart, isBlockedOn } from '#sandbox/engines/work/workingDays.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
@@ -96,10 +97,13 @@ function readPart(visit: Visit, { id, input }: Sent) {
 function create(_: unknown, { input }: Sent, visit: Visit) {
   const { tables, workspace } = visit;
   const fields = readFields(visit, input, { locationId: input.locationId });
+  // The form may have been open since before the location closed.
+  const locationId = presentPlaceOf(tables, fields.locationId);
   const date = readDay(input.startDate ?? '').toString();
   const repeat = input.repeat ? readRepeat(input.repeat, date) : null;
   const id = tables.blockedTimes.newId(workspace.id);
-  tables.blockedTimes.add({ ...fields, id, businessId: workspace.id, date, repeat, skippedDates: [] });
+  const own = { id, businessId: workspace.id, locationId, date, repeat, skippedDates: [] };
+  tables.blockedTimes.add({ ...fields, ...own });
   return changed(visit, 'blockedTimes', id);
 }
 

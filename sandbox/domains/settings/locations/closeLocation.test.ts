@@ -142,6 +142,27 @@ test('a waitlist form or till that was open when its location closed goes on at 
   expect(sale.locationId).toBe(MARYLEBONE);
 });
 
+test('a form for blocked time that was open when its location closed saves at the one that took over', async () => {
+  const { ask, send } = await openSalon();
+  const block = (day: string) =>
+    send(`mutation { createBlockedTime(input: { locationId: "${SHOREDITCH}", employeeIds: ["5000001"],
+      title: "Test", startDate: "${day}", startTime: "07:00:00", endTime: "08:00:00" }) { success } }`);
+  const blockedAt = async (place?: string) => {
+    const { all } = await send(`{ all: blockedTimeOccurrences(fromDate: "2026-04-20", toDate: "2026-04-30",
+      locationId: "${place}", employeeIds: ["5000001"]) { id date title } }`);
+    return all.filter(({ title }: { title: string }) => title === 'Test');
+  };
+  await block('2026-04-20');
+  const [known] = await blockedAt(SHOREDITCH);
+  await closeFor(MARYLEBONE!, SHOREDITCH!, { ask, send });
+
+  await send(`mutation { updateBlockedTime(id: "${known.id}",
+    input: { date: "2026-04-20", startDate: "2026-04-21" }) { success } }`);
+  await block('2026-04-22');
+  const days = (await blockedAt(MARYLEBONE)).map(({ date }: { date: string }) => date);
+  expect(days).toEqual(['2026-04-21', '2026-04-22']);
+});
+
 function openTables() {
   const visit = new Visit(`/?sandbox-world=${crypto.randomUUID()}`, {});
   visit.world.clock.set(Temporal.Instant.from('2026-03-19T11:38:00Z'));

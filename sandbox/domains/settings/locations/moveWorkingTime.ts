@@ -88,11 +88,15 @@ function moveBreaks({ tables }: Visit, time: BlockedTime, routes: readonly Route
   if (!date) return;
   const { id, ...rest } = splitBlockedTime(tables, time, { date, scope: BLOCKED_TIME_UPDATE_SCOPE.FUTURE });
   const concerned = routes.filter(({ employeeId }) => time.employeeIds.includes(employeeId));
-  for (const [locationId, those] of Map.groupBy(concerned, ({ to }) => to)) {
-    const employeeIds = those.map(({ employeeId }) => employeeId);
-    blockedTimes.add({ ...rest, id: blockedTimes.newId(time.businessId), locationId, employeeIds });
-  }
-  blockedTimes.remove(id);
+  const [main, ...others] = [...Map.groupBy(concerned, ({ to }) => to)].map(([locationId, those]) => ({
+    locationId,
+    employeeIds: those.map(({ employeeId }) => employeeId),
+  }));
+  // It keeps its id, because somebody may have its form open.
+  if (main) blockedTimes.change(id, main);
+  else blockedTimes.remove(id);
+  for (const place of others)
+    blockedTimes.add({ ...rest, ...place, id: blockedTimes.newId(time.businessId) });
 }
 
 /** Call it once these people no longer belong to the location. What they do there today stays. */

@@ -54,7 +54,7 @@ const TextMessagesDisabledPlaceholder = () => (
       pictureName={__('Text messages disabled icon')}
       header={__('Text messages disabled')}
       description={__(
-        'A preview of your link will appear here once you enable text messages for this campaign.',
+        'You link preview will appear here if you choose to enable text messages in this campaign.',
       )}
     />
   </MessagePreviewDevice>

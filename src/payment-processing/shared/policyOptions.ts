@@ -31,7 +31,10 @@ export const CANCELLATION_WINDOW_OPTIONS = {
   NON_REFUNDABLE: option(
     CANCELLATION_WINDOW.NON_REFUNDABLE,
     () => __('Non-refundable'),
-    () => __('Clients who cancel online won’t get a refund, and they can’t reschedule online.'),
+    () =>
+      __(
+        'Clients who attempt to cancel their appointments online will not be refunded. Clients will not be able to reschedule online.',
+      ),
   ),
   NO_ONLINE_RESCHEDULING: option(CANCELLATION_WINDOW.NO_ONLINE_RESCHEDULING, () =>
     __('Clients cannot reschedule online'),

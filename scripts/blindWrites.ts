@@ -41,7 +41,7 @@ const VERBS: Partial<Record<string, string>> = {
 };
 
 /** Lists in forms and answers, which aren't sent under these names. */
-const IS_OTHER_LIST = /^(data|delete|errors|fields|names|number|options|rules|values)$/;
+const IS_OTHER_LIST = /^(data|delete|errors|fields|filters|names|number|options|rules|values)$/;
 
 /** Names of fields that always contain a list. */
 function readListNames(root: string): Set<string> {

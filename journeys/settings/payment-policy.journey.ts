@@ -24,9 +24,9 @@ test('a deposit policy is checked, confirmed, given terms and kept in the histor
   await expect(page.getByText('A percentage can’t be more than 100')).toBeVisible();
   await page.getByLabel('Deposit amount').fill('25');
   await page.getByLabel('Deposit is refundable').selectOption('-1');
-  await expect(page.getByText('won’t get a refund')).toBeHidden();
+  await expect(page.getByText('will not be refunded')).toBeHidden();
   await page.getByLabel('Deposit is refundable').selectOption('0');
-  await expect(page.getByText('won’t get a refund')).toBeVisible();
+  await expect(page.getByText('will not be refunded')).toBeVisible();
   await page.getByRole('checkbox', { name: /Automatically cancel/ }).check();
   // The check takes a label that is scrolled out of sight for a missing one.
   await page.setViewportSize({ width: 1440, height: 1800 });

@@ -32,6 +32,8 @@ async function drag(page: Page, from: { x: number; y: number }, to: { x: number;
   // As long as a hand takes to let go.
   await page.waitForTimeout(100);
   await page.mouse.up();
+  // A press right after the drop still counts as a part of it.
+  await page.waitForTimeout(100);
 }
 
 test('blocks land where they are dropped, move by keyboard and leave by the side', async ({ page }) => {

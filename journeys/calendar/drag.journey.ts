@@ -494,6 +494,8 @@ test('the keyboard picks a booking up, moves it, makes it longer and drops it, a
   world.expectFailure('422 PATCH /api/bookings/:id');
   const { id } = await openCase(page, world, ROOTS, 14);
   const said = qa(page, 'said-assertive');
+  // It is added soon after the page has started.
+  await expect(said).toBeAttached();
   await booking(page, id).focus();
   for (const [key, words] of [
     ['Space', 'Picked up at 2:00 – 3:10, Friday, March 20, Priya Nair.'],

@@ -1,4 +1,5 @@
 import { useEffect, useMemo, useState } from 'react';
+import { useSelector } from 'react-redux';
 import { notifyClientUpdated } from '#src/clients/data/customerContext.ts';
 import { Waiting } from '#src/clients/loading/Waiting.tsx';
 import { fieldColumn, tightColumn } from '#src/clients/shared/clientLayout.ts';
@@ -9,6 +10,7 @@ import {
   TAG_NAME_MAX_LENGTH,
   TAGS_PER_CLIENT_MAX,
 } from '#src/clients/wire.ts';
+import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { CheckCircleIcon } from '#src/design-icons/CheckCircleIcon.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { LinearProgress } from '#src/design-system/feedback/LinearProgress.tsx';
@@ -16,16 +18,20 @@ import { Text } from '#src/design-system/text/Text.tsx';
 import { RefusedRows } from '#src/shared-ui/csv-import/RefusedRows.tsx';
 import { WizardStepFrame } from '#src/shared-ui/wizard/WizardStepFrame.tsx';
 import { readImportProgress } from './importApi.ts';
+import { exampleOfBirthday } from './importedCells.ts';
 
 const INTERVAL = 700;
 
-const REASONS: Record<ImportRefusal, () => string> = {
+const REASONS: Record<ImportRefusal, (countryCode: string) => string> = {
   'no-first-name': () => __('The first name is missing.'),
   'long-name': () => __('The name is too long.'),
   email: () => __('The email address isn’t valid.'),
   'mobile-number': () => __('The mobile number isn’t valid.'),
   gender: () => __('The gender isn’t recognized. Use female, male or non-binary.'),
-  birthday: () => __('The birthday isn’t a valid date. Use this format: 1990-03-19.'),
+  birthday: (countryCode) =>
+    __('The birthday isn’t a valid date. Use this format: %{example}.', {
+      example: exampleOfBirthday(countryCode),
+    }),
   tags: () =>
     __('A client can have up to %{most} tags, with up to %{longest} characters each.', {
       most: TAGS_PER_CLIENT_MAX,
@@ -59,17 +65,18 @@ function useProgress(importId: string) {
 function Result({ progress }: { progress: ImportProgress }) {
   const { importedCount, completedCount, refusedCount, refusedRows, incompleteRows } = progress;
   const hasHelped = importedCount + completedCount > 0;
+  const countryCode = useSelector(providerSelectors.getProviderCountryCode) ?? '';
   const rows = useMemo(
-    () => refusedRows.map((row) => ({ ...row, reason: REASONS[row.reason]() })),
-    [refusedRows],
+    () => refusedRows.map((row) => ({ ...row, reason: REASONS[row.reason](countryCode) })),
+    [refusedRows, countryCode],
   );
   const incomplete = useMemo(
     () =>
       incompleteRows.map(({ reasons, ...row }) => ({
         ...row,
-        reason: reasons.map((reason) => REASONS[reason]()).join(' '),
+        reason: reasons.map((reason) => REASONS[reason](countryCode)).join(' '),
       })),
-    [incompleteRows],
+    [incompleteRows, countryCode],
   );
   return (
     <div className={fieldColumn}>

@@ -11,6 +11,10 @@ import {
 import { Temporal } from '#src/core/dates/temporal.ts';
 import { isRoundedNumber, undefused } from '#src/core/files/csv.ts';
 import { foldText } from '#src/core/values/foldText.ts';
+import { dateFormatOf } from '#src/localisation/dates/dateFormatOf.ts';
+import { isMonthFirst } from '#src/localisation/dates/isMonthFirst.ts';
+import { readMonthName } from '#src/localisation/dates/readMonthName.ts';
+import { toWesternDigits } from '#src/localisation/numbers/toWesternDigits.ts';
 import { getPhonePrefix } from '#src/localisation/phones/phoneCountries.ts';
 import { isPossiblePhoneNumber, normalizeMobile } from '#src/localisation/phones/phoneNumberHelper.ts';
 
@@ -73,22 +77,40 @@ const wholeYear = (year: number, today: Temporal.PlainDate) =>
 
 const MONTH_FIRST = 'AS FM GU MH MP PH PR PW US VI'.split(' ');
 
+/** What may stand beside the month's name: "14 de março de 1978", "1er mars", "March 14th". */
+const BESIDE_MONTHS = 'de del of the st nd rd th er o م'.split(' ');
+
+/** "14. März 1978" gives "14.3.1978". */
+function spelledInDigits(text: string): string | undefined {
+  const words = (foldText(text).match(/\p{L}+/gu) ?? []).filter((word) => !BESIDE_MONTHS.includes(word));
+  const month = words.length === 1 && readMonthName(words[0]!);
+  const numbers = text.match(/\d+/g) ?? [];
+  return month ? [numbers[0], month, ...numbers.slice(1)].join('.') : undefined;
+}
+
 /**
  * "1990-03-19", "1990/3/19" or "1990年3月19日", "03-19" without a year, or day and month in the country's order:
- * "26.01.68".
+ * "26.01.68", "26/01". With the month's name, the order doesn't matter.
  */
 function readBirthday(
-  text: string,
+  cell: string,
   countryCode: string,
   today = Temporal.Now.plainDateISO(),
 ): CustomerAttributes['birthday'] | undefined {
+  const text = toWesternDigits(cell);
   const yearFirst =
     /^(\d{4})[./年-] ?(\d\d?)[./月-] ?(\d\d?)[.日]?$/.exec(text) ?? /^()(\d\d)-(\d\d)$/.exec(text);
-  const [, first, second, last] = (/^(\d\d?)[./-] ?(\d\d?)[./-] ?(\d{4}|\d\d)$/.exec(text) ?? []).map(Number);
-  const [day, month] = MONTH_FIRST.includes(countryCode) ? [second, first] : [first, second];
+  const spelled = spelledInDigits(text);
+  const [, first = 0, second = 0, last = Number.NaN] = (
+    /^(\d\d?)[./-] ?(\d\d?)(?:[./-] ?(\d{4}|\d\d))?\.?$/.exec(spelled ?? text) ?? []
+  ).map(Number);
+  const hasYear = last >= 0;
+  const monthComesFirst =
+    !spelled && (hasYear ? MONTH_FIRST.includes(countryCode) : isMonthFirst(countryCode));
+  const [day, month] = monthComesFirst ? [second, first] : [first, second];
   const birthday = yearFirst
     ? { year: Number(yearFirst[1]) || null, month: Number(yearFirst[2]), day: Number(yearFirst[3]) }
-    : { day: day ?? 0, month: month ?? 0, year: last === undefined ? null : wholeYear(last, today) };
+    : { day, month, year: hasYear ? wholeYear(last, today) : null };
   try {
     const date = Temporal.PlainDate.from(
       { ...birthday, year: birthday.year ?? 2000 },
@@ -98,6 +120,19 @@ function readBirthday(
   } catch {
     return undefined;
   }
+}
+
+/** As people in the country write it, unless that can't be read. */
+export function exampleOfBirthday(countryCode: string): string {
+  const local = dateFormatOf(countryCode || 'GB', {
+    day: '2-digit',
+    month: '2-digit',
+    year: 'numeric',
+    timeZone: 'UTC',
+  })
+    .format(Date.UTC(1990, 2, 19))
+    .replaceAll('\u200F', '');
+  return readBirthday(local, countryCode) ? local : '1990-03-19';
 }
 
 function readTags(text: string) {

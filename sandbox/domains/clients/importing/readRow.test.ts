@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest';
-import { spellOutWomen } from '#src/clients/import/importedCells.ts';
+import { exampleOfBirthday, spellOutWomen } from '#src/clients/import/importedCells.ts';
 import type { ImportField } from '#src/clients/wire.ts';
+import { LOCALES } from '#src/localisation/languages/locales.ts';
+import { getMappedCountries } from '#src/localisation/places/countries.ts';
 import { readRow } from './readRow.ts';
 
 type Cells = Partial<Record<ImportField, string>>;
@@ -20,6 +22,17 @@ test.each<[Cells, string, object]>([
   [{ birthday: '03/04/1990' }, 'PH', { birthday: { day: 4, month: 3, year: 1990 } }],
   [{ birthday: '1990/3/19' }, 'JP', { birthday: { day: 19, month: 3, year: 1990 } }],
   [{ birthday: '1990. 03. 19.' }, 'HU', { birthday: { day: 19, month: 3, year: 1990 } }],
+  [{ birthday: '14/03' }, 'BR', { birthday: { day: 14, month: 3, year: null } }],
+  [{ birthday: '14.3.' }, 'DE', { birthday: { day: 14, month: 3, year: null } }],
+  [{ birthday: '3/14' }, 'US', { birthday: { day: 14, month: 3, year: null } }],
+  [{ birthday: '14 mars 1978' }, 'FR', { birthday: { day: 14, month: 3, year: 1978 } }],
+  [{ birthday: '1er août' }, 'FR', { birthday: { day: 1, month: 8, year: null } }],
+  [{ birthday: '14 de MARÇO de 1978' }, 'BR', { birthday: { day: 14, month: 3, year: 1978 } }],
+  [{ birthday: '14. Mrz 78' }, 'DE', { birthday: { day: 14, month: 3, year: 1978 } }],
+  [{ birthday: '5. června 1978' }, 'CZ', { birthday: { day: 5, month: 6, year: 1978 } }],
+  [{ birthday: '١٤ مارس ١٩٧٨' }, 'SA', { birthday: { day: 14, month: 3, year: 1978 } }],
+  [{ birthday: 'March 4th, 1978' }, 'US', { birthday: { day: 4, month: 3, year: 1978 } }],
+  [{ birthday: '4-Mar-78' }, 'US', { birthday: { day: 4, month: 3, year: 1978 } }],
   [{ birthday: '02-29' }, 'GB', { birthday: { day: 29, month: 2, year: null } }],
   [{ gender: 'Männlich' }, 'DE', { gender: 'male' }],
   [{ gender: 'Frau' }, 'DE', { gender: 'female' }],
@@ -28,6 +41,25 @@ test.each<[Cells, string, object]>([
   [{ gender: 'Féminin' }, 'FR', { gender: 'female' }],
   [{ gender: 'السيد' }, 'SA', { gender: 'male' }],
 ])('%o in %s is read', (cells, country, details) => expect(read(cells, country)).toMatchObject({ details }));
+
+test.each(LOCALES)('a birthday with any month of %s is read', (locale) => {
+  for (let month = 1; month <= 12; month += 1) {
+    const birthday = new Date(Date.UTC(1978, month - 1, 14)).toLocaleDateString(locale, {
+      dateStyle: 'long',
+      calendar: 'gregory',
+      timeZone: 'UTC',
+    });
+    expect(read({ birthday })).toMatchObject({ details: { birthday: { day: 14, month, year: 1978 } } });
+  }
+});
+
+test('the example of a birthday is written as in the country, and is read everywhere', () => {
+  expect(['BR', 'DE', 'US'].map(exampleOfBirthday)).toEqual(['19/03/1990', '19.03.1990', '03/19/1990']);
+  for (const { alpha2 } of getMappedCountries())
+    expect(read({ birthday: exampleOfBirthday(alpha2) }, alpha2), alpha2).toMatchObject({
+      details: { birthday: { day: 19, month: 3, year: 1990 } },
+    });
+});
 
 test.each([
   [['H', 'M', ''], 'female'],
@@ -50,6 +82,9 @@ test.each<[Cells, string, string?]>([
   [{ mobile_number: '3945 6789' }, 'mobile-number'],
   [{ birthday: '31.2.1990' }, 'birthday'],
   [{ birthday: 'in May' }, 'birthday'],
+  [{ birthday: 'March 1978' }, 'birthday'],
+  [{ birthday: '14 jui 1978' }, 'birthday'],
+  [{ birthday: 'married 14 March' }, 'birthday'],
   [{ birthday: '26.01.2968' }, 'birthday'],
   [{ gender: 'London' }, 'gender'],
   [{ tags: 'VIP, a tag that is far too long' }, 'tags'],

@@ -88,7 +88,14 @@ test.describe('at 360 px', () => {
     await typeByKeys(field(page, 'Price'), '45');
     await pressByKeys(button(page, 'Save'));
     await expect(tip(page, 'Now open the calendar')).toBeVisible();
-    await pressByKeys(page.getByRole('link', { name: 'Calendar', exact: true }));
+    const calendar = page.getByRole('link', { name: 'Calendar', exact: true });
+    const [arrow, entry] = await Promise.all(
+      [qa(page, 'simple-tooltip').locator('.m-hig__arrow'), calendar].map((part) => part.boundingBox()),
+    );
+    const pointsAt = arrow!.x + arrow!.width / 2;
+    expect(pointsAt).toBeGreaterThan(entry!.x);
+    expect(pointsAt).toBeLessThan(entry!.x + entry!.width);
+    await pressByKeys(calendar);
 
     await expect(tip(page, /Select a slot/)).toBeVisible();
     await tabTo(page.getByRole('region', { name: 'Bookings' }), 'Enter');

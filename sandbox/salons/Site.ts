@@ -2,6 +2,7 @@ import type { Business } from '#sandbox/model/business.ts';
 import type { Clock } from '#sandbox/world/Clock.ts';
 import { Random } from '#sandbox/world/Random.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
+import { slugOf } from './publicAddresses.ts';
 
 export interface Ground {
   /** The name that `seed` takes: "main", "Paris". */
@@ -30,7 +31,7 @@ const REACH = 30;
 
 export function openSite(ground: Ground, business: Pick<Business, 'id' | 'name'> & Partial<Business>): Site {
   const row = ground.tables.businesses.add({
-    slug: business.name.toLowerCase().replaceAll(/\W+/g, '-'),
+    slug: slugOf(business.name),
     countryCode: 'GB',
     currencyCode: 'GBP',
     timeZone: 'Europe/London',

@@ -1,7 +1,7 @@
 import type { Location } from '#sandbox/model/business.ts';
 import type { Resource } from '#sandbox/model/catalog.ts';
-import { foldText } from '#src/core/values/foldText.ts';
 import type { BookingStatus } from '#src/core/wire.ts';
+import { slugOf } from './publicAddresses.ts';
 import type { Site } from './Site.ts';
 
 /** A location, open from nine to eight every day. */
@@ -14,7 +14,7 @@ export function addLocation(
     id,
     businessId: business.id,
     internalName: null,
-    slug: `${business.slug}-${foldText(location.name).replaceAll(/[^\p{L}\p{N}]+/gu, '-')}-${id}`,
+    slug: [...new Set([business.slug, slugOf(location.name), id])].join('-'),
     sortingId: Number(id.slice(-3)),
     address: '',
     postcode: '',

@@ -8,6 +8,7 @@ import { SIGNED_UP } from './Filling.ts';
 import { furnish } from './furnish.ts';
 import { hire } from './people.ts';
 import { addStatusLabels } from './places.ts';
+import { namelessSlug } from './publicAddresses.ts';
 import { addRoles } from './roles.ts';
 import { openSite } from './Site.ts';
 
@@ -61,7 +62,7 @@ export function openOwnBusiness({ tables, clock }: World, owner: Account) {
   const site = openSite(ground, {
     id,
     name,
-    slug: `business-${id}`,
+    slug: namelessSlug(id),
     countryCode,
     currencyCode,
     timeZone,

@@ -16,6 +16,7 @@ export default `
   $1 has canceled online: $2. | $1 hat online storniert: $2. | Online zrušená rezervace, $1: $2. | إلغاء عبر الإنترنت من $1: $2.
   Online booking moved | Onlinebuchung verschoben | Online rezervace přesunuta | نقل حجز عبر الإنترنت
   $1 has moved an appointment online. Old time: $2. New time: $3. | $1 hat einen Termin online verschoben. Bisher: $2. Neu: $3. | Online přesunutá rezervace, $1. Dosud: $2. Nově: $3. | نقل موعد عبر الإنترنت من $1. الموعد السابق: $2. الموعد الجديد: $3.
+  Now with $1. | Jetzt bei $1. | Nově se klientovi věnuje: $1. | يقدم الخدمة الآن: $1.
   A client | Ein Kunde | Klient | عميل
   Your campaign wasn’t sent | Ihre Kampagne wurde nicht gesendet | Vaše kampaň nebyla odeslána | لم تُرسل حملتك
   “$1” includes $2. | „$1“ enthält $2. | Kampaň „$1“ obsahuje $2. | حملة «$1» تتضمن $2.

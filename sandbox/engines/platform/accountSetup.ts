@@ -5,6 +5,7 @@ import { readText, refusedField } from '#sandbox/http/sentFields.ts';
 import { resource } from '#sandbox/http/jsonApi.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { LOCATION_TYPES, type OnboardingAnswers, type OnboardingStepType } from '#src/engagement/wire.ts';
+import { freeSlug } from '#sandbox/salons/publicAddresses.ts';
 import type { OnboardingFlow } from '#sandbox/model/accountSetup.ts';
 
 /** These can be answered later, or never. */
@@ -69,8 +70,13 @@ const TAKE: Partial<Record<OnboardingStepType, Take>> = {
   BUSINESS_NAME({ world, tables, workspace }, sent) {
     const businessName = readText(sent.businessName ?? '', 'businessName', 100);
     if (!businessName) throw refusedField('businessName', 'blank');
-    tables.businesses.change(workspace.id, { name: businessName });
-    world.publish({ table: 'businesses', businessId: workspace.id, ids: [workspace.id] });
+    const { id } = workspace;
+    // Once there is a location, clients may know the address.
+    const slug = tables.locationsOf(id).length
+      ? workspace.slug
+      : freeSlug(tables, { id, name: businessName });
+    tables.businesses.change(id, { name: businessName, slug });
+    world.publish({ table: 'businesses', businessId: id, ids: [id] });
     return { answers: { businessName } };
   },
   LOCATION_SERVICE_TYPES: (visit, sent) => {

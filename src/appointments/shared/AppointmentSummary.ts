@@ -25,6 +25,7 @@ type CarriedFields =
   | 'cancellation'
   | 'customer'
   | 'location'
+  | 'needsTextMessages'
   | 'provider'
   | 'recurrenceInfo'
   | 'saleId'
@@ -71,6 +72,7 @@ export function mapGQLDataToAppointmentSummary(
     cancellation: appointment.cancellation,
     customer: appointment.customer,
     location: appointment.location,
+    needsTextMessages: appointment.needsTextMessages,
     provider: appointment.provider,
     consultationForms,
     recurrenceInfo: appointment.recurrenceInfo,

@@ -40,6 +40,7 @@ import { OptionsMenu } from './OptionsMenu.tsx';
 import { PreviewV2ErrorBanner } from './PreviewV2ErrorBanner.tsx';
 import { Section } from './Section.tsx';
 import { StatusMenu } from './StatusMenu.tsx';
+import { TextMessagesNotice } from './TextMessagesNotice.tsx';
 import { TypedEmailNotice } from './TypedEmailNotice.tsx';
 import { useAppointmentReviews } from './useAppointmentReviews.ts';
 import { useAppointmentTitleColors } from './useAppointmentTitleColors.ts';
@@ -120,6 +121,7 @@ function AppointmentView({ appointment }: { appointment: AppointmentSummary }) {
               email={appointment.typedEmail}
             />
           )}
+          {appointment.needsTextMessages && <TextMessagesNotice />}
           {(recurrenceInfo || appointmentGroupId) && <AppointmentFacts appointment={appointment} />}
           <Section title={__('Services')}>
             <BookedServices

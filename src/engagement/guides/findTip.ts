@@ -23,11 +23,19 @@ const OF_THE_CALENDAR = ['selectSlotToBookAppointment', 'selectAppointmentToChec
 /** Somebody is adding or inviting a colleague here: no other tips appear until that is done. */
 const ADDING_A_COLLEAGUE = [TEAM_PATHS.ADD, TEAM_PATHS.EDIT, TEAM_PATHS.SUMMARY];
 
-/** Points at a page's entry in the navigation, which is identified by the page's address. */
-const wayTo = (path: string, title: string): GuideTooltip => ({ id: path, title });
+/**
+ * Points at a page's entry in the navigation, which is identified by the page's address. On a phone, the entry is at the
+ * bottom.
+ */
+const wayTo = (path: string, title: string, { variant }: Pick<Situation, 'variant'>): GuideTooltip => ({
+  id: path,
+  title,
+  placements: variant === 'screen' ? ['top'] : undefined,
+});
 
 /** The next tip: the first step whose control is on the screen. A control whose task is done no longer counts. */
-export function findTip({ type, isDone, variant, anchors, path }: Situation): GuideTooltip | undefined {
+export function findTip(situation: Situation): GuideTooltip | undefined {
+  const { type, isDone, variant, anchors, path } = situation;
   const isThere = ({ id }: GuideTooltip) =>
     OF_THE_CALENDAR.includes(id) ? path === CALENDAR_PATHS.ROOT : anchors.includes(id);
 
@@ -49,11 +57,13 @@ export function findTip({ type, isDone, variant, anchors, path }: Situation): Gu
         placements: ['bottom'],
       },
       { id: 'CREATE_NEW_SERVICE', title: __('Add your first service here'), placements: ['bottom'] },
-      wayTo(CATALOG_PATHS.ROOT, __('Go to the catalog to add your first service')),
+      wayTo(CATALOG_PATHS.ROOT, __('Go to the catalog to add your first service'), situation),
     ].find(isThere);
 
   const item = type === 'FIRST_SALE' ? 'APPOINTMENT_CHECKED_OUT' : 'APPOINTMENT_CREATED';
   const tour = GUIDE_TOURS[item][variant]();
   if (isDone(item)) return tour.at(-1);
-  return [...tour.slice(0, -1), wayTo(CALENDAR_PATHS.ROOT, __('Now open the calendar'))].find(isThere);
+  return [...tour.slice(0, -1), wayTo(CALENDAR_PATHS.ROOT, __('Now open the calendar'), situation)].find(
+    isThere,
+  );
 }

@@ -11,7 +11,13 @@ import { SettingsSectionTitle } from '#src/settings/shared/SettingsCard.tsx';
 import { SettingsList } from '#src/settings/shared/SettingsList.tsx';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { FeeDetailsModal } from './FeeDetailsModal.tsx';
-import { getFeeDetailTabs, type PlatformFee, PLATFORM_PRODUCT_NAMES, PRICE_NAMES } from './platformFees.ts';
+import {
+  getFeeDetailTabs,
+  MARKETPLACE_FEE_NAMES,
+  type PlatformFee,
+  PLATFORM_PRODUCT_NAMES,
+  PRICE_NAMES,
+} from './platformFees.ts';
 import { payments_platformFees } from './platformFees.graphql.ts';
 
 function MissingMethod() {
@@ -30,11 +36,14 @@ function MissingMethod() {
 export function FeesThisMonth() {
   const { data, error, retry } = useNewestQuery(payments_platformFees, {});
   const { money, day } = useBusinessFormats();
-  function describe({ prices, freeUntil }: PlatformFee) {
+  function describe({ prices, freeUntil, marketplaceFees }: PlatformFee) {
     // Several prices stand among the details.
     const [price] = prices.length === 1 ? prices : [];
     const texts = [
       price && __('%{unit}: %{amount}', { unit: PRICE_NAMES[price.unit](), amount: money(price.amount) }),
+      ...marketplaceFees.map(({ type, amount }) =>
+        __('%{unit}: %{amount}', { unit: MARKETPLACE_FEE_NAMES[type](), amount: money(amount) }),
+      ),
       freeUntil && __('Free until %{date}', { date: day(freeUntil) }),
     ];
     return texts.filter(Boolean).join(' · ');

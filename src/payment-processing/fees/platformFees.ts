@@ -19,6 +19,12 @@ export const PRICE_NAMES: Record<PlatformFee['prices'][number]['unit'], () => st
   EMAIL: () => __('Each email after you’ve used up this month’s free emails'),
 };
 
+/** As the invoice names them. */
+export const MARKETPLACE_FEE_NAMES: Record<PlatformFee['marketplaceFees'][number]['type'], () => string> = {
+  BOOKING: () => __('Marketplace booking fees'),
+  NEW_CLIENT: () => __('New client fees'),
+};
+
 /** The tabs of a product's details, by their word in the address. */
 export function getFeeDetailTabs(product: Product) {
   const paymentAndBilling = { id: 'payment-and-billing', label: __('Payment and billing') } as const;

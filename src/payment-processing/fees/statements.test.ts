@@ -17,6 +17,12 @@ test.each([
   expect(statement('1', 2024, month, today, invoiceExists).invoiceDate).toBe(expected),
 );
 
+test('a month that turned out to be free waits for no invoice on the day of the invoices', () => {
+  const attributes = { year: 2025, month: 3, invoiceExists: false, hasNothingToPay: true, ...AMOUNTS };
+  const { invoiceDate } = enrichStatement({ id: '1', attributes }, Temporal.PlainDate.from('2025-04-03'));
+  expect(invoiceDate).toBe(false);
+});
+
 test('a business reads the month in full', () => {
   const today = Temporal.PlainDate.from('2025-04-03');
   const attributes = { year: 2025, month: 3, invoiceExists: false, ...AMOUNTS };

@@ -14,8 +14,10 @@ export interface StatementResource {
     paymentFees: string;
     newClientFees: string;
     total: string;
-    /** These three only for the business's own invoices. */
+    /** These four only for the business's own invoices. */
     isUnpaid?: boolean;
+    /** The month has been settled, and there will be no invoice for it. */
+    hasNothingToPay?: boolean;
     paidBy?: string | null;
     /** The month in which the business signed up. */
     isFree?: boolean;
@@ -27,7 +29,7 @@ export type Statement = StatementResource['attributes'] & {
   monthName: string;
   adyenSummary: never[];
   feeExists: true;
-  /** Only without an invoice: when it is expected, or false once that day has passed. */
+  /** Only without an invoice: when it is expected, or false once none is. */
   invoiceDate?: string | false;
 };
 
@@ -42,6 +44,7 @@ export function enrichStatement(
 ): Statement {
   const firstDay = new Temporal.PlainDate(attributes.year, attributes.month, 1);
   const expected = firstDay.add({ months: 1, days: 2 });
+  const isExpected = !attributes.hasNothingToPay && Temporal.PlainDate.compare(today, expected) <= 0;
   return {
     ...attributes,
     id,
@@ -49,7 +52,7 @@ export function enrichStatement(
     adyenSummary: [],
     feeExists: true,
     ...(!attributes.invoiceExists && {
-      invoiceDate: Temporal.PlainDate.compare(today, expected) <= 0 && formatDate(expected, { format }),
+      invoiceDate: isExpected && formatDate(expected, { format }),
     }),
   };
 }

@@ -1,5 +1,6 @@
 import { useSelector } from 'react-redux';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import { useToday } from '#src/core/entities/today.ts';
 import { formValidators, type Validator } from '#src/core/validators/formValidators.ts';
 import { isIban } from '#src/localisation/money/ibans.ts';
 import { getMappedCountries } from '#src/localisation/places/countries.ts';
@@ -51,6 +52,7 @@ export function LegalEntityFormField({
   countryCode,
   disableNameKey,
 }: LegalEntityFormFieldProps) {
+  const today = useToday();
   const currencySymbol = useSelector(providerSelectors.getCurrencySymbol);
   const { key, fieldType, isRequired, maxLength, options } = configuration;
   const { label, example, ...look } = getKycFieldUiConfig({ key, countryCode });
@@ -70,7 +72,8 @@ export function LegalEntityFormField({
     case 'PHONE':
       return <Fields.PhoneNumberField {...field} defaultCountry={countryCode} />;
     case 'DATE':
-      return <Fields.DateField {...field} />;
+      // All of them ask what was.
+      return <Fields.DateField {...field} max={today.toString()} />;
     case 'DATE_OF_BIRTH':
       return <DateOfBirthFormField {...field} />;
     case 'NUMBER':

@@ -67,9 +67,10 @@ export default function GuideSimpleTooltip({
   const bottom =
     isPhone && !isInsideDrawer ? barHeight : Math.max(footerHeight, fixedOverlayStyle?.bottom ?? 20);
   // Keeps clear of a toast, which often confirms what has just been done.
+  const isAtBottom = isAtScreenEdge || (isPhone && side === 'top');
   const keepInSight = useCallback(
-    (element: HTMLElement | null) => (isAtScreenEdge ? keepToastsAbove(element, bottom + GAP) : undefined),
-    [isAtScreenEdge, bottom],
+    (element: HTMLElement | null) => (isAtBottom ? keepToastsAbove(element, bottom + GAP) : undefined),
+    [isAtBottom, bottom],
   );
   return (
     <>

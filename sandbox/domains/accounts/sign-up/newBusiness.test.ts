@@ -130,6 +130,18 @@ test('who signed up in the wrong country opens the business again in the right o
   expect(await startAgain()).toBe(id);
 });
 
+test('the public address of a new salon has its name, which stays when the salon takes another one', async () => {
+  const { read, send } = await openSalon('GB', 'GBP');
+  const slugs = async () =>
+    [(await read('provider')).data, (await read('locations')).data[0]].map(
+      ({ attributes }) => attributes.slug,
+    );
+  const before = await slugs();
+  expect(before).toEqual(['vale-sons', expect.stringMatching(/^vale-sons-\d+$/)]);
+  await send('onboarding-steps', { stepType: 'BUSINESS_NAME', businessName: 'Ada’s' });
+  expect(await slugs()).toEqual(before);
+});
+
 test('in Germany a new salon’s roles have German names', async () => {
   const { query } = await openSalon('DE', 'EUR', 'de-DE');
   const { data } = await query('{ Partners_providerRoles { name } }');

@@ -1,4 +1,5 @@
 import { comesAsNew } from '#sandbox/engines/visits/calendarDay.ts';
+import { needsTextMessages } from '#sandbox/engines/automatedMessages/outOfReach.ts';
 import { isSameAddress } from '#sandbox/engines/messages/addresses.ts';
 import { cartOfAppointment } from '#sandbox/engines/prices/appointmentCart.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
@@ -40,6 +41,8 @@ export default {
         typedEmail && client?.deletedAt === null && !isSameAddress(typedEmail, client.email ?? '');
       return isNew && may('CUSTOMERS') && may('CAN_SEE_CUSTOMER_CONTACT_DETAILS') ? typedEmail : null;
     },
+    needsTextMessages: (appointment: Appointment, _args, { world, may }) =>
+      may('CAN_SEE_CUSTOMER_CONTACT_DETAILS') && needsTextMessages(world, appointment),
     summary: (appointment: Appointment, _args, { tables }) => summaryOf(appointment, tables),
     pricing: (appointment: Appointment, _args, { tables, workspace }) => {
       const order = tables.orders.get(appointment.salesOrderId);

@@ -120,7 +120,7 @@ export function chooseAddOns(
     words,
     business.name,
     heading(words.say('Would you like to add anything?')) +
-      line(offer.name) +
+      line(offer.name, business.name) +
       `<form method="post"><input type="hidden" name="addTo" value="${escapeHtml(offer.level.id)}"><div>${groups.join('')}</div><button class="main">${words.say('Continue')}</button></form>`,
   );
 }

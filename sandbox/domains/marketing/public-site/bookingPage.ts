@@ -35,7 +35,11 @@ function choosePlace({ business, words, go }: Choice, places: readonly Location[
     ({ id, name, address, city }) =>
       `<div>${line(name)}${line(address, city)}</div>${button(go({ location: id }), words.say('Choose'), words.say('Choose $1', name))}`,
   );
-  return sitePage(words, business.name, heading(words.say('Where would you like to go?')) + rows(items));
+  return sitePage(
+    words,
+    business.name,
+    heading(words.say('Where would you like to go?')) + line(business.name) + rows(items),
+  );
 }
 
 /** The next question that is open; with all of them answered, the booking itself. */

@@ -7,7 +7,7 @@ import type { Location } from '#sandbox/model/business.ts';
 import type { Employee } from '#sandbox/model/people.ts';
 import { ANYBODY, type Choice } from './bookingChoice.ts';
 import { ratingOf } from './menu.ts';
-import { button, heading, line, rows, sitePage } from './sitePage.ts';
+import { button, heading, line, namesOfPlace, rows, sitePage } from './sitePage.ts';
 
 export function choosePerson(
   { request, business, words: { say, ...words }, go }: Choice,
@@ -36,6 +36,8 @@ export function choosePerson(
   return sitePage(
     words,
     business.name,
-    heading(say('Who would you like to see?')) + rows([anybody, ...items]),
+    heading(say('Who would you like to see?')) +
+      line(...namesOfPlace(business, location)) +
+      rows([anybody, ...items]),
   );
 }

@@ -5,7 +5,7 @@ import type { OnlineOffer } from '#sandbox/engines/visits/onlineOffers.ts';
 import type { Location } from '#sandbox/model/business.ts';
 import { type Choice, offerOn } from './bookingChoice.ts';
 import { describePrice, forWhom } from './salonPage.ts';
-import { button, heading, line, picture, rows, section, sitePage } from './sitePage.ts';
+import { button, heading, line, namesOfPlace, picture, rows, section, sitePage } from './sitePage.ts';
 
 export function chooseService(choice: Choice, location: Location, offers: readonly OnlineOffer[]) {
   const { request, business, words, go } = choice;
@@ -39,6 +39,7 @@ export function chooseService(choice: Choice, location: Location, offers: readon
     words,
     business.name,
     heading(say('What would you like?')) +
+      line(...namesOfPlace(business, location)) +
       section(say('Featured'), rows(featured.map(draw))) +
       section(
         say('All services'),

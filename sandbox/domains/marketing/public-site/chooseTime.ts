@@ -4,7 +4,7 @@ import { nextDay, toTimeText } from '#sandbox/world/wallClock.ts';
 import { type Choice, MOST_PEOPLE, namesOf, sayPeople } from './bookingChoice.ts';
 import { freeDay, type Wanted } from './freeDay.ts';
 import type { ChosenOffer } from './menu.ts';
-import { button, heading, line, section, sitePage } from './sitePage.ts';
+import { button, heading, line, namesOfPlace, section, sitePage } from './sitePage.ts';
 import { suggestions } from './suggestions.ts';
 
 const DAYS_A_PAGE = 7;
@@ -44,7 +44,7 @@ export function chooseTime(choice: Choice, wanted: Wanted, chosen: readonly Chos
     business.name,
     [
       heading(say('When would you like to come?')),
-      line(namesOf(chosen), wanted.location.name),
+      line(namesOf(chosen), ...namesOfPlace(business, wanted.location)),
       suggestions(choice, wanted, chosen),
       count.length
         ? section(say('How many people are coming?'), `<div class="times">${count.join('')}</div>`)

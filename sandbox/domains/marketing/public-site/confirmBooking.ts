@@ -10,7 +10,7 @@ import { type Choice, namesOf, startIn } from './bookingChoice.ts';
 import type { Wanted } from './freeDay.ts';
 import { forWhom } from './salonPage.ts';
 import { guestFields, readGuest, readNote, type Sent, sayWrongGuest } from './guestForm.ts';
-import { button, heading, line, section, sitePage } from './sitePage.ts';
+import { button, heading, line, namesOfPlace, section, sitePage } from './sitePage.ts';
 
 const describeDeal = (
   { name, oncePerClient }: Pick<Deal, 'name' | 'oncePerClient'>,
@@ -34,7 +34,7 @@ function askWho(
     business.name,
     [
       heading(say('Your details')),
-      line(namesOf(chosen), wanted.location.name),
+      line(namesOf(chosen), ...namesOfPlace(business, wanted.location)),
       line(...new Set(chosen.map((offer) => forWhom(offer, words)))),
       line(words.shortDay(answers.date!), answers.time),
       `<p>${button(go({ date: null, time: null }), say('Choose another time'))}</p>`,

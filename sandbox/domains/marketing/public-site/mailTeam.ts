@@ -25,8 +25,11 @@ function mailTeam(
   const { tables } = world;
   const settings = onlineBookingOf(tables, businessId);
   const client = tables.clients.get(clientId);
+  const members = team.flatMap((id) => tables.employees.get(id) ?? []);
   const addresses = [
-    ...(settings.snMembersEnabled ? team.flatMap((id) => tables.employees.get(id)?.email || []) : []),
+    ...(settings.snMembersEnabled
+      ? members.flatMap(({ email, deletedAt }) => (deletedAt ? [] : email || []))
+      : []),
     ...(settings.snCustomEnabled ? settings.snCustomEmails : []),
   ];
   for (const to of new Set(addresses)) {
@@ -55,22 +58,31 @@ export const mailCancellation = (world: World, appointment: Appointment, team: r
   }));
 
 /** `before`: when the visit was, and with whom. */
-export const mailMove = (
+export function mailMove(
   world: World,
   appointment: Appointment,
   before: { start: Temporal.PlainDateTime; team: readonly (string | null)[] },
-) =>
-  mailTeam(
-    world,
-    appointment,
-    [...before.team, ...servingTeam(world.tables, appointment)],
-    (words, name) => ({
-      subject: words.say('Online booking moved'),
-      text: words.say(
+) {
+  const { tables } = world;
+  const team = servingTeam(tables, appointment);
+  const isIn = (others: readonly (string | null)[]) => (id: string | null) => others.includes(id);
+  const hasChanged = !team.every(isIn(before.team)) || !before.team.every(isIn(team));
+  const serving = new Set(
+    team.flatMap((id) => {
+      const member = hasChanged && tables.employees.get(id);
+      return member ? fullNameOf(member) : [];
+    }),
+  );
+  mailTeam(world, appointment, [...before.team, ...team], (words, name) => ({
+    subject: words.say('Online booking moved'),
+    text: [
+      words.say(
         '$1 has moved an appointment online. Old time: $2. New time: $3.',
         name,
         words.start(before.start),
-        describeStart(world.tables, appointment, words),
+        describeStart(tables, appointment, words),
       ),
-    }),
-  );
+      ...(serving.size ? [words.say('Now with $1.', words.list([...serving]))] : []),
+    ].join(' '),
+  }));
+}

@@ -246,7 +246,7 @@ test('whoever serves a client who books online also reads that the visit has mov
 });
 
 test('who had asked for somebody who has left moves their visit to a colleague, who takes her own time', async () => {
-  const { tables, workspace, member, levelsOf, booked, visitPage } = openSalon();
+  const { visit, tables, workspace, member, levelsOf, booked, visitPage } = openSalon();
   const { id } = booked('Priya', 'ida@example.com');
   tables.employees.change(member('Priya'), { deletedAt: '2026-03-19T11:38:00Z' });
   const slower = tables.employeesOf(workspace.id).map((one) => [one.id, { durationInSeconds: 2400 }]);
@@ -258,6 +258,14 @@ test('who had asked for somebody who has left moves their visit to a colleague, 
   expect(booking).toMatchObject({ startInSeconds: TEN + 3600, employeeRequested: false });
   expect(booking!.employeeId).not.toBe(member('Priya'));
   expect(lengthOf(booking!.segments)).toBe(2400);
+  const { email, firstName } = tables.employees.need(booking!.employeeId!);
+  const told = visit.world.outbox.filter(({ subject }) => subject === 'Online booking moved');
+  expect(told).toEqual([
+    expect.objectContaining({
+      to: email,
+      text: expect.stringMatching(new RegExp(`Now with ${firstName}\\b.*\\.$`)),
+    }),
+  ]);
 });
 
 test('a client who moves their visit keeps the room that the salon has chosen', async () => {

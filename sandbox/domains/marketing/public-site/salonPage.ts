@@ -13,7 +13,7 @@ import type { Employee } from '#sandbox/model/people.ts';
 import { fileAddress } from '#sandbox/storage/storage.ts';
 import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import { ratingOf } from './menu.ts';
-import { button, heading, line, picture, rows, section, sitePage } from './sitePage.ts';
+import { button, heading, line, namesOfPlace, picture, rows, section, sitePage } from './sitePage.ts';
 import { soldLinks } from './soldTargets.ts';
 import { bookingPath } from '#sandbox/engines/visits/bookingPath.ts';
 
@@ -116,8 +116,7 @@ export function salonPage(visit: Visit, location: Location, isPreview: boolean) 
     X: twitterPage,
   }).flatMap(([name, address]) => (address ? button(address, name) : []));
 
-  // A salon with one location has usually given it its own name.
-  const title = [...new Set([business.name, location.name])].join(', ');
+  const title = namesOfPlace(business, location).join(', ');
   return sitePage(
     words,
     title,

@@ -85,6 +85,11 @@ export const rows = (items: readonly string[]) =>
 export const button = (address: string, text: string, name = text, look = '') =>
   `<a class="button ${look}" href="${escapeHtml(address)}" aria-label="${escapeHtml(name)}">${escapeHtml(text)}</a>`;
 
+/** How clients know a place. A salon with one location has usually given it its own name. */
+export const namesOfPlace = (business: Pick<Business, 'name'>, location: Pick<Location, 'name'>) => [
+  ...new Set([business.name, location.name]),
+];
+
 /** How clients contact the salon about something they can't do online. A new location has neither number nor address. */
 export function contactOf(tables: Tables, { businessId, contactNumber, email }: Location): string {
   const isCalled = contactNumber && onlineBookingOf(tables, businessId).displayContactNumber;

@@ -28,6 +28,7 @@ export function invoicedMonths({ world, workspace, words }: Visit) {
       currencyCode: invoice.currencyCode,
       billingDocumentType,
       invoiceExists: items.length > 0,
+      hasNothingToPay: !items.length,
       total: totalOf(invoice),
       isUnpaid: isUnpaid(workspace, invoice),
       paidBy: invoice.paidBy && words.say(invoice.paidBy),

@@ -40,12 +40,17 @@ export default {
           product: 'MARKETPLACE',
           chargedThisMonth: chargedFor(NAMES_OF_FEES.booking, NAMES_OF_FEES.newClient),
           prices: [],
+          marketplaceFees: [
+            { type: 'BOOKING', amount: chargedFor(NAMES_OF_FEES.booking) },
+            { type: 'NEW_CLIENT', amount: chargedFor(NAMES_OF_FEES.newClient) },
+          ].filter(({ amount }) => Number(amount)),
         },
         { product: 'TERMINAL', chargedThisMonth: chargedFor(NAMES_OF_BOUGHT.terminal), prices: [] },
       ];
     },
   },
   Partners_PlatformFee: {
+    marketplaceFees: ({ marketplaceFees = [] }) => marketplaceFees,
     freeUntil: ({ product }: { product: string }, _args, { world, workspace }) =>
       product === 'PLAN' ? planIsFreeUntil(world, workspace) : null,
   },

@@ -9,6 +9,7 @@ import { Refusal } from '#sandbox/http/answers.ts';
 import { refusedForm } from '#sandbox/http/jsonApi.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { BankAccount, ChildEntity, Document, LegalEntity } from '#sandbox/model/legalEntities.ts';
+import { todayIn } from '#sandbox/world/wallClock.ts';
 import { isIban } from '#src/localisation/money/ibans.ts';
 import { QUORVEL_PAY_MANUALLY_DISABLED } from '#src/payment-processing/wire.ts';
 import {
@@ -113,7 +114,9 @@ function faultOf(
   if (fieldType === 'EMAIL' && !/^\S+@\S+\.\S+$/.test(value)) return 'Enter a valid email address.';
   if (fieldType === 'PHONE' && !/^\+\d[\d ]{6,}$/.test(value)) return 'Enter a valid phone number.';
   if (fieldType.startsWith('DATE') && !isDate(value)) return 'Enter a valid date.';
-  const today = visit.world.clock.now().toString().slice(0, 10);
+  const today = todayIn(visit.world, visit.workspace.timeZone).toString();
+  // All of them ask what was.
+  if (fieldType === 'DATE' && value > today) return 'Enter a valid date.';
   const eighteenYearsAgo = `${Number(today.slice(0, 4)) - 18}${today.slice(4)}`;
   return (
     fieldType === 'DATE_OF_BIRTH' && value > eighteenYearsAgo && 'This person must be at least 18 years old.'

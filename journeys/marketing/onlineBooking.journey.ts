@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
+import { DEVICES } from '#journeys/day/firstDaySteps.ts';
 import { HANNAH } from '#journeys/clients/clientDrawer.ts';
 import { expect, SANDBOX, test } from '#journeys/harness.ts';
 import { button, field, heading } from '#journeys/locators.ts';
@@ -67,6 +68,16 @@ test('a location is written about, gets its pictures, and clients find it', asyn
   await expect(client.getByText('Braids, and patience.')).toBeVisible();
   await button(page, 'Marketplace profile').click();
   await expect(page.getByText('All online')).toBeVisible();
+});
+
+test.describe('on a phone', () => {
+  test.use(DEVICES.phone);
+
+  test('the way to a page that clients find is written out', async ({ page }) => {
+    await page.goto('/quorvel/online-booking');
+    await button(page, /^Hackney/).click();
+    await expect(page.getByText('Set up profile', { exact: true })).toBeVisible();
+  });
 });
 
 test('a client books, moves and cancels, and the calendar follows', async ({ page, openAs }) => {

@@ -68,9 +68,10 @@ export function OnlineLocationList() {
         title={__('Marketplace profile')}
         description={__('This is what clients see when they look for a salon and book online.')}
         status={badge && badge.total > 0 && <Badge {...badge} />}
-      >
-        {locations[0] && !locations.some(({ isOnline }) => isOnline) && <FirstSteps id={locations[0].id} />}
-      </PageHead>
+        wordedButton={
+          locations[0] && !locations.some(({ isOnline }) => isOnline) && <FirstSteps id={locations[0].id} />
+        }
+      />
       {locations.length > 0 ? (
         <SettingsList label={__('Locations')}>
           {locations.map((location) => (

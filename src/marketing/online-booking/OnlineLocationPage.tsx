@@ -97,14 +97,11 @@ function HeadButtons({ location, profile }: { location: Location; profile: Marke
       </>
     );
   return (
-    <>
-      {preview && (
-        <HeadButton variant="secondary" icon={EyeIcon} onAction={open(preview)}>
-          {__('Preview')}
-        </HeadButton>
-      )}
-      <GoOnlineButton profile={profile} />
-    </>
+    preview && (
+      <HeadButton variant="secondary" icon={EyeIcon} onAction={open(preview)}>
+        {__('Preview')}
+      </HeadButton>
+    )
   );
 }
 
@@ -117,6 +114,7 @@ function View({ location, profile }: { location: Location; profile: MarketplaceP
         trail={<WayBack onAction={toList}>{__('Marketplace profile')}</WayBack>}
         title={teamNameOf(location)}
         status={<ProfileStatusTag isPublished={profile.isPublished} />}
+        wordedButton={!profile.isPublished && <GoOnlineButton profile={profile} />}
       >
         <HeadButtons location={location} profile={profile} />
       </PageHead>
@@ -124,7 +122,11 @@ function View({ location, profile }: { location: Location; profile: MarketplaceP
         <Callout
           variant="accent"
           title={__('Clients can’t find this location yet')}
-          description={__('Add a description and a photo, then publish the page.')}
+          description={
+            profile.missingParts.length
+              ? __('Add a description and a photo, then publish the page.')
+              : __('Ready to publish')
+          }
         />
       )}
       {profile.isPublished && <Figures id={id} />}

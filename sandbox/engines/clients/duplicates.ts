@@ -18,8 +18,26 @@ export const clientsReachedBy = (
   ...tables.clientsWithNumber(businessId, mobileNumber),
 ];
 
-export const hasSameFirstName = (a: Pick<Client, 'firstName'>, b: Pick<Client, 'firstName'>) =>
-  fold(a.firstName.trim()) === fold(b.firstName.trim());
+type Named = Pick<Client, 'firstName' | 'lastName'>;
+
+const hasSameFirstName = (a: Named, b: Named) => fold(a.firstName.trim()) === fold(b.firstName.trim());
+
+const wordsOf = (person: Named) => fold(fullNameOf(person)).split(/\s+/);
+
+/** “João Santos” is also who signs as “João Paulo dos Santos”. */
+const isShortFor = (short: string[], full: string[]) =>
+  short[0] === full[0] && short.every((word) => full.includes(word));
+
+/** Which of those who share an address or a number goes by this name, unless it could be several. */
+export function whoIsNamed(people: readonly Client[], name: Named): Client | undefined {
+  const typed = wordsOf(name);
+  const alike = new Set(
+    people.filter((person) => isShortFor(typed, wordsOf(person)) || isShortFor(wordsOf(person), typed)),
+  );
+  return (
+    people.find((person) => hasSameFirstName(person, name)) ?? (alike.size === 1 ? [...alike][0] : undefined)
+  );
+}
 
 /** Worth a look by somebody who knows the person: the same e-mail, number or whole name. */
 export function lookalikesOf(tables: Tables, client: Client): Client[] {

@@ -15,7 +15,7 @@ import {
 } from '#sandbox/engines/loyalty/giveOffer.ts';
 import { ledgerOf } from '#sandbox/engines/loyalty/ledger.ts';
 import { onlineBookingOf } from '#sandbox/engines/visits/onlineBooking.ts';
-import { clientsReachedBy, hasSameFirstName } from '#sandbox/engines/clients/duplicates.ts';
+import { clientsReachedBy, whoIsNamed } from '#sandbox/engines/clients/duplicates.ts';
 import { followTeamMember } from '#sandbox/engines/orders/followAppointment.ts';
 import { counterFor } from '#sandbox/engines/orders/counter.ts';
 import { rewardIdsIn } from '#sandbox/engines/prices/ledgers.ts';
@@ -80,7 +80,7 @@ function addClient({ world, tables }: Visit, businessId: string, guest: Guest, f
 /** Whom the salon knows by these details, and which of them has typed them. */
 function recognise({ tables }: Visit, businessId: string, guest: Guest) {
   const reached = clientsReachedBy(tables, { businessId, ...guest });
-  const known = reached.find((client) => hasSameFirstName(client, guest));
+  const known = whoIsNamed(reached, guest);
   return { known, isKnown: reached.length > 0, isBlocked: reached.some(({ blocked }) => blocked) };
 }
 
@@ -200,7 +200,7 @@ function bookedBefore({ tables }: Visit, businessId: string, { key, guest }: Req
   );
   const done = earlier.find(({ clientId, status }) => {
     const client = tables.clients.get(clientId);
-    return client && status !== 'CANCELLED' && hasSameFirstName(client, guest);
+    return client && status !== 'CANCELLED' && whoIsNamed([client], guest);
   });
   return { done, keys: earlier.length ? { saveKey: randomUUID(), pageKey: key } : { saveKey: key } };
 }

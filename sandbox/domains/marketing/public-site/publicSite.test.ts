@@ -120,6 +120,34 @@ test('whoever goes back and books for her daughter books anew, and for herself s
   expect(booked(null, 'ida@example.com', { key: 'page' }).id).not.toBe(own.id);
 });
 
+test('whoever types only a part of her name is still the client that the salon knows, but no sister of hers', () => {
+  const { tables, workspace, booked } = openSalon();
+  const mailbox = 'santos@example.com';
+  const write = (firstName: string) =>
+    tables.clients.add(
+      newClient({
+        id: firstName,
+        businessId: workspace.id,
+        firstName,
+        lastName: 'dos Santos',
+        email: mailbox,
+        createdAt: '2026-01-01',
+      }),
+    );
+  const signs = (firstName: string, lastName: string, date: string) =>
+    booked(null, '', {
+      guest: { firstName, lastName, email: mailbox, mobileNumber: '' },
+      key: firstName + date,
+      date,
+    }).clientId;
+  write('João Paulo');
+  expect(signs('Joao', 'Santos', DAY)).toBe('João Paulo');
+  expect(signs('Paulo', 'dos Santos', '2026-04-17')).not.toBe('João Paulo');
+  write('João Pedro');
+  expect(signs('João Pedro', 'Santos', '2026-04-18')).toBe('João Pedro');
+  expect(['João Paulo', 'João Pedro']).not.toContain(signs('João', 'Santos', '2026-04-20'));
+});
+
 test('who comes too late for a time goes on to those that are left', async () => {
   const { member, levelsOf, booked, bookingPage } = openSalon();
   const { locationId } = booked('Priya', 'ida@example.com');

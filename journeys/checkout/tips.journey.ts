@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
+import { saveAsOwner } from '#journeys/asOwner.ts';
 import { findCase, SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
 import { expect, SANDBOX, test, type World } from '#journeys/harness.ts';
 import { tabTo } from '#journeys/keys.ts';
@@ -51,6 +52,15 @@ test('what is added is read out with the new total, and a refused tip keeps the 
   await page.getByRole('textbox', { name: 'Custom tip' }).fill('0');
   await tabTo(button(page, 'Add tip'), 'Enter');
   await expect(page.getByRole('textbox', { name: 'Custom tip' })).toBeFocused();
+});
+
+test('a till that is open follows when a colleague switches tips off', async ({ page, world }) => {
+  await openNewSale(page, world);
+  await add(page, 'Fringe trim');
+  await expect(button(page, 'Continue to tips')).toBeVisible();
+  const attributes = { enabledInPointOfSale: false };
+  await saveAsOwner(world, 'PUT /api/provider-tip-settings-data/5?__pid=5', { attributes });
+  await expect(button(page, 'Continue to payment')).toBeVisible();
 });
 
 test('the workspace and one location offer their own tips, and the sale names who gets it', async ({

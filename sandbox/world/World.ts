@@ -1,4 +1,5 @@
 import { readersWords, type ClientWords, type Reader } from '#sandbox/engines/messages/clientWords.ts';
+import { senderOf } from '#sandbox/engines/messages/sender.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { WORLD_COOKIE } from '#sandbox/http/cookies.ts';
 import { allOrNothing } from '#sandbox/http/allOrNothing.ts';
@@ -380,9 +381,18 @@ export class World {
     return logged;
   }
 
-  /** Writes to somebody in their language. What people have typed goes out as it is. */
+  /**
+   * Writes to somebody in their language. What people have typed goes out as it is. A mail to a client is from the
+   * salon, and so the salon reads the reply.
+   */
   send(reader: Reader, write: (words: ClientWords) => Omit<SentMessage, 'at'>): SentMessage {
-    const message = { at: this.clock.now().toString(), ...write(readersWords(this.tables, reader)) };
+    const written = write(readersWords(this.tables, reader));
+    const isFromSalon = 'languageCode' in reader && written.to.includes('@');
+    const message = {
+      at: this.clock.now().toString(),
+      ...(isFromSalon && senderOf(this.tables, reader.businessId)),
+      ...written,
+    };
     this.outbox.push(message);
     this.keeper?.storeSoon();
     return message;

@@ -1,5 +1,6 @@
 // What automated messages say, and how each mail begins until the business writes its own.
 import type { ClientWords, Telling } from '#sandbox/engines/messages/clientWords.ts';
+import { senderOf } from '#sandbox/engines/messages/sender.ts';
 import { keyOfWords } from '#sandbox/engines/messages/words.ts';
 import type { WrittenMail } from '#sandbox/model/automatedMessages.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
@@ -184,16 +185,6 @@ export const inLanguage = (mail: WrittenMail, { say }: ClientWords): WrittenMail
     buttonText: translated(buttonText),
   };
 };
-
-/** Where replies go until the business chooses another address. */
-export const firstReplyTo = (tables: Tables, businessId: string) =>
-  tables.locationsOf(businessId).find(({ email, deletedAt }) => email && !deletedAt)?.email ?? '';
-
-/** Whom a mail is from until the business chooses somebody else. */
-export const senderOf = (tables: Tables, businessId: string) => ({
-  senderName: tables.businesses.need(businessId).name,
-  replyTo: firstReplyTo(tables, businessId),
-});
 
 /** The mail as the business has written it, or the default. */
 export function mailOf(tables: Tables, businessId: string, type: SentType): WrittenMail {

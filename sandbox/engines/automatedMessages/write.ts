@@ -16,7 +16,8 @@ import {
 } from '#src/communication/wire.ts';
 import { mailFooter, type MailFooter } from '#src/marketing/email-builder/mailFooter.ts';
 import { dealOf, isMarketing } from './settings.ts';
-import { firstReplyTo, inLanguage, mailOf, type SentType } from './wording.ts';
+import { inLanguage, mailOf, type SentType } from './wording.ts';
+import { firstReplyTo } from '#sandbox/engines/messages/sender.ts';
 
 export interface Occasion {
   firstName: string;

@@ -1,7 +1,6 @@
 // What the holder of a recurring membership is told: by text, or else by email.
 import { stillReaches, tokenFor } from '#sandbox/engines/messages/addresses.ts';
 import type { ClientWords } from '#sandbox/engines/messages/clientWords.ts';
-import { senderOf } from '#sandbox/engines/automatedMessages/wording.ts';
 import type { Counter } from '#sandbox/engines/orders/counter.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import type { Membership, MembershipRenewal } from '#sandbox/model/memberships.ts';
@@ -62,7 +61,6 @@ export function tellMember(
   const link = outside.addressOf(`/membership/${token}`);
   outside.world.send(client, (words) => ({
     ...way,
-    ...(way.kind === 'email' && senderOf(tables, businessId)),
     subject: words.say('Your $1 membership', name),
     text: `${words.greet(client.firstName, text(words, link))} ${tables.businesses.need(businessId).name}`,
   }));

@@ -1,5 +1,5 @@
 import { sendAbout } from '#sandbox/engines/visits/appointmentActivity.ts';
-import { firstReplyTo } from '#sandbox/engines/automatedMessages/wording.ts';
+import { senderOf } from '#sandbox/engines/messages/sender.ts';
 import { timesOf } from '#sandbox/engines/visits/calendarDay.ts';
 import { companionsOf, type Reader, readerOf } from '#sandbox/engines/visits/companions.ts';
 import { clientWords, type ClientWords, type Telling } from '#sandbox/engines/messages/clientWords.ts';
@@ -97,10 +97,9 @@ export function tellReader(
   const way = wayTo(client);
   if (!client || !way) return false;
   const { name } = tables.businesses.need(businessId);
-  const replyTo = tables.locations.need(locationId).email || firstReplyTo(tables, businessId);
   sendAbout(world, appointmentId, client, (words) => ({
     ...way,
-    ...(way.kind === 'email' && { senderName: name, replyTo }),
+    ...(way.kind === 'email' && senderOf(tables, businessId, locationId)),
     subject: words.say(subject),
     text: `${words.greet(calledName(client), text(words))} ${name}`,
   }));

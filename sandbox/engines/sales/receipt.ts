@@ -12,6 +12,7 @@ import type { Sale, SaleItem, Taxed } from '#sandbox/model/sales.ts';
 import type { SoldVoucher } from '#sandbox/model/soldPrepaid.ts';
 import { earnerIn } from '#sandbox/engines/wallets/whoseMoney.ts';
 import { joined, merchantSellersAt, sellerAt, sellerLines } from './seller.ts';
+import { senderOf } from '#sandbox/engines/messages/sender.ts';
 import { languageFor, wordsIn, type Words } from '#sandbox/engines/messages/words.ts';
 import type { AddressDetails } from '#src/clients/wire.ts';
 import { addAmounts, type Amount } from '#src/localisation/money/money.ts';
@@ -167,9 +168,16 @@ export function addressOfPdf({ tables, workspace, addressOf }: PaperVisit, docum
   return fileAddress({ addressOf }, storeFile(tables, file).id);
 }
 
-export function mailPaper(visit: PaperVisit, document: Document, fileName: string, to: string) {
+export function mailPaper(
+  visit: PaperVisit,
+  { businessId, locationId }: Sale,
+  document: Document,
+  fileName: string,
+  to: string,
+) {
   const text = `${writeText(document)}\n${addressOfPdf(visit, document, fileName)}`;
-  visit.world.send({ businessId: visit.workspace.id, languageCode: null }, () => ({
+  visit.world.send({ businessId, languageCode: null }, () => ({
+    ...senderOf(visit.tables, businessId, locationId),
     kind: 'email',
     to,
     subject: document.title,

@@ -3,6 +3,7 @@ import { counterOf } from '#sandbox/engines/orders/counter.ts';
 import { methodIdOf } from '#sandbox/engines/sales/paymentKinds.ts';
 import { partsOfEverything, refund, waysBack } from '#sandbox/engines/sales/refund.ts';
 import { leftOfStoreOrder, setStoreOrderStatus } from '#sandbox/engines/sales/refundedStoreOrder.ts';
+import { senderOf } from '#sandbox/engines/messages/sender.ts';
 import { addressLine } from '#sandbox/engines/sales/seller.ts';
 import { refundableOf } from '#sandbox/engines/sales/refundable.ts';
 import { clientNames, visibleLocation } from '#sandbox/engines/access/sight.ts';
@@ -82,13 +83,14 @@ function giveBack(visit: Visit, { saleId }: StoreOrder) {
 /** At the address that the buyer has typed, if it was bought online. */
 function tellBuyer(
   { world, tables }: Visit,
-  { status, orderNumber, saleId, clientId, locationId, shippingAddress }: StoreOrder,
+  { businessId, status, orderNumber, saleId, clientId, locationId, shippingAddress }: StoreOrder,
 ) {
   const client = tables.clients.get(clientId);
   const to = tables.orders.get(tables.sales.need(saleId).orderId)?.purchase?.email ?? client?.email;
   if (!client || !to || (status !== 'ready_for_pickup' && status !== 'shipped')) return;
   const place = addressLine(tables, tables.locations.need(locationId));
   world.send(client, ({ say }) => ({
+    ...senderOf(tables, businessId, locationId),
     kind: 'email',
     to,
     ...(status === 'shipped'

@@ -5,7 +5,7 @@ import { Visit } from '#sandbox/http/Visit.ts';
 import { ownReceiptTitle } from '#sandbox/engines/sales/receiptDetails.ts';
 import { openWorld } from '#sandbox/openWorld.ts';
 import { World } from '#sandbox/world/World.ts';
-import { receiptOf, voucherPaperOf } from '#sandbox/engines/sales/receipt.ts';
+import { mailPaper, receiptOf, voucherPaperOf } from '#sandbox/engines/sales/receipt.ts';
 
 const NUMBERS = { vatNumber: 'FR40303265045', branchNumber: '303 265 045 00013', activityCode: '96.02A' };
 
@@ -108,6 +108,29 @@ test.each([
   const { id } = tables.businesses.all()[0]!;
   tables.sellingSettings.change(id, { receiptDetails: { title } });
   expect(ownReceiptTitle(tables, id)).toBe(own);
+});
+
+test('the location that has sold something reads what its buyer answers, and another mail is answered by the salon', () => {
+  const visit = new Visit('/api?sandbox-world=answers', {});
+  const { world, tables, workspace } = visit;
+  const [first, second] = tables.locationsOf(workspace.id);
+  const emailOf = { [first!.id]: 'first@salon.example', [second!.id]: 'second@salon.example' };
+  for (const [id, email] of Object.entries(emailOf)) tables.locations.change(id, { email });
+  const sale = tables.salesOf(workspace.id).find(({ locationId }) => locationId === second!.id)!;
+  mailPaper(visit, sale, receiptOf(visit, sale), 'receipt.pdf', 'ann@mail.example');
+  const mail = {
+    kind: 'email',
+    to: 'ann@mail.example',
+    subject: 'Your points',
+    text: 'You have 5.',
+  } as const;
+  world.send(tables.clients.need(sale.clientId!), () => mail);
+  world.send(tables.employeesOf(workspace.id)[0]!, () => mail);
+  expect(world.outbox.map(({ senderName, replyTo }) => [senderName, replyTo])).toEqual([
+    [workspace.name, 'second@salon.example'],
+    [workspace.name, 'first@salon.example'],
+    [undefined, undefined],
+  ]);
 });
 
 test('a receipt names who sells on their own account, with their own taxes, if they issue their invoices', () => {

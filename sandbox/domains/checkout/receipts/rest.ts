@@ -5,6 +5,7 @@ import { readText, refusedField } from '#sandbox/http/sentFields.ts';
 import { visibleSale } from '#sandbox/engines/orders/counter.ts';
 import { bookingPath } from '#sandbox/engines/automatedMessages/write.ts';
 import { noContent, page, Refusal } from '#sandbox/http/answers.ts';
+import type { Sale } from '#sandbox/model/sales.ts';
 import { attributesOf, jsonApi, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
 import { addressOfPdf, mailPaper, receiptOf, voucherPaperOf } from '#sandbox/engines/sales/receipt.ts';
@@ -14,10 +15,10 @@ const saleOf = (request: RestRequest) => visibleSale(request, request.params.id!
 const sentText = ({ body }: RestRequest, field: string) =>
   readText(attributesOf<Record<string, unknown>>(body)[field] ?? '', field, 500);
 
-function mail(request: RestRequest, document: Document, fileName: string) {
+function mail(request: RestRequest, sale: Sale, document: Document, fileName: string) {
   const to = sentText(request, 'email');
   if (!/^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(to)) throw refusedField('email');
-  mailPaper(request, document, fileName, to);
+  mailPaper(request, sale, document, fileName, to);
   return to;
 }
 
@@ -41,7 +42,7 @@ export default restDomain(
       const sale = saleOf(request);
       addEvent(request, sale, {
         kind: 'EMAIL_SENT',
-        text: mail(request, receiptOf(request, sale), `invoice_${sale.id}.pdf`),
+        text: mail(request, sale, receiptOf(request, sale), `invoice_${sale.id}.pdf`),
       });
       return noContent();
     },
@@ -70,6 +71,7 @@ export default restDomain(
       const name = `${sentText(request, 'firstName')} ${sentText(request, 'lastName')}`.trim();
       mail(
         request,
+        sale,
         voucherPaperOf(
           request,
           sale,

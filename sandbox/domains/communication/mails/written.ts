@@ -1,5 +1,6 @@
 // A mail's own wording by the business, as it is sent and as it is stored.
-import { inLanguage, mailOf, senderOf, type SentType } from '#sandbox/engines/automatedMessages/wording.ts';
+import { inLanguage, mailOf, type SentType } from '#sandbox/engines/automatedMessages/wording.ts';
+import { senderOf } from '#sandbox/engines/messages/sender.ts';
 import { clientWords } from '#sandbox/engines/messages/clientWords.ts';
 import { isMailIcon, pictureIn } from '#sandbox/engines/messages/mailPictures.ts';
 import { readAmount, readPercentage } from '#sandbox/engines/prices/amounts.ts';

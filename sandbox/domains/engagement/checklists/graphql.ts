@@ -1,4 +1,4 @@
-import { firstReplyTo } from '#sandbox/engines/automatedMessages/wording.ts';
+import { firstReplyTo } from '#sandbox/engines/messages/sender.ts';
 import { isInForce } from '#sandbox/engines/wallets/merchants.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';

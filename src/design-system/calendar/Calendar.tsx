@@ -9,6 +9,7 @@ import { type CommonProps, getHtmlProps } from '#src/design-system/conventions/g
 import { css, recipe } from '#src/design-system/foundations/css.ts';
 import { kitAttributes } from '#src/design-system/menu/kitAttributes.ts';
 import { __ } from '#src/design-system/texts.ts';
+import { writeFirstOfMonth } from '#src/localisation/dates/writeFirstOfMonth.ts';
 import { getCurrentLocale } from '#src/localisation/languages/currentLanguage.ts';
 import { keepFormatters } from '#src/localisation/locale/keepFormatters.ts';
 import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
@@ -27,7 +28,10 @@ const createCalendar = () => new GregorianCalendar();
 
 const formatterFor = keepFormatters<Intl.DateTimeFormatOptions, Intl.DateTimeFormat>(Intl.DateTimeFormat);
 const written = (options: Intl.DateTimeFormatOptions) => (day: string) =>
-  formatterFor({ ...options, calendar: 'gregory', timeZone: 'UTC' }).format(new Date(day));
+  writeFirstOfMonth(
+    formatterFor({ ...options, calendar: 'gregory', timeZone: 'UTC' }).format(new Date(day)),
+    getCurrentLocale().locale,
+  );
 const formatWholeDate = written({ dateStyle: 'full' });
 const formatMonth = written({ month: 'long', year: 'numeric' });
 const shortWeekday = written({ weekday: 'short' });

@@ -1,4 +1,4 @@
-const FIRST = /(?<!\d)1(?=(?:–\d+)? \p{L}{3})/gu;
+const FIRST = /(?<!\d)1(?=(?:–\d+)? \p{Ll}{2})/gu;
 
 /** Browsers write "1 avril", where people who read French expect "1er avril". */
 export const writeFirstOfMonth = (text: string, locale: string) =>

@@ -1,6 +1,8 @@
 import { formatDate } from '#src/core/dates/formatDate.ts';
 import { WEEK_DAYS } from '#src/core/dates/weekDay.ts';
 import { weekdayName } from '#src/core/dates/weekdayName.ts';
+import { writeFirstOfMonth } from '#src/localisation/dates/writeFirstOfMonth.ts';
+import { getCurrentLocale } from '#src/localisation/languages/currentLanguage.ts';
 import { __, n__ } from '#src/team/texts.ts';
 import { formatPayrunPeriod } from '#src/team/pay-runs/payWords.ts';
 import { PAY_RUN_WEEK_DAYS } from '#src/team/wire.ts';
@@ -33,6 +35,9 @@ export function describeStart({ periodFrequency, periodStartWeekDay, periodStart
   const frequency = periodFrequency ?? '';
   if (isWeekBased(frequency)) return weekdayLabels().find(([day]) => day === periodStartWeekDay)?.[1];
   if (isMonthBased(frequency))
-    return __('Day %{day} of each month', { day: formatMonthDayLabel(String(periodStartMonthDay ?? 1)) });
+    return writeFirstOfMonth(
+      __('Day %{day} of each month', { day: formatMonthDayLabel(String(periodStartMonthDay ?? 1)) }),
+      getCurrentLocale().locale,
+    );
   return __('1st and 16th of each month');
 }

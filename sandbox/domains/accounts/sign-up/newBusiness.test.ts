@@ -183,3 +183,18 @@ test('a new salon in French has its breaks, and its receipts are called “Reçu
     });
   expect((await save({ title, footer: 'Merci' })).title).toBe('Reçu');
 });
+
+test.each([
+  ['BR', ['Pix', 'Cash', 'Other', 'Card machine', 'Bank transfer']],
+  ['FR', ['Cash', 'Other', 'Card machine', 'Bank transfer', 'Check']],
+])(
+  'in %s, the payment types of a new salon are in the order in which people use them',
+  (countryCode, names) => {
+    const world = new World('payment types');
+    const [known] = world.tables.accounts.all();
+    const owner = world.tables.accounts.add({ ...known!, id: 'owner', countryCode, localeCode: 'en-US' });
+    const types = world.tables.paymentTypesOf(openOwnBusiness(world, owner).businessId);
+    expect(types.toSorted((a, b) => a.sortingId - b.sortingId).map(({ name }) => name)).toEqual(names);
+    expect(types.find(({ kind }) => kind === 'cash')?.name).toBe('Cash');
+  },
+);

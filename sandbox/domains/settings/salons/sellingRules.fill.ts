@@ -20,8 +20,10 @@ const CHARGES = [
   },
 ];
 
+/** How most people pay there, before cash. */
+const COMMONEST_THERE: Partial<Record<string, string>> = { BR: 'Pix' };
 /** How else people pay there. */
-const USUAL_THERE: Partial<Record<string, string[]>> = { BR: ['Pix'], FR: ['Check'], US: ['Check'] };
+const USUAL_THERE: Partial<Record<string, string>> = { FR: 'Check', US: 'Check' };
 
 export default {
   tables: ['taxRates', 'sellingSettings', 'locationSelling', 'serviceChargeTemplates', 'paymentTypes'],
@@ -54,19 +56,20 @@ export default {
     }
 
     const { say } = ownersWords(tables, businessId);
-    const others = [
-      say('Card machine'),
-      say('Bank transfer'),
-      ...(USUAL_THERE[countryCode] ?? []).map((name) => say(name)),
-    ];
-    const types = ['Cash', 'Other', ...(isMain || isNew ? others : [])];
+    const types = ['Cash', 'Other'];
+    if (isMain || isNew) {
+      const [commonest, alsoUsual] = [COMMONEST_THERE[countryCode], USUAL_THERE[countryCode]];
+      if (commonest) types.unshift(commonest);
+      types.push(say('Card machine'), say('Bank transfer'));
+      if (alsoUsual) types.push(say(alsoUsual));
+    }
     for (const [index, name] of types.entries()) {
       const id = tables.paymentTypes.newId(businessId);
       tables.paymentTypes.add({
         id,
         businessId,
         name,
-        kind: index ? 'own' : 'cash',
+        kind: name === 'Cash' ? 'cash' : 'own',
         sortingId: index + 1,
         deletedAt: null,
       });

@@ -24,7 +24,7 @@ test('the owner says where the award goes, and finds it in the menu without a re
 
   const download = page.waitForEvent('download');
   await button(drawer.getByRole('article', { name: 'Certificate' }), 'Save').click();
-  expect((await download).suggestedFilename()).toBe('quorvel-certificate.svg');
+  expect((await download).suggestedFilename()).toBe('Quorvel Certificate.svg');
 });
 
 test.describe('a colleague', () => {

@@ -55,10 +55,10 @@ function mailPapers({ tables, outside, now }: Counter, { email }: Purchase, sale
   const { id: saleId, businessId } = sale;
   const workspace = tables.businesses.need(businessId);
   const visit = { ...outside, world: outside.world, tables, workspace, may: () => false };
-  mailPaper(visit, sale, receiptOf(visit, sale), `invoice_${saleId}.pdf`, email);
+  mailPaper(visit, sale, receiptOf(visit, sale), email);
   for (const voucher of tables.vouchersOfSale(saleId)) {
     const paper = voucherPaperOf(visit, sale, [voucher], '', '', outside.addressOf(bookingPath(businessId)));
-    mailPaper(visit, sale, paper, `voucher_${saleId}.pdf`, email);
+    mailPaper(visit, sale, paper, email);
   }
   const id = tables.saleEvents.newId(businessId);
   tables.saleEvents.add({

@@ -163,7 +163,8 @@ export function voucherPaperOf(
   return { title: say('A voucher from $1', visit.workspace.name), language: words.language, blocks };
 }
 
-export function addressOfPdf({ tables, workspace, addressOf }: PaperVisit, document: Document, name: string) {
+export function addressOfPdf({ tables, workspace, addressOf }: PaperVisit, document: Document) {
+  const name = `${document.title.replaceAll(/[/\\:]/g, '-')}.pdf`;
   const file = { businessId: workspace.id, name, type: 'application/pdf', bytes: writePdf(document) };
   return fileAddress({ addressOf }, storeFile(tables, file).id);
 }
@@ -172,10 +173,9 @@ export function mailPaper(
   visit: PaperVisit,
   { businessId, locationId }: Sale,
   document: Document,
-  fileName: string,
   to: string,
 ) {
-  const text = `${writeText(document)}\n${addressOfPdf(visit, document, fileName)}`;
+  const text = `${writeText(document)}\n${addressOfPdf(visit, document)}`;
   visit.world.send({ businessId, languageCode: null }, () => ({
     ...senderOf(visit.tables, businessId, locationId),
     kind: 'email',

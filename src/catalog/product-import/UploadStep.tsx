@@ -37,7 +37,7 @@ const presign = () => ({
 });
 const saveTemplate = () =>
   exportFile(writeCsv([PRODUCT_IMPORT_COLUMNS.map(getImportColumnLabel)], csvStyleOf(getCurrentLanguage())), {
-    fileName: 'products.csv',
+    fileName: `${__('Products')}.csv`,
     contentType: 'text/csv',
   });
 

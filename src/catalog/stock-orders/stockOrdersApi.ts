@@ -1,4 +1,5 @@
 import { tellInventoryChanged } from '#src/catalog/inventory/inventoryChanges.ts';
+import { __ } from '#src/catalog/texts.ts';
 import {
   handleInventoryError,
   inventoryApi,
@@ -75,6 +76,6 @@ export const receiveStockOrder = (orderId: string, receipt: Receipt, idempotency
 
 export const downloadStockOrder = ({ id, referenceNumber }: InventoryOrder) =>
   downloadFile(stockOrderUrl(id, 'pdf'), {
-    fileNameWithExtension: `stock_order_${referenceNumber}.pdf`,
+    fileNameWithExtension: `${__('Stock order')} ${referenceNumber}.pdf`,
     withCredentials: true,
   });

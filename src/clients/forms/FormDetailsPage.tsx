@@ -193,7 +193,10 @@ function FormDetailsCard({ form }: { form: ConsultationFormDefinitions }) {
   const items: [string, ReactNode][] = [
     [__('When to ask clients'), SENDING_LABELS[requestType]()],
     ...(requestType === FORM_SENDING.BEFORE_APPOINTMENT ? automatic : []),
-    [__('Signature'), form.signatureRequired ? __('Required') : __('Not required')],
+    [
+      __('Signature'),
+      form.signatureRequired ? p__('signature', 'Required') : p__('signature', 'Not required'),
+    ],
   ];
   return (
     <SettingsCard title={__('Details')}>

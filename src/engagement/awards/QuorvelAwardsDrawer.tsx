@@ -42,10 +42,10 @@ const picture = css({
 const words = css({ display: 'grid', gap: '150', padding: '200' });
 const badge = css({ display: 'block', width: 'fullWidth', borderRadius: 'm' });
 
-const fileOf = async ({ id, url }: AwardAsset) => {
+const fileOf = async ({ title, url }: AwardAsset) => {
   const content = await downloadAwardAsset(url);
   const ending = content.type.split('/')[1]?.split(/[+;]/)[0] ?? 'png';
-  return new File([content], `quorvel-${id}.${ending}`, { type: content.type });
+  return new File([content], `Quorvel ${title}.${ending}`, { type: content.type });
 };
 
 const save = (file: File) => writeBlobAndOpenFile(file.name, file, file.type);

@@ -68,7 +68,7 @@ export function LinkGeneratorSummary({
       failed: __('We couldn’t copy the link. Please select it and copy it yourself.'),
     });
   const save = () =>
-    withOutcome(saveQrCode(qrCodeLink, `qr-code-${flowType}`), {
+    withOutcome(saveQrCode(qrCodeLink, [__('QR code'), name].filter(Boolean).join(' ')), {
       done: __('QR code saved'),
       failed: __('The QR code couldn’t be saved. Please try again.'),
     });

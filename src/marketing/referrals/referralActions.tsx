@@ -65,7 +65,7 @@ export const ShareReferralLinkAction = ({ link, text, dialogTitle }: ShareProps)
 
 function ReferralQrCode({ link, closeModal }: { link: string } & RoutedModalProps) {
   const save = () =>
-    withOutcome(saveQrCode(link, 'quorvel-invitation'), {
+    withOutcome(saveQrCode(link, `Quorvel ${__('QR code')}`), {
       done: __('QR code saved'),
       failed: __('The QR code couldn’t be saved. Please try again.'),
     });

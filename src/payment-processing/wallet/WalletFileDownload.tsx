@@ -23,7 +23,7 @@ export function WalletFileDownload({ asked }: { asked: AskedEntries }) {
     status: (id) => readWalletExport(id, asked),
     complete({ url }) {
       if (!url) throw new Error('The finished export has no address.');
-      const fileNameWithExtension = `wallet_activity_${today()}.${format.current}`;
+      const fileNameWithExtension = `${__('Wallet activity')} ${today()}.${format.current}`;
       return downloadFile(url, { fileNameWithExtension, withCredentials: true });
     },
     error: () => toastService.addErrorToast(__('The activity couldn’t be exported. Try again later.')),

@@ -78,7 +78,7 @@ function ExportDownload({ integrationId, day, label }: ExportDownloadProps) {
       (await readOrThrow(accountingExportDownload, { downloadJobId })).download,
     complete({ url }: { url?: string | null }) {
       if (!url) throw new Error('The finished export has no address.');
-      const fileNameWithExtension = `quorvel_${service.key}_${day?.day ?? 'all-days'}.csv`;
+      const fileNameWithExtension = `${['Quorvel', service.name, day?.day].filter(Boolean).join(' ')}.csv`;
       return downloadFile(url, { fileNameWithExtension, withCredentials: true });
     },
     error: (error: unknown) => reportAndToastError(error, accountingErrorText(error, service.name)),

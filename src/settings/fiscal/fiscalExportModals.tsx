@@ -28,6 +28,13 @@ export const FISCAL_EXPORT_TITLES: Record<FiscalExportType, () => string> = {
   'print-entries': () => __('Export print entries'),
 };
 
+const FILE_NAMES: Record<FiscalExportType, () => string> = {
+  'jet-logs': () => __('Technical event journal'),
+  'fiscal-entries': () => __('Fiscal entries'),
+  'periodic-closures': () => __('Periodic closures'),
+  'print-entries': () => __('Print entries'),
+};
+
 interface Range {
   dateFrom: string;
   dateTo: string;
@@ -56,7 +63,10 @@ function createExportModal(type: FiscalExportType) {
       save: (range) =>
         downloadFile(
           `${serviceAt('LEGACY_API_URL')}/nf525-exports/${type}?${new URLSearchParams({ locationId, ...range })}`,
-          { fileNameWithExtension: `${type}-${range.dateFrom}-${range.dateTo}.csv`, withCredentials: true },
+          {
+            fileNameWithExtension: `${FILE_NAMES[type]()} ${range.dateFrom} ${range.dateTo}.csv`,
+            withCredentials: true,
+          },
         ),
       done: __('Export downloaded'),
       close: closeModal,

@@ -26,5 +26,5 @@ export async function saveQrCode(link: string, name: string) {
   await drawQrCode(canvas, link);
   const picture = await new Promise<Blob | null>((resolve) => canvas.toBlob(resolve, 'image/png'));
   if (!picture) throw new Error('The QR code could not be drawn.');
-  await writeBlobAndOpenFile(`${name}.png`, picture, 'image/png');
+  await writeBlobAndOpenFile(`${name.replaceAll(/[/\\:]/g, '-')}.png`, picture, 'image/png');
 }

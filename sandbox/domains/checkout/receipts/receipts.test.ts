@@ -35,6 +35,17 @@ test.each([
   expect(await read('pdf_receipt.pdf')).not.toMatch(/\([^)]*\?[^)]*\) Tj/);
 });
 
+test('a receipt that is emailed in Paris comes as a file with a French name', async () => {
+  const { ask, control } = await openWorld();
+  await control('seed', { salon: 'Paris' });
+  const { saleId } = (await control('seed')).cases['a sale in Paris'];
+  const body = { data: { attributes: { email: 'ines@mail.example' } } };
+  expect((await ask(`/api/sales/${saleId}/send-email`, { method: 'PATCH', body })).ok).toBe(true);
+  const { text } = (await control('outbox')).at(-1);
+  const file = await ask(new URL(/http\S+$/.exec(text)![0]).pathname);
+  expect(decodeURIComponent(file.headers.get('Content-Disposition')!)).toMatch(/''Reçu #\w+\.pdf$/);
+});
+
 test('a location in Paris is billed as its business, and follows it', async () => {
   const { ask, control } = await openWorld();
   await control('seed', { salon: 'Paris' });
@@ -117,7 +128,7 @@ test('the location that has sold something reads what its buyer answers, and ano
   const emailOf = { [first!.id]: 'first@salon.example', [second!.id]: 'second@salon.example' };
   for (const [id, email] of Object.entries(emailOf)) tables.locations.change(id, { email });
   const sale = tables.salesOf(workspace.id).find(({ locationId }) => locationId === second!.id)!;
-  mailPaper(visit, sale, receiptOf(visit, sale), 'receipt.pdf', 'ann@mail.example');
+  mailPaper(visit, sale, receiptOf(visit, sale), 'ann@mail.example');
   const mail = {
     kind: 'email',
     to: 'ann@mail.example',

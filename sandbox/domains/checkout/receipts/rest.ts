@@ -15,10 +15,10 @@ const saleOf = (request: RestRequest) => visibleSale(request, request.params.id!
 const sentText = ({ body }: RestRequest, field: string) =>
   readText(attributesOf<Record<string, unknown>>(body)[field] ?? '', field, 500);
 
-function mail(request: RestRequest, sale: Sale, document: Document, fileName: string) {
+function mail(request: RestRequest, sale: Sale, document: Document) {
   const to = sentText(request, 'email');
   if (!/^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(to)) throw refusedField('email');
-  mailPaper(request, sale, document, fileName, to);
+  mailPaper(request, sale, document, to);
   return to;
 }
 
@@ -42,7 +42,7 @@ export default restDomain(
       const sale = saleOf(request);
       addEvent(request, sale, {
         kind: 'EMAIL_SENT',
-        text: mail(request, sale, receiptOf(request, sale), `invoice_${sale.id}.pdf`),
+        text: mail(request, sale, receiptOf(request, sale)),
       });
       return noContent();
     },
@@ -60,7 +60,7 @@ export default restDomain(
       return jsonApi(
         resource('print-voucher', {
           id: sale.id,
-          url: addressOfPdf(request, paper, `voucher_${sale.id}.pdf`),
+          url: addressOfPdf(request, paper),
         }),
       );
     },
@@ -80,7 +80,6 @@ export default restDomain(
           sentText(request, 'personalisedMessage'),
           request.addressOf(bookingPath(sale.businessId)),
         ),
-        `voucher_${sale.id}.pdf`,
       );
       return noContent();
     },

@@ -30,11 +30,11 @@ export default {
       const location = visibleLocation(visit, input.id.split('-')[0]);
       const archive = taxArchivesOf(visit, location).find(({ id }) => id === input.id);
       if (!archive) throw new Refusal(404, 'This archive doesn’t exist.');
-      const { periodStart, periodEnd } = archive;
+      const { cashRegisterCode, periodStart, periodEnd } = archive;
       const bytes = Buffer.from(fiscalCsv(visit, 'fiscal-entries', location.id, periodStart, periodEnd));
       const file = storeFile(tables, {
         businessId: workspace.id,
-        name: `tax-archive-${input.id}.csv`,
+        name: `${cashRegisterCode} ${periodStart} ${periodEnd}.csv`,
         type: 'text/csv',
         bytes,
       });

@@ -260,6 +260,19 @@ test('a client moves their visit by their link, and agrees to the price of the n
   expect(late).toContain('This time isn’t available any more.');
 });
 
+test.each([
+  ['', 'Where would you like to go?'],
+  ['location=5000001', 'What would you like?'],
+  ['location=5000001&services=Fringe trim', 'Who would you like to see?'],
+  ['location=5000001&services=Fringe trim&staff=anybody', 'When would you like to come?'],
+])('the page that a booking link with “%s” opens first names the salon', async (query, question) => {
+  const { levelsOf, bookingPage } = openSalon();
+  const page = await bookingPage(query.replace('Fringe trim', levelsOf('Fringe trim')[0]!.id));
+  const main = page.slice(page.indexOf('<main>'));
+  expect(main).toContain(question);
+  expect(main).toContain('Fern &');
+});
+
 test('whoever serves a client who books online also reads that the visit has moved, or is canceled', async () => {
   const { visit, tables, member, booked, visitPage, cancel } = openSalon();
   const { email } = tables.employees.need(member('Priya'));

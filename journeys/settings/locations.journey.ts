@@ -193,7 +193,7 @@ test.describe('in France, after the deadline', () => {
     await billing.getByLabel('NAF/APE code').fill('96.02A');
     await button(page, 'Apply').click();
     await expect(billing.getByText('A SIREN number has 9 digits, and a SIRET number has 14')).toBeVisible();
-    await billing.getByLabel('SIREN or SIRET number').fill('303 265 045 00012');
+    await billing.getByLabel('SIREN or SIRET number').fill('303 265 045 00011');
     await button(page, 'Apply').click();
     await expect(billing).toHaveCount(0);
     await save(page);

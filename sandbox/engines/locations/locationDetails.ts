@@ -7,6 +7,8 @@ import type { World } from '#sandbox/world/World.ts';
 import { DAY, toSeconds, toTimeText } from '#sandbox/world/wallClock.ts';
 import { WEEK_DAYS } from '#src/core/dates/weekDay.ts';
 import { formatPhoneNumber } from '#src/localisation/phones/formatPhoneNumber.ts';
+import { writePostcode } from '#src/localisation/places/writePostcode.ts';
+import { isNumberRight } from '#src/settings/shared/isNumberRight.ts';
 import {
   type LocationAddress,
   type LocationBillingDetails,
@@ -65,7 +67,11 @@ function readCoordinate(value: unknown, field: string, highest: number) {
   return value;
 }
 
-function readAddress(sent: Partial<LocationAddress>, isNeeded: boolean): Partial<Location> {
+function readAddress(
+  sent: Partial<LocationAddress>,
+  countryCode: string,
+  isNeeded: boolean,
+): Partial<Location> {
   const text = (name: keyof LocationAddress, limit = 255) => readText(sent[name] ?? '', name, limit);
   const address = {
     address: text('street'),
@@ -74,7 +80,7 @@ function readAddress(sent: Partial<LocationAddress>, isNeeded: boolean): Partial
     city: text('city'),
     region1: text('region1'),
     region2: text('region2'),
-    postcode: text('postalCode', 20),
+    postcode: writePostcode(text('postalCode', 20), countryCode),
     directions: text('directions', 1000),
     latitude: readCoordinate(sent.latitude, 'latitude', 90),
     longitude: readCoordinate(sent.longitude, 'longitude', 180),
@@ -107,12 +113,22 @@ function readHours(sent: readonly OpeningHoursRange[]) {
   }));
 }
 
-function readBilling(sent: Partial<LocationBillingDetails>): LocationBillingDetails {
+/** A wrong number that was saved long ago doesn't prevent other changes. */
+function readBilling(
+  sent: Partial<LocationBillingDetails>,
+  countryCode: string,
+  earlier?: LocationBillingDetails,
+): LocationBillingDetails {
   const entries = Object.entries(NO_BILLING_DETAILS).map(([field, usual]) => {
     const value = sent[field as keyof LocationBillingDetails] ?? usual;
     return [field, typeof usual === 'string' ? readText(value, field, 255) : value === true];
   });
-  return Object.fromEntries(entries) as LocationBillingDetails;
+  const details = Object.fromEntries(entries) as LocationBillingDetails;
+  const wrong = (['vatNumber', 'branchNumber'] as const).find(
+    (field) => details[field] !== earlier?.[field] && !isNumberRight(field, details[field], countryCode),
+  );
+  if (wrong && !details.useProviderDetailsForBilling) throw refusedField(wrong);
+  return { ...details, postalCode: writePostcode(details.postalCode, countryCode) };
 }
 
 /** What somebody changes of a location. What is left out stays. */
@@ -137,7 +153,11 @@ export function readLocation({ tables, workspace }: Visit, sent: Partial<SentLoc
   if (sent.addressDetails)
     Object.assign(
       changes,
-      readAddress(sent.addressDetails, !(changes.isMobileOnly ?? known?.isMobileOnly ?? false)),
+      readAddress(
+        sent.addressDetails,
+        workspace.countryCode,
+        !(changes.isMobileOnly ?? known?.isMobileOnly ?? false),
+      ),
     );
 
   if (sent.partnerServiceTypes !== undefined) {
@@ -153,7 +173,8 @@ export function readLocation({ tables, workspace }: Visit, sent: Partial<SentLoc
         100,
       ) || undefined;
   }
-  if (sent.billingDetails) changes.billing = readBilling(sent.billingDetails);
+  if (sent.billingDetails)
+    changes.billing = readBilling(sent.billingDetails, workspace.countryCode, known?.billing);
   if (sent.workingHours) {
     changes.openingHours = readHours(sent.workingHours);
     changes.hasFirstHours = false;

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { cityLine } from './cityLine.ts';
+import { writePostcode } from './writePostcode.ts';
 
 test.each([
   ['DE', 'Berlin', '10119', '', '10119 Berlin'],
@@ -14,4 +15,19 @@ test.each([
   ['US', '', '78701', '', '78701'],
 ])('in %s', (country, city, postalCode, state, line) =>
   expect(cityLine({ city, postalCode, state }, country)).toBe(line),
+);
+
+test.each([
+  ['BR', '01310100', '01310-100'],
+  ['BR', '01.310-100', '01310-100'],
+  ['BR', '0131010', '0131010'],
+  ['GB', 'nw17je', 'NW1 7JE'],
+  ['GB', 'SW1A1AA', 'SW1A 1AA'],
+  ['CZ', '11000', '110 00'],
+  ['PT', '1250096', '1250-096'],
+  ['US', '787011234', '78701-1234'],
+  ['US', ' 78701 ', '78701'],
+  ['DE', '10119', '10119'],
+])('in %s, the postcode "%s" is written "%s"', (country, typed, written) =>
+  expect(writePostcode(typed, country)).toBe(written),
 );

@@ -18,7 +18,7 @@ const receipts = {
   city: 'Lyon',
   postalCode: '69002',
   vatNumber: 'FR 40 303265045',
-  branchNumber: '303 265 045 00013',
+  branchNumber: '303 265 045 00011',
   activityCode: '96.02A',
 };
 const ofReceipts = {

@@ -25,6 +25,7 @@ import {
   useBillingTax,
 } from './billingInformation.ts';
 import { updateDraftBillingDetails } from './draftBillingDetails.ts';
+import { numberRule } from './numberRule.ts';
 
 const Fields = FormBinding.of<BillingInformation>();
 
@@ -182,6 +183,7 @@ function BillingInfoFields({ eInvoicingMode, isNew }: { eInvoicingMode: boolean;
           name: 'vatNumber',
           label: addressLabels(countryCode).taxNumber,
           isRequired: eInvoicingMode,
+          rule: numberRule('vatNumber', countryCode),
         })}
         inputDir="ltr"
       />

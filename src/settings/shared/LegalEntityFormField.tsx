@@ -12,6 +12,7 @@ import type { LegalEntityFieldConfiguration } from './legalEntityFieldConfigurat
 import { getKycFieldUiConfig } from './legalEntityFieldLooks.ts';
 import { isHalfTyped } from './legalEntityFields.ts';
 import { getFieldOptionLabel } from './legalEntityOptionLabels.ts';
+import { numberRule } from './numberRule.ts';
 import { formatSortCode, unformatSortCode } from './sortCode.ts';
 
 // The server names the fields, so they can be anything.
@@ -26,6 +27,7 @@ export interface LegalEntityFormFieldProps {
 
 function validatorsOf(
   { key, fieldType, isRequired, pattern }: LegalEntityFieldConfiguration,
+  countryCode: string,
   example?: string,
 ) {
   const isMissing: Validator = (value) =>
@@ -42,6 +44,7 @@ function validatorsOf(
   return [
     isMissing,
     isMisshapen,
+    numberRule(key, countryCode),
     ...(fieldType === 'EMAIL' ? [formValidators.email] : []),
   ] as Validator<never>[];
 }
@@ -62,7 +65,7 @@ export function LegalEntityFormField({
     label: isRequired || fieldType === 'BOOLEAN' ? label : __('%{label} (optional)', { label }),
     maxLength: maxLength ?? undefined,
     disabled: key === disableNameKey,
-    validate: validatorsOf(configuration, example),
+    validate: validatorsOf(configuration, countryCode, example),
   };
   const choices = (options ?? []).map(({ value }) => ({ value, label: getFieldOptionLabel(value) }));
 

@@ -3,6 +3,7 @@ import { hasPostcodes } from '#src/localisation/places/cityLine.ts';
 import { __ } from '#src/settings/texts.ts';
 import { addressLabels, hasDistricts, hasStates } from '#src/shared-ui/address/addressLabels.ts';
 import type { BillingInformation } from '#src/settings/wire.ts';
+import { numberRule } from './numberRule.ts';
 
 export const NO_BILLING_INFORMATION: BillingInformation = {
   firstName: '',
@@ -28,6 +29,7 @@ interface BillingField {
   autoComplete?: string;
   helperText?: string;
   isRequired?: boolean;
+  rule?: Validator;
 }
 
 const SAUDI_ARABIA = 'SA';
@@ -75,18 +77,26 @@ export function billingFields({ countryCode, eInvoicingMode }: Place): BillingFi
       autoComplete: 'address-level1',
       isRequired: true,
     },
-    countryCode === FRANCE && { name: 'companyNumber', label: __('SIREN or SIRET number'), width: 6 },
+    countryCode === FRANCE && {
+      name: 'companyNumber',
+      label: __('SIREN or SIRET number'),
+      width: 6,
+      rule: numberRule('companyNumber', countryCode),
+    },
     countryCode === FRANCE && { name: 'activityCode', label: __('NAF/APE code'), width: 6 },
   ];
   return fields.filter((field) => field !== false);
 }
 
 /** Marks fields that may stay empty. */
-export const billingFieldProps = ({ isRequired, label, width = 12, ...field }: BillingField) => ({
+export const billingFieldProps = ({ isRequired, rule, label, width = 12, ...field }: BillingField) => ({
   ...field,
   label: isRequired ? label : __('%{label} (optional)', { label }),
   gridColspan: width,
   gridColspanMobile: 12,
   maxLength: 255,
-  validate: isRequired ? (formValidators.required() as Validator<never>) : undefined,
+  validate: [
+    ...(isRequired ? [formValidators.required()] : []),
+    ...(rule ? [rule] : []),
+  ] as Validator<never>[],
 });

@@ -37,7 +37,7 @@ const LOOKS: Record<string, () => Looks> = {
         example: '01234567',
       },
       US: { label: __('Employer identification number (EIN)'), example: '12-3456789' },
-      CZ: { label: __('Identification number (IČO)'), example: '12345678' },
+      CZ: { label: __('Identification number (IČO)'), example: '12345679' },
       FR: { label: __('SIREN or SIRET number'), example: '303265045' },
     },
   }),
@@ -47,7 +47,7 @@ const LOOKS: Record<string, () => Looks> = {
     countries: {
       GB: { example: 'GB123456789' },
       DE: { example: 'DE123456789' },
-      CZ: { example: 'CZ12345678' },
+      CZ: { example: 'CZ12345679' },
       ...Object.fromEntries(
         Object.entries(TAX_NUMBER_NAMES).map(([countryCode, label]) => [countryCode, { label }]),
       ),

@@ -2,7 +2,9 @@ import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { useAddressParam } from '#src/core/routing/useRouterLocation.ts';
+import { isTruthy } from '#src/core/values/checks.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
+import { writePostcode } from '#src/localisation/places/writePostcode.ts';
 import { __ } from '#src/settings/texts.ts';
 import type { LocationAddress, LocationBillingDetails } from '#src/settings/wire.ts';
 import { FieldsGridWrapper } from '#src/shared-ui/forms/FieldsGridWrapper.tsx';
@@ -17,6 +19,7 @@ import {
   shownFields,
 } from './locationFields.ts';
 import { applyPickedAddress, hasAddressDetails, type LocationFormValues } from './locationValues.ts';
+import { numberRule } from './numberRule.ts';
 import { SettingsModalForm } from './SettingsModalForm.tsx';
 import { readTypedAddress } from './typedAddress.ts';
 import { useBusinessBilling } from './useBusinessBilling.ts';
@@ -46,7 +49,8 @@ function EditAddress({ closeModal }: RoutedModalProps) {
   );
   function take(changed: LocationAddress) {
     // `LocationForm` checks it after it has been redrawn.
-    void setValues(applyPickedAddress(values, changed), false);
+    const postalCode = writePostcode(changed.postalCode, countryCode ?? '');
+    void setValues(applyPickedAddress(values, { ...changed, postalCode }), false);
     closeModal();
   }
   return (
@@ -137,7 +141,9 @@ function EditBillingDetails({ closeModal }: RoutedModalProps) {
                     gridColspan={width}
                     gridColspanMobile={12}
                     maxLength={255}
-                    validate={FRENCH_RULES[field.name]}
+                    validate={[FRENCH_RULES[field.name], numberRule(field.name, countryCode ?? '')].filter(
+                      isTruthy,
+                    )}
                   />
                 ))}
             </FieldsGridWrapper>

@@ -26,7 +26,7 @@ test.each([
   ['', null, false],
   ['303265045', '303265045', false],
   ['303 265 045', '303 265 045', false],
-  ['30326504500012', '30326504500012', true],
+  ['30326504500011', '30326504500011', true],
 ])('the number "%s" is a SIRET: %s, %s', (number, branchNumber, isSiret) => {
   const billingDetails = { ...toLocationFormValues().locationBillingDetails, branchNumber: number };
   expect(getFrenchBusinessIdentifiers({ billingDetails })).toMatchObject({ branchNumber, isSiret });

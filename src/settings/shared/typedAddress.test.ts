@@ -15,6 +15,7 @@ test.each([
   ['Rua da Aurora, 500, Recife - PE', 'Rua da Aurora, 500', 'Recife', '', 'PE'],
   ['Rua da Aurora, 500, Recife - PE, 50050-000', 'Rua da Aurora, 500', 'Recife', '50050-000', 'PE'],
   ['Rua da Aurora, 500, Recife, PE, 50050-000', 'Rua da Aurora, 500', 'Recife', '50050-000', 'PE'],
+  ['Rua da Aurora, 500, Recife - PE, 50050000', 'Rua da Aurora, 500', 'Recife', '50050000', 'PE'],
   ['Rua da Aurora, 500, Recife, 50050-000', 'Rua da Aurora, 500', 'Recife', '50050-000', ''],
   ['Calle Mayor, 5, 2º B, 28013 Madrid', 'Calle Mayor, 5, 2º B', 'Madrid', '28013', ''],
   ['شارع الشيخ زايد 12، دبي', 'شارع الشيخ زايد 12', 'دبي', '', ''],

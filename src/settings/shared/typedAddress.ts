@@ -9,17 +9,17 @@ const PLACES = [
   // "Austin, TX 78701", "Sydney NSW 2010", "Toronto, ON M5V 2T6"
   /^(?:(?<city>.*?),? )?(?<region1>[A-Z]{2,3}) (?<postalCode>\d{5}(?:-\d{4})?|\d{4}|[A-Z]\d[A-Z] ?\d[A-Z]\d)$/,
   // "Recife - PE, 50050-000"
-  /^(?:(?<city>.*?)(?: - |\/))?(?<region1>[A-Z]{2}), (?<postalCode>\d{5}-\d{3})$/,
+  /^(?:(?<city>.*?)(?: - |\/))?(?<region1>[A-Z]{2}), (?<postalCode>\d{5}-?\d{3})$/,
   // "Recife - PE", "Recife/PE"
   /^(?<city>.+?)(?: - |\/)(?<region1>[A-Z]{2})$/,
   // "London NW1 7JE"
   /^(?:(?<city>.*?),? )?(?<postalCode>[A-Z]{1,2}\d[A-Z\d]? ?\d[A-Z]{2})$/i,
   // "Singapore 238859", "Riyadh 12244"
-  /^(?<city>\D+?),? (?<postalCode>\d{4,6}|\d{5}-\d{3})$/,
+  /^(?<city>\D+?),? (?<postalCode>\d{4,6}|\d{5}-?\d{3})$/,
 ];
 
 /** It follows the town and state as a part of its own. */
-const BRAZILIAN_POSTCODE = /^\d{5}-\d{3}$/;
+const BRAZILIAN_POSTCODE = /^\d{5}-?\d{3}$/;
 
 /** "Rua da Aurora, 500": no town's name begins like this. */
 const HOUSE_NUMBER = /^(?:\d|s\/n$)/i;

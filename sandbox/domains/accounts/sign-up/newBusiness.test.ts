@@ -10,7 +10,12 @@ interface Answer {
 }
 
 /** Signs Ada up as the owner of "Vale & Sons", at the first address that the maps know in that country. */
-async function openSalon(countryCode: string, currencyCode: string, localeCode = 'en-US') {
+async function openSalon(
+  countryCode: string,
+  currencyCode: string,
+  localeCode = 'en-US',
+  parts = ADDRESSES.find((address) => address.parts.country === countryCode)?.parts,
+) {
   const { ask, control, query } = await openWorld();
   const read = async (path: string) => (await ask(`/api/${path}`)).json();
   const send = async (path: string, attributes: object): Promise<Answer> => {
@@ -34,9 +39,8 @@ async function openSalon(countryCode: string, currencyCode: string, localeCode =
   });
   await send('provider-registration-requests', {});
   await send('onboarding-steps', { stepType: 'BUSINESS_NAME', businessName: 'Vale & Sons' });
-  const { parts } = ADDRESSES.find((address) => address.parts.country === countryCode)!;
-  const place = { street: parts.route, city: parts.locality, postalCode: parts.postal_code };
-  const addressDetails = { ...place, region1: parts.administrative_area_level_1 ?? '' };
+  const place = { street: parts?.route, city: parts?.locality, postalCode: parts?.postal_code };
+  const addressDetails = { ...place, region1: parts?.administrative_area_level_1 ?? '' };
   await send('onboarding-steps', { stepType: 'LOCATION_ADDRESS', addressDetails });
   return { ask, control, query, read, send, place };
 }
@@ -198,3 +202,28 @@ test.each([
     expect(types.find(({ kind }) => kind === 'cash')?.name).toBe('Cash');
   },
 );
+
+test('in Brazil, the CEP gets its hyphen, and a CNPJ with a wrong digit is refused', async () => {
+  const { ask, read } = await openSalon('BR', 'BRL', 'pt-BR', {
+    street_number: '1000',
+    route: 'Avenida Paulista',
+    locality: 'São Paulo',
+    administrative_area_level_1: 'SP',
+    postal_code: '01310100',
+    country: 'BR',
+  });
+  const [{ id, attributes }] = (await read('locations')).data;
+  expect(attributes.postcode).toBe('01310-100');
+
+  const address = { address: 'Avenida Paulista 1000', city: 'São Paulo', postalCode: '01310100' };
+  const business = { ...address, countryCode: 'BR', companyName: 'Vale' };
+  const save = async (vatNumber: string) => [
+    (await send(`locations/${id}`, 'PATCH', { billingDetails: { vatNumber } })).status,
+    (await send('provider-billing-information', 'PUT', { ...business, vatNumber })).status,
+  ];
+  const send = (path: string, method: string, sent: object) =>
+    ask(`/api/${path}`, { method, body: { data: { attributes: sent } } });
+  expect(await save('12.345.678/0001-96')).toEqual([422, 422]);
+  expect(await save('12.345.678/0001-95')).toEqual([200, 200]);
+  expect((await read('provider-billing-information')).data.attributes['postal-code']).toBe('01310-100');
+});

@@ -7,13 +7,13 @@ import { openWorld } from '#sandbox/openWorld.ts';
 import { World } from '#sandbox/world/World.ts';
 import { mailPaper, receiptOf, voucherPaperOf } from '#sandbox/engines/sales/receipt.ts';
 
-const NUMBERS = { vatNumber: 'FR40303265045', branchNumber: '303 265 045 00013', activityCode: '96.02A' };
+const NUMBERS = { vatNumber: 'FR40303265045', branchNumber: '303 265 045 00011', activityCode: '96.02A' };
 
 test.each([
   [
     'Paris',
     'fr',
-    ['Lumière SARL', 'Numéro de TVA FR40303265045, Numéro SIRET 30326504500013, Code NAF/APE 96.02A'],
+    ['Lumière SARL', 'Numéro de TVA FR40303265045, Numéro SIRET 30326504500011, Code NAF/APE 96.02A'],
   ],
   ['Riyadh', 'ar', ['Lumière SARL', 'الرقم الضريبي FR40303265045']],
 ])('a receipt in %s names its seller, in %s', async (salon, language, lines) => {
@@ -57,7 +57,7 @@ test('a location in Paris is billed as its business, and follows it', async () =
   for (const { id } of locations)
     await send('PATCH', `/api/locations/${id}`, { billingDetails: { useProviderDetailsForBilling: true } });
 
-  for (const companyNumber of ['303265045', '30326504500013']) {
+  for (const companyNumber of ['303265045', '30326504500011']) {
     await send('PUT', '/api/provider-billing-information', {
       companyName: 'Lumière SARL',
       address: '7 rue de Rivoli',

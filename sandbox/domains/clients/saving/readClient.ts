@@ -4,6 +4,7 @@ import type { RestRequest } from '#sandbox/http/routes.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import { uploadedFile } from '#sandbox/storage/storage.ts';
 import { eachClientText } from '#src/clients/wire.ts';
+import { writePostcode } from '#src/localisation/places/writePostcode.ts';
 import { type Sent, mistakesIn, spaced } from '#sandbox/engines/clients/clientDetails.ts';
 
 const CONTACT = [
@@ -59,7 +60,10 @@ export function readClient(request: RestRequest, id?: string): Partial<Client> {
       tables
         .clientTagsOf(request.workspace.id)
         .flatMap((tag) => (sent.tagIds!.includes(tag.id) ? tag.id : [])),
-    addresses: sent.addresses,
+    addresses: sent.addresses?.map((address) => ({
+      ...address,
+      postcode: writePostcode(address.postcode, address.countryCode),
+    })),
     emergencyContacts: sent.emergencyContacts,
     notifications: sent.notifications,
     marketingConsent: sent.marketingConsent,

@@ -10,6 +10,7 @@ import type { World } from '#sandbox/world/World.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { multiplyAmount, roundAmount } from '#src/localisation/money/money.ts';
 import { hasPostcodes } from '#src/localisation/places/cityLine.ts';
+import { writePostcode } from '#src/localisation/places/writePostcode.ts';
 import {
   PROVIDER_OFFER_PARAM,
   type ShippingDetails,
@@ -113,6 +114,7 @@ export default restDomain({
     const details = Object.fromEntries(
       FIELDS.map((field) => [field, String(sent[field] ?? '').trim()]),
     ) as unknown as ShippingDetails;
+    details.postcode = writePostcode(details.postcode, workspace.countryCode);
     const blank = FIELDS.filter(
       (field) => !details[field] && (field !== 'postcode' || hasPostcodes(workspace.countryCode)),
     );

@@ -11,12 +11,15 @@ import { json } from '#sandbox/http/answers.ts';
 import { attributesOf, type FieldError, jsonApi, refusedForm, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
+import { writePostcode } from '#src/localisation/places/writePostcode.ts';
+import { isNumberRight } from '#src/settings/shared/isNumberRight.ts';
 import type { BillingInformation, BillingMigrationStatus } from '#src/settings/wire.ts';
 
 const FIELDS = Object.keys(NO_BILLING_INFORMATION) as (keyof BillingInformation)[];
 const NEEDED: (keyof BillingInformation)[] = ['address', 'city', 'countryCode'];
 /** Needed on invoices in Saudi Arabia. */
 const NEEDED_THERE: (keyof BillingInformation)[] = ['district', 'buildingNumber'];
+const NUMBERS = ['vatNumber', 'companyNumber'] as const;
 const VAT_NUMBER = /^[a-z\d][a-z\d ./-]{4,18}$/i;
 
 function demandBilling(visit: Visit) {
@@ -32,6 +35,10 @@ function faultsOf(details: BillingInformation): FieldError[] {
     ...(details.vatNumber && !VAT_NUMBER.test(details.vatNumber)
       ? [{ code: 'invalid', field: 'vatNumber' }]
       : []),
+    ...NUMBERS.filter((field) => !isNumberRight(field, details[field], details.countryCode)).map((field) => ({
+      code: 'invalid',
+      field,
+    })),
     ...FIELDS.filter((field) => details[field].length > 255).map((field) => ({ code: 'too_long', field })),
   ];
 }
@@ -50,6 +57,7 @@ export default restDomain({
     const details = Object.fromEntries(
       FIELDS.map((field) => [field, String(sent[field] ?? '').trim()]),
     ) as unknown as BillingInformation;
+    details.postalCode = writePostcode(details.postalCode, details.countryCode);
     const faults = faultsOf(details);
     if (faults.length) throw refusedForm(faults);
     issueInvoices(world, workspace);

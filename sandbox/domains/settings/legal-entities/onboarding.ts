@@ -11,6 +11,8 @@ import type { Visit } from '#sandbox/http/Visit.ts';
 import type { BankAccount, ChildEntity, Document, LegalEntity } from '#sandbox/model/legalEntities.ts';
 import { todayIn } from '#sandbox/world/wallClock.ts';
 import { isIban } from '#src/localisation/money/ibans.ts';
+import { writePostcode } from '#src/localisation/places/writePostcode.ts';
+import { isNumberRight } from '#src/settings/shared/isNumberRight.ts';
 import { QUORVEL_PAY_MANUALLY_DISABLED } from '#src/payment-processing/wire.ts';
 import {
   BANK_ACCOUNT_FIELD_KEYS,
@@ -109,7 +111,8 @@ function faultOf(
   if (!value.trim()) return isRequired && 'This field is required.';
   if (value.length > (maxLength ?? 500) || (pattern && !new RegExp(pattern, 'u').test(value)))
     return 'This is incomplete or contains a mistake.';
-  if (key === BANK_ACCOUNT_FIELD_KEYS.IBAN && !isIban(value))
+  const { countryCode } = visit.workspace;
+  if ((key === BANK_ACCOUNT_FIELD_KEYS.IBAN && !isIban(value)) || !isNumberRight(key, value, countryCode))
     return 'This is incomplete or contains a mistake.';
   if (fieldType === 'EMAIL' && !/^\S+@\S+\.\S+$/.test(value)) return 'Enter a valid email address.';
   if (fieldType === 'PHONE' && !/^\+\d[\d ]{6,}$/.test(value)) return 'Enter a valid phone number.';
@@ -139,10 +142,17 @@ export function findFaults(
   });
 }
 
-export const merged = (earlier: Field[], fields: Field[]): Field[] => [
-  ...earlier.filter(({ key }) => !fields.some((field) => field.key === key)),
-  ...fields.map(({ key, value }) => ({ key, value })),
-];
+export function merged(earlier: Field[], fields: Field[]): Field[] {
+  const countryOf = (key: string) =>
+    fields.find((field) => field.key === key.replace('.postalCode', '.country'))?.value ?? '';
+  return [
+    ...earlier.filter(({ key }) => !fields.some((field) => field.key === key)),
+    ...fields.map(({ key, value }) => ({
+      key,
+      value: key.endsWith('.postalCode') ? writePostcode(value, countryOf(key)) : value,
+    })),
+  ];
+}
 
 /** Everything that was uploaded for an entity. */
 export const fileIdsOf = ({ documents, childEntities, bankAccounts }: LegalEntity) => [

@@ -10,6 +10,7 @@ import type { Employee } from '#sandbox/model/people.ts';
 import { uploadedFile } from '#sandbox/storage/storage.ts';
 import { isPossiblePhoneNumber } from '#src/localisation/phones/phoneNumberHelper.ts';
 import { formatPhoneNumber } from '#src/localisation/phones/formatPhoneNumber.ts';
+import { writePostcode } from '#src/localisation/places/writePostcode.ts';
 import {
   EMPLOYMENT_TYPES,
   TEAM_MEMBER_ERRORS,
@@ -108,7 +109,10 @@ export function readTeamMember(request: RestRequest, employee?: Employee): Parti
     birthday: sent.birthday,
     photoId: sent.photoId,
     appointmentColor: sent.appointmentColor,
-    addresses: sent.addresses,
+    addresses: sent.addresses?.map((address) => ({
+      ...address,
+      postcode: writePostcode(address.postcode, address.countryCode),
+    })),
     emergencyContacts: sent.emergencyContacts,
     employmentType: sent.employmentType,
     employmentStartDate: sent.employmentStartDate,

@@ -73,7 +73,12 @@ export function openOwnBusiness({ tables, clock }: World, owner: Account) {
     signedUpOn: todayIn({ clock }, timeZone).toString(),
   });
   addStatusLabels(site);
-  addRoles(site, owner.localeCode);
+  const { stylist } = addRoles(site, owner.localeCode);
+  // Nobody sits at a front desk yet, so whoever serves a client also takes the money.
+  const { permissions } = tables.roles.need(stylist);
+  tables.roles.change(stylist, {
+    permissions: [...permissions, 'CAN_ADD_TIPS_AT_CHECKOUT', 'CAN_COLLECT_CASH'],
+  });
   addBlockedTimeTypes(site, owner.localeCode);
   const employee = hire(site, {
     firstName,

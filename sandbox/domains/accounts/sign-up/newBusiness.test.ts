@@ -146,6 +146,13 @@ test('the public address of a new salon has its name, which stays when the salon
   expect(await slugs()).toEqual(before);
 });
 
+test('who joins the team of a new salon can take cash and tips', async () => {
+  const { query } = await openSalon('GB', 'GBP');
+  const { data } = await query('{ Partners_providerRoles { permissions isEmployeeDefaultRole } }');
+  const role = data.Partners_providerRoles.find((one: any) => one.isEmployeeDefaultRole);
+  expect(role.permissions).toEqual(expect.arrayContaining(['CAN_ADD_TIPS_AT_CHECKOUT', 'CAN_COLLECT_CASH']));
+});
+
 test('in Germany a new salon’s roles have German names', async () => {
   const { query } = await openSalon('DE', 'EUR', 'de-DE');
   const { data } = await query('{ Partners_providerRoles { name } }');

@@ -47,6 +47,7 @@ export function orderOnWire(visit: Visit, order: Order) {
     })),
     totalAmountBeforeDiscounts: balance.totalBeforeDiscounts,
     subtotalAmount: balance.subtotal,
+    groupedTaxes: balance.taxes,
     totalTaxes: balance.totalTaxes,
     totalAmount: balance.total,
     totalPriceType: order.type === 'PURCHASE_ORDER' ? balance.priceType : 'FIXED',

@@ -2,6 +2,7 @@ import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { amountAnnouncement } from '#src/checkout/new-sale/paymentOutcome.ts';
 import { RewardsModal } from '#src/checkout/rewards/RewardsModal.tsx';
 import type { CartDiscount, CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
+import { nameTaxes } from '#src/checkout/shared/taxNames.ts';
 import { __ } from '#src/checkout/texts.ts';
 import { EditTipsModal } from '#src/checkout/tips/EditTipsModal.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
@@ -63,7 +64,9 @@ export function CartTotals({ order, isPaying }: TotalsProps) {
           onAction={isActionable ? () => EditServiceChargeModal.navigateTo([id]) : undefined}
         />
       ))}
-      {Number(order.totalTaxes) > 0 && <TotalsRow label={__('Tax')} amount={order.totalTaxes} />}
+      {Number(order.totalTaxes) > 0 && (
+        <TotalsRow label={nameTaxes(order.groupedTaxes)} amount={order.totalTaxes} />
+      )}
       {(isMoreThanTotal || !isPaying) && (
         <SumRow qaType="cart-total" label={__('Total')} amount={order.totalAmount} />
       )}

@@ -1,5 +1,6 @@
 // The lines in an order's summary. The amounts come from the server; nothing is added up here.
 import { getCartDiscounts, type CartDiscount } from '#src/checkout/shared/CheckoutOrder.ts';
+import { nameTaxes } from '#src/checkout/shared/taxNames.ts';
 import { __, p__ } from '#src/checkout/texts.ts';
 import type { CheckoutOrderFragment } from '#src/core/graphql/types.ts';
 import { normalisePriceType } from '#src/core/vocabulary/priceTypes.ts';
@@ -12,6 +13,7 @@ type Optional =
   | 'totalPriceType'
   | 'orderItemsDiscounts'
   | 'discounts'
+  | 'groupedTaxes'
   | 'totalTipAmount'
   | 'overpaidDepositAmount';
 
@@ -114,7 +116,7 @@ export function getSections(
         label: name || __('Service charge'),
         amount: displayValue,
       })),
-      ...when('tax', __('Tax'), order.totalTaxes),
+      ...when('tax', nameTaxes(order.groupedTaxes), order.totalTaxes),
       totalOf(order),
     ],
     [

@@ -1,5 +1,6 @@
 import { totalsColumn } from '#src/checkout/cart/TotalsRow.tsx';
 import type { CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
+import { nameTaxes } from '#src/checkout/shared/taxNames.ts';
 import { __ } from '#src/checkout/texts.ts';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { OrderLineRow, OrderTipRow, OrderTipsTotalRow } from './orderRows.tsx';
@@ -21,7 +22,9 @@ export function OrderTotals({ order }: { order: CheckoutOrder }) {
       {order.serviceCharges.map(({ id, name, displayValue }) => (
         <OrderLineRow key={id} name={name} price={displayValue} />
       ))}
-      {Number(order.totalTaxes) > 0 && <OrderLineRow name={__('Tax')} price={order.totalTaxes} />}
+      {Number(order.totalTaxes) > 0 && (
+        <OrderLineRow name={nameTaxes(order.groupedTaxes)} price={order.totalTaxes} />
+      )}
       <OrderLineRow
         qaType="cart-total"
         name={__('Total')}

@@ -72,7 +72,15 @@ function Refund({ sale, match, closeModal, isTip = false }: RefundProps & { isTi
     }
     const common = { problem, locationId: sale.locationId };
     if (!isTip)
-      return <SaleRefundForm {...common} order={order} transactionId={transactionId} onRefund={onRefund} />;
+      return (
+        <SaleRefundForm
+          {...common}
+          order={order}
+          taxes={sale.groupedTaxes}
+          transactionId={transactionId}
+          onRefund={onRefund}
+        />
+      );
     return (
       <TipRefundForm
         {...common}

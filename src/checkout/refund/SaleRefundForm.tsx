@@ -1,5 +1,7 @@
 import { useMemo, useState } from 'react';
 import { useSelector } from 'react-redux';
+import type { DrawerSale } from '#src/checkout/sale-drawer/useSale.ts';
+import { nameTaxes } from '#src/checkout/shared/taxNames.ts';
 import { __ } from '#src/checkout/texts.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import type { RefundableFragment } from '#src/core/graphql/types.ts';
@@ -35,6 +37,8 @@ const { REFUND_AMOUNT } = REFUND_FORM_FIELDS;
 
 interface SaleRefundFormProps {
   order: RefundableFragment;
+  /** Of the whole sale. */
+  taxes: DrawerSale['groupedTaxes'];
   locationId: string;
   /** Only this payment is refunded. */
   transactionId?: string;
@@ -68,7 +72,14 @@ function useTicks(order: RefundableFragment) {
   };
 }
 
-export function SaleRefundForm({ order, locationId, transactionId, problem, onRefund }: SaleRefundFormProps) {
+export function SaleRefundForm({
+  order,
+  locationId,
+  taxes,
+  transactionId,
+  problem,
+  onRefund,
+}: SaleRefundFormProps) {
   const money = useMoneyText();
   const currencySymbol = useSelector(providerSelectors.getCurrencySymbol);
   const ticking = useTicks(order);
@@ -93,6 +104,8 @@ export function SaleRefundForm({ order, locationId, transactionId, problem, onRe
     allowEmpty: true,
   });
   const chosen = chosenOf(order, ticking.ticks);
+  // Of several taxes, only some may be in what is chosen.
+  const taxName = nameTaxes(taxes.length === 1 ? taxes : []);
   const amount = byItems ? chosen.total : String(Number(typed) || 0);
   // When a session paid for the visit, no money goes back, so nobody has to say where it goes.
   const isFree = byItems && !chosen.isEmpty && !Number(amount);
@@ -161,7 +174,7 @@ export function SaleRefundForm({ order, locationId, transactionId, problem, onRe
               color="neutralFaded"
               price={chosen.cartDiscount}
             />
-            {Number(chosen.tax) > 0 && <PosSummaryTaxRow amount={chosen.tax} />}
+            {Number(chosen.tax) > 0 && <PosSummaryTaxRow amount={chosen.tax} title={taxName} />}
             <PosSummaryTotalRow price={chosen.total} />
           </div>
         </RefundOrderContext>

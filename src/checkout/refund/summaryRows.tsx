@@ -40,9 +40,9 @@ export const PosSummaryCartDiscountRow = (props: RowProps) =>
     />
   );
 
-export const PosSummaryTaxRow = ({ amount }: { amount: Amount }) => (
+export const PosSummaryTaxRow = ({ amount, title = __('Tax') }: { amount: Amount; title?: string }) => (
   <Row
-    title={__('Tax')}
+    title={title}
     price={amount}
     font="body-xs-regular"
     color="neutralFaded"

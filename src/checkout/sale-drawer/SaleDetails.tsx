@@ -9,6 +9,7 @@ import { REFUND_REASONS } from '#src/checkout/refund/refundForm.ts';
 import { matchesRefundableMethod } from '#src/checkout/refund/refundMethods.ts';
 import { RefundPaymentModal } from '#src/checkout/refund/RefundModal.tsx';
 import { PackageInstanceCard } from '#src/checkout/sold-package/PackageInstanceCard.tsx';
+import { nameTax } from '#src/checkout/shared/taxNames.ts';
 import { __, n__ } from '#src/checkout/texts.ts';
 import { PAYMENT_SOURCES, PAYMENT_STATUSES } from '#src/checkout/wire.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
@@ -26,7 +27,6 @@ import {
   multiplyAmount,
   subtractAmounts,
 } from '#src/localisation/money/money.ts';
-import { formatPercentNumber } from '#src/localisation/numbers/formatNumber.ts';
 import { RefundSalesList } from './RefundSalesList.tsx';
 import { SaleClient } from './SaleClient.tsx';
 import { getSaleGrandTotal, getTipsLabel, useServiceChargeTotals } from './saleFacts.ts';
@@ -177,12 +177,8 @@ function Totals({ sale }: OfSale) {
       {sale.appliedServiceCharges.map(({ id, name, valueNet }) => (
         <TotalsRow key={id} label={name} amount={valueNet} />
       ))}
-      {sale.groupedTaxes.map(({ id, name, rate, amount }) => (
-        <TotalsRow
-          key={id}
-          label={__('%{name} %{rate}%', { name, rate: formatPercentNumber(rate) })}
-          amount={amount}
-        />
+      {sale.groupedTaxes.map((tax) => (
+        <TotalsRow key={tax.id} label={nameTax(tax)} amount={tax.amount} />
       ))}
       {sale.tips.length > 0 && (
         <TotalsRow label={getTipsLabel(postTip, [...tipped])} amount={sale.totalTips} />

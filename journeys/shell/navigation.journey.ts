@@ -1,6 +1,8 @@
 import { devices, type Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
+import { DEVICES } from '#journeys/day/firstDaySteps.ts';
 import { expect, test } from '#journeys/harness.ts';
+import { button } from '#journeys/locators.ts';
 
 const WORKSPACES = '/user-account/workspaces';
 
@@ -153,6 +155,18 @@ test.describe('on an iPhone, however wide', () => {
     await page.goto('/dev/gallery/phone-navigation');
     await page.locator('[data-qa="header-slot-right"]').getByRole('button', { name: 'Add supplier' }).click();
     await expect(page.getByText('1 added')).toBeVisible();
+  });
+});
+
+test.describe('on a phone', () => {
+  test.use(DEVICES.phone);
+
+  test('the menu also covers the button with which the calendar returns to today', async ({ page }) => {
+    await page.goto('/calendar?date=2026-03-23');
+    await expect(button(page, 'Back to today')).toBeVisible();
+    await page.getByRole('link', { name: 'Menu' }).click();
+    await expect(button(page, 'Cookie settings')).toBeVisible();
+    await expect(button(page, 'Back to today')).toHaveCount(0);
   });
 });
 

@@ -1,6 +1,6 @@
-import { hasDrawerPath } from '#src/core/routing/drawerPath.ts';
 import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
 import { CalendarTodayIcon } from '#src/design-icons/CalendarTodayIcon.tsx';
+import { CALENDAR_PATHS } from '#src/calendar/paths.ts';
 import { serialiseCalendarColumns } from '#src/calendar/rules/columnTokens.ts';
 import type { CalendarPageParams } from '#src/calendar/state/CalendarState.ts';
 import { useCalendar, useCalendarState } from '#src/calendar/state/useCalendar.ts';
@@ -10,6 +10,7 @@ import { navigateToToday } from '#src/calendar/timeline/navigateCalendar.ts';
 import { BOOKABLE_ASSET_TYPE, CALENDAR_VIEW } from '#src/calendar/wire.ts';
 import { FloatingActionButton, FloatingActionPanel } from './FloatingActionPanel.tsx';
 
+const PAGES: readonly string[] = [CALENDAR_PATHS.ROOT, CALENDAR_PATHS.PICK_FROM_CALENDAR];
 const WORKING_TEAM = [{ type: BOOKABLE_ASSET_TYPE.EMPLOYEE, id: 'working' }];
 
 const isDefaultCalendarView = (shown: Partial<CalendarPageParams>, today: string) =>
@@ -31,7 +32,8 @@ function useQuickJumpToToday() {
 
 export function PhoneButtons() {
   const { isDefaultView, handleReset } = useQuickJumpToToday();
-  const isCovered = useLocationValue(({ pathname }) => hasDrawerPath(pathname));
+  // The phone's menu, every drawer and every modal have words of their own in the address.
+  const isCovered = useLocationValue(({ pathname }) => !PAGES.includes(pathname));
   return (
     <FloatingActionPanel>
       <FloatingActionButton

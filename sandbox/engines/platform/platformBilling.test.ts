@@ -1,16 +1,20 @@
 import { expect, test } from 'vitest';
+import { ledgerOf } from '#sandbox/engines/loyalty/ledger.ts';
+import { keepWallets } from '#sandbox/engines/wallets/keepWallets.ts';
+import { balanceOf, writeEntry } from '#sandbox/engines/wallets/wallets.ts';
 import { World } from '#sandbox/world/World.ts';
 import { NO_BILLING_DETAILS } from '#src/settings/wire.ts';
 import {
   billingRecordOf,
   issueInvoices,
-  isUnpaid,
   itemsOfThisMonth,
   NAME_OF_PLAN,
   planIsFreeUntil,
   rememberTeam,
 } from './platformBilling.ts';
-import { putOnFile } from './platformMethods.ts';
+import { totalOf } from './invoiceMail.ts';
+import { isUnpaid, payOpenInvoices } from './payInvoices.ts';
+import { chooseWallet, putOnFile } from './platformMethods.ts';
 
 test('an invoice counts the team of its day, whenever somebody first opens it', () => {
   const world = new World('invoices');
@@ -88,6 +92,38 @@ test('an invoice without a payment method waits for one, and is paid by it', () 
   });
   putOnFile(world, adding);
   expect(latest()).toMatchObject({ paidBy: 'Visa •••• 1111', paidOn: '2026-04-10' });
+});
+
+test('the chosen wallet pays an invoice once it has enough, and the owner hears of it', () => {
+  const world = new World('paid by wallet');
+  world.clock.set(Temporal.Instant.from('2026-04-03T11:00:00Z'));
+  world.open('main');
+  const { tables } = world;
+  const business = tables.businesses.change('7', { signedUpOn: '2026-02-10' });
+  for (const { id } of tables.platformPaymentMethodsOf(business.id)) tables.platformPaymentMethods.remove(id);
+  const wallet = keepWallets(ledgerOf(world), business).find(({ kind }) => kind === 'location')!;
+  const balance = () => Number(balanceOf(ledgerOf(world), wallet).settled);
+  const move = (amount: string) =>
+    writeEntry(ledgerOf(world), {
+      walletId: wallet.id,
+      type: 'top_up',
+      amount,
+      party: 'Bank',
+      sourceId: amount,
+    });
+  move(String(-balance()));
+  chooseWallet(world, wallet);
+  issueInvoices(world, business);
+  const latest = () => tables.platformInvoicesOf(business.id).at(-1)!;
+  expect(isUnpaid(business, latest())).toBe(true);
+
+  move('500');
+  payOpenInvoices(world, business.id);
+  payOpenInvoices(world, business.id);
+  const owed = tables.platformInvoicesOf(business.id).filter(({ paidBy }) => paidBy === 'Wallet balance');
+  expect(owed.at(-1)).toEqual(latest());
+  expect(balance()).toBeCloseTo(500 - owed.reduce((sum, invoice) => sum + Number(totalOf(invoice)), 0));
+  expect(world.outbox.at(-1)!.text).toContain('Zaplaceno 3. dubna 2026: Zůstatek v peněžence.');
 });
 
 test('who has entered a VAT number for their location is billed with it', () => {

@@ -5,14 +5,13 @@ import type { BillingRecord, PlatformInvoice } from '#sandbox/model/billing.ts';
 import type { Business } from '#sandbox/model/business.ts';
 import type { LegalEntity } from '#sandbox/model/legalEntities.ts';
 import { todayIn } from '#sandbox/world/wallClock.ts';
-import type { Tables } from '#sandbox/world/tables.ts';
 import type { World } from '#sandbox/world/World.ts';
-import { upperCaseFirstLetter } from '#src/core/values/letterCase.ts';
 import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { multiplyAmount, roundAmount, subtractAmounts } from '#src/localisation/money/money.ts';
 import { type BillingInformation, BUSINESS_NAME_KEYS } from '#src/settings/wire.ts';
 import { marketplaceFeesIn, UNTIL_CHARGED } from './marketplaceFees.ts';
+import { payInvoice } from './payInvoices.ts';
 import { creditsSpent, NAMES_OF_BOUGHT } from './platformCharges.ts';
 import { platformTaxAt } from './platformTax.ts';
 
@@ -167,34 +166,6 @@ export const rememberTeam = (world: World, businessId: string) =>
     size: teamOf(world, businessId),
   });
 
-/** Stands for the salon's own wallet on an invoice. */
-export const WALLET = 'Wallet balance';
-
-/** What the business has chosen last, as its papers name it. */
-function methodInUse(tables: Tables, businessId: string): string | null {
-  const [latest] = tables.paymentPreferences
-    .where((one) => one.businessId === businessId)
-    .toSorted((a, b) => b.chosenAt - a.chosenAt);
-  const method =
-    tables.platformPaymentMethods.get(latest?.methodId) ?? tables.platformPaymentMethodsOf(businessId).at(-1);
-  if (latest?.walletId) return WALLET;
-  return method ? `${upperCaseFirstLetter(method.brand)} •••• ${method.last4}` : null;
-}
-
-/** Only who has signed up can owe anything: the demo salons have always paid. */
-export const isUnpaid = ({ signedUpOn }: Business, { items, paidBy }: PlatformInvoice) =>
-  signedUpOn !== undefined && items.length > 0 && paidBy === null;
-
-/** Call it once there is a new payment method: it pays what was waiting for one. */
-export function payOpenInvoices(world: World, businessId: string) {
-  const { tables } = world;
-  const business = tables.businesses.need(businessId);
-  const paidOn = todayIn(world, business.timeZone).toString();
-  const paidBy = methodInUse(tables, businessId);
-  for (const invoice of tables.platformInvoicesOf(businessId))
-    if (isUnpaid(business, invoice)) tables.platformInvoices.change(invoice.id, { paidBy, paidOn });
-}
-
 const invoicedAt = (month: string, { timeZone }: Business) =>
   Temporal.PlainDate.from(`${month}-01`).add(UNTIL_CHARGED).toZonedDateTime(timeZone).epochMilliseconds;
 
@@ -298,7 +269,7 @@ export function issueInvoices(world: World, business: Business) {
       items.map(({ amount }) => amount),
       places,
     );
-    tables.platformInvoices.add({
+    const invoice = tables.platformInvoices.add({
       id: tables.platformInvoices.newId(businessId),
       businessId,
       year,
@@ -314,7 +285,9 @@ export function issueInvoices(world: World, business: Business) {
       },
       paidWithCredits: creditsSpent(tables, businessId, monthText),
       issuedOn: issuedOn.toString(),
-      paidBy: methodInUse(tables, businessId),
+      paidBy: null,
     } satisfies PlatformInvoice);
+    const paidBy = payInvoice(world, business, invoice, issuedOn.toString());
+    tables.platformInvoices.change(invoice.id, { paidBy });
   }
 }

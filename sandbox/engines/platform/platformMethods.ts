@@ -1,4 +1,4 @@
-import { payOpenInvoices } from './platformBilling.ts';
+import { payOpenInvoices } from './payInvoices.ts';
 import { topUpWithNewMethod } from '#sandbox/engines/automatedMessages/topUps.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';

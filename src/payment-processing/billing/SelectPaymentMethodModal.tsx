@@ -1,6 +1,10 @@
 import { useRef, useState } from 'react';
 import { Button } from '#src/design-system/actions/Button.tsx';
+import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
+import { formatMoney } from '#src/localisation/money/formatMoney.ts';
+import { addAmounts } from '#src/localisation/money/money.ts';
+import { useFeeMonths } from '#src/payment-processing/fees/merchantStatements.ts';
 import { usePaymentMethodSelection } from '#src/payment-processing/shared/PlatformPaymentMethodContext.tsx';
 import { PlatformPaymentMethodForm } from '#src/payment-processing/shared/PlatformPaymentMethodForm.tsx';
 import {
@@ -17,7 +21,22 @@ interface SelectPaymentMethodModalProps {
   onSelectMethod?: (method: PlatformPaymentMethod) => unknown;
 }
 
-/** Chooses how the business pays from now on. Nothing is charged. Needs a `BillingPaymentMethodProvider` around it. */
+/** What is charged as soon as there is a payment method. */
+function OpenInvoices() {
+  const open = useFeeMonths({}).months.filter(({ isUnpaid }) => isUnpaid);
+  const [first] = open;
+  if (!first) return null;
+  const amount = formatMoney(addAmounts(...open.map(({ total }) => total)), first);
+  return (
+    <Callout
+      css={{ marginBottom: '300' }}
+      variant="accentFaded"
+      description={__('Your unpaid invoices will be charged right away: %{amount}', { amount })}
+    />
+  );
+}
+
+/** Chooses how the business pays from now on. Only open invoices are charged at once. Needs a `BillingPaymentMethodProvider` around it. */
 function SelectPaymentMethod({
   onSelectMethod,
   closeModal,
@@ -53,9 +72,10 @@ function SelectPaymentMethod({
       <Modal.Header />
       <Modal.Body>
         <Modal.Body.Section>
+          <OpenInvoices />
           <PlatformPaymentMethodForm
             paymentMethodFormRef={form}
-            // Nothing is charged now, so that every balance is enough.
+            // Nothing is bought now, so that every balance is enough.
             amount="0"
             onSuccess={({ paymentMethod }) => paymentMethod}
           />

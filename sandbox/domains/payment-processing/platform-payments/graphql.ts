@@ -1,5 +1,6 @@
 import { messageAccountOf } from '#sandbox/engines/automatedMessages/account.ts';
 import { creditsId, creditsOf } from '#sandbox/engines/platform/platformCharges.ts';
+import { payOpenInvoices } from '#sandbox/engines/platform/payInvoices.ts';
 import { isPositive } from '#sandbox/engines/prices/amounts.ts';
 import { visibleWallet } from '#sandbox/engines/wallets/walletSight.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
@@ -107,7 +108,9 @@ export default {
         const wallet = visibleWallet(visit, walletId);
         if (wallet.kind !== 'location')
           throw new Refusal(422, 'You can only pay for the business from a location’s wallet.');
-        return { providerPurchasePaymentPreference: chooseWallet(world, wallet) };
+        const preference = chooseWallet(world, wallet);
+        payOpenInvoices(world, businessId);
+        return { providerPurchasePaymentPreference: preference };
       }
       if (type === 'credits' && isPositive(creditsOf(tables, businessId)))
         return {

@@ -1,19 +1,14 @@
 import { cityLine } from '#src/localisation/places/cityLine.ts';
 import type { Block, Document } from '#sandbox/documents/Document.ts';
-import {
-  isBilledFor,
-  issueInvoices,
-  isUnpaid,
-  nameOnInvoices,
-} from '#sandbox/engines/platform/platformBilling.ts';
+import { isBilledFor, issueInvoices, nameOnInvoices } from '#sandbox/engines/platform/platformBilling.ts';
+import { describePayment, totalOf } from '#sandbox/engines/platform/invoiceMail.ts';
+import { isUnpaid } from '#sandbox/engines/platform/payInvoices.ts';
 import { platformTaxAt } from '#sandbox/engines/platform/platformTax.ts';
-import { sumOf } from '#sandbox/engines/prices/amounts.ts';
 import type { Words } from '#sandbox/engines/messages/words.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { PlatformInvoice } from '#sandbox/model/billing.ts';
 import { todayIn } from '#sandbox/world/wallClock.ts';
 import { TAX_NUMBER_NAMES } from '#src/localisation/places/taxNumberNames.ts';
-import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 
 /** The latest month first. The present one waits for its invoice, and until the 3rd so does the last. */
 export function invoicedMonths({ world, workspace, words }: Visit) {
@@ -56,36 +51,12 @@ export function invoicedMonths({ world, workspace, words }: Visit) {
     .toSorted((a, b) => b.year - a.year || b.month - a.month);
 }
 
-const netOf = ({ items, currencyCode }: PlatformInvoice) =>
-  sumOf(
-    items.map(({ amount }) => amount),
-    placesOf(currencyCode),
-  );
-
-export const totalOf = (invoice: PlatformInvoice) =>
-  sumOf([netOf(invoice), invoice.tax.amount], placesOf(invoice.currencyCode));
-
 /** Who issues the platform's papers. */
 export const issuerLines = ({ say }: Words): Block[] => [
   { text: 'Quorvel Ltd' },
   { text: '20 Finsbury Square, London EC2A 1AF', style: 'faded' },
   { text: `${say('VAT number')} GB 999 9999 73`, style: 'faded' },
 ];
-
-/** When it was issued, and how it is paid. */
-export function describePayment(
-  { issuedOn, paidBy, paidOn }: Pick<PlatformInvoice, 'issuedOn' | 'paidBy' | 'paidOn'>,
-  { say, date }: Words,
-): string[] {
-  if (!issuedOn) return [];
-  const issued = say('Issued on $1.', date(issuedOn));
-  return [
-    issued,
-    paidBy
-      ? say('Paid on $1: $2.', date(paidOn ?? issuedOn), say(paidBy))
-      : say('There is no payment method on file. Please add one under Settings, Billing.'),
-  ];
-}
 
 export function paperOfInvoice(invoice: PlatformInvoice, words: Words): Document {
   const { say } = words;

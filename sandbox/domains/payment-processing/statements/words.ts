@@ -10,8 +10,9 @@ export default `
   Communication balance | Nachrichten-Guthaben | Kredit na zprávy | رصيد الرسائل
   Paid with credits | Mit Guthaben bezahlt | Zaplaceno kreditem | مدفوع من الرصيد
   Issued on $1. | Ausgestellt am $1. | Vystaveno $1. | صدرت في $1.
-  There is no payment method on file. Please add one under Settings, Billing. | Es ist keine Zahlungsart hinterlegt. Bitte fügen Sie unter „Einstellungen“, „Abrechnung“ eine hinzu. | Nemáte uložený žádný způsob platby. Přidejte ho v Nastavení, Fakturace. | لا توجد وسيلة دفع محفوظة. أضف واحدة من الإعدادات، الفوترة.
+  Not paid yet. To pay now, add a card under Settings, Billing. | Noch nicht bezahlt. Um jetzt zu bezahlen, fügen Sie unter „Einstellungen“, „Abrechnung“ eine Karte hinzu. | Zatím nezaplaceno. Chcete-li zaplatit hned, přidejte kartu v Nastavení, Fakturace. | لم تُدفع بعد. للدفع الآن، أضف بطاقة من الإعدادات، الفوترة.
   Your invoice for $1: $2 | Ihre Rechnung für $1: $2 | Vaše faktura za $1: $2 | فاتورتك عن $1: $2
+  Quorvel invoice | Quorvel-Rechnung | Faktura od Quorvelu | فاتورة Quorvel
   Wallet balance | Wallet-Guthaben | Zůstatek v peněžence | رصيد المحفظة
   Reverse charge: your business reports the VAT. | Reverse Charge: Ihr Unternehmen führt die Umsatzsteuer ab. | Přenesená daňová povinnost: DPH odvádí váš podnik. | الاحتساب العكسي: يتولى نشاطك التجاري الإقرار بضريبة القيمة المضافة.
   Paid on $1: $2. | Bezahlt am $1: $2. | Zaplaceno $1: $2. | دُفعت في $1: $2.`;

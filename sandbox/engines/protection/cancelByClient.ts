@@ -3,6 +3,7 @@ import type { ClientWords } from '#sandbox/engines/messages/clientWords.ts';
 import type { Author } from '#sandbox/engines/visits/appointmentActivity.ts';
 import { depositsFor } from '#sandbox/engines/orders/balance.ts';
 import { type Counter, counterFor } from '#sandbox/engines/orders/counter.ts';
+import { goesBackAtOnce, isHandedBack } from '#sandbox/engines/orders/deposits.ts';
 import { isPositive, smallerOf, sumOf } from '#sandbox/engines/prices/amounts.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
@@ -58,6 +59,23 @@ export function keptByCancelling(world: World, appointment: Appointment): string
 /** What the client has to know before they cancel. */
 export const warnOfKept = (kept: string, { say, price }: ClientWords): string =>
   isPositive(kept) ? say('$1 of your deposit won’t be refunded.', price(kept)) : '';
+
+/** What they get back by itself if the salon keeps none of it. */
+export function promiseRefund(
+  world: World,
+  appointment: Appointment,
+  kept: string,
+  words: ClientWords,
+): string {
+  const { tables } = world;
+  const counter = counterOfClient(world, appointment);
+  const amounts = depositsFor(tables, [appointment.id])
+    .filter((deposit) => !isHandedBack(deposit) && goesBackAtOnce(counter, deposit))
+    .map(({ amount }) => amount);
+  const total = sumOf(amounts, placesOf(tables.businesses.need(appointment.businessId).currencyCode));
+  if (isPositive(kept) || !isPositive(total)) return '';
+  return words.say('$1 will be refunded to you.', words.price(total));
+}
 
 /** Call it with what the client has agreed to lose. Friends who were booked along are canceled with them. */
 export function cancelByClient(world: World, appointment: Appointment, kept: string) {

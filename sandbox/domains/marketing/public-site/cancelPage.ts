@@ -1,7 +1,7 @@
 import { depositsFor } from '#sandbox/engines/orders/balance.ts';
 import { addAmounts } from '#src/localisation/money/money.ts';
 import type { PageWords } from '#sandbox/engines/messages/pageWords.ts';
-import { cancelByClient, warnOfKept } from '#sandbox/engines/protection/cancelByClient.ts';
+import { cancelByClient, promiseRefund, warnOfKept } from '#sandbox/engines/protection/cancelByClient.ts';
 import { escapeHtml } from '#sandbox/http/clientPage.ts';
 import type { RestRequest } from '#sandbox/http/routes.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
@@ -22,6 +22,7 @@ function askToCancel(request: RestRequest, visit: Appointment, kept: string, wor
     heading(say('Cancel your appointment?')) +
       readVisit(request, visit, words).when +
       line(warnOfKept(kept, words)) +
+      line(promiseRefund(request.world, visit, kept, words)) +
       `<form method="post"><input type="hidden" name="kept" value="${escapeHtml(kept)}"><button>${say('Cancel appointment')}</button></form>` +
       `<p>${button('?', say('Keep appointment'))}</p>`,
   );
@@ -41,13 +42,20 @@ function sayHeld(tables: Tables, visits: readonly Appointment[], words: PageWord
   return line(withContact(tables, tables.locations.need(visits[0]!.locationId), text, words));
 }
 
-function sayCanceled(tables: Tables, visits: readonly Appointment[], hasOthers: boolean, words: PageWords) {
+function sayCanceled(
+  tables: Tables,
+  visits: readonly Appointment[],
+  hasOthers: boolean,
+  refund: string,
+  words: PageWords,
+) {
   const { say } = words;
   return sitePage(
     words,
     tables.businesses.need(visits[0]!.businessId).name,
     heading(say('Canceled')) +
       line(say('Your appointment has been canceled.')) +
+      line(refund) +
       sayHeld(tables, visits, words) +
       (hasOthers ? `<p>${button('?', say('View your other appointment'))}</p>` : ''),
   );
@@ -63,9 +71,11 @@ export function cancelPage(
   const { world, tables, query, body } = request;
   const chosen = visits.length > 1 ? visits.find(({ id }) => id === query.get('cancel')) : visits[0];
   const kept = chosen && readVisit(request, chosen, words).kept;
+  let refund = '';
   if (chosen && kept !== undefined) {
     if (isSent && Object(body).kept === kept) {
       const team = servingTeam(tables, chosen);
+      refund = promiseRefund(world, chosen, kept, words);
       cancelByClient(world, chosen, kept);
       mailCancellation(world, chosen, team);
     } else if (isSent || query.has('cancel')) return askToCancel(request, chosen, kept, words);
@@ -73,5 +83,5 @@ export function cancelPage(
   const left = notCanceled(tables, visits);
   const isCanceled = !left.length || (chosen && !left.includes(chosen));
   const canceled = visits.filter((visit) => !left.includes(visit));
-  return isCanceled ? sayCanceled(tables, canceled, left.length > 0, words) : undefined;
+  return isCanceled ? sayCanceled(tables, canceled, left.length > 0, refund, words) : undefined;
 }

@@ -492,7 +492,9 @@ test.each<[string, number, string | undefined, string[]]>([
   const asked = await cancel('ida@example.com', 'unknown');
   expect(asked.includes('£9.00 of your deposit won’t be refunded.')).toBe(kept === '9.00');
   expect(states()).toEqual(['9.00 open']);
-  await cancel('ida@example.com', kept ?? '0');
+  const canceled = await cancel('ida@example.com', kept ?? '0');
+  for (const page of [asked, canceled])
+    expect(page.includes('£9.00 will be refunded to you.')).toBe(kept === '0');
   expect(states()).toEqual(deposits);
   expect(tables.appointments.need(appointment.id).status === 'CANCELLED').toBe(kept !== undefined);
 });

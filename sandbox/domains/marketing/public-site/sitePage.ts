@@ -28,6 +28,7 @@ const STYLE = `
   .tiles figure { margin: 0 }
   .tiles figcaption { display: grid; gap: .25rem; justify-items: start; padding: .5rem 0; font-size: .875rem }
   section + form { margin-top: 1.5rem }
+  form + p { margin-top: 1rem }
   .note + .tiles, section + .tiles { margin-top: 1rem }
   img { display: block; width: 100%; aspect-ratio: 1; object-fit: cover; border-radius: .75rem }
   .cover { aspect-ratio: 16 / 9; margin-bottom: 1.5rem }

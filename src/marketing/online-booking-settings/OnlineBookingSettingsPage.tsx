@@ -5,7 +5,7 @@ import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { DescriptionList } from '#src/design-system/description-list/DescriptionList.tsx';
 import { Link } from '#src/design-system/links/Link.tsx';
 import { comma } from '#src/localisation/texts/comma.ts';
-import { __, n__ } from '#src/marketing/texts.ts';
+import { __, n__, p__ } from '#src/marketing/texts.ts';
 import { SettingsCard } from '#src/settings/shared/SettingsCard.tsx';
 import { SettingsPageSkeleton } from '#src/settings/shared/SettingsPageSkeleton.tsx';
 import { SettingsErrorPlaceholder } from '#src/settings/shared/settingsPlaceholders.tsx';
@@ -37,7 +37,7 @@ import {
   spanBeforeStart,
 } from './settingLabels.ts';
 
-const onOrOff = (isOn: boolean | null | undefined) => (isOn ? __('On') : __('Off'));
+const onOrOff = (isOn: boolean | null | undefined) => (isOn ? p__('setting', 'On') : p__('setting', 'Off'));
 
 interface CardProps {
   title: string;
@@ -129,7 +129,7 @@ function SettingsView({ settings }: { settings: OnlineBookingSettings }) {
         modal={NotificationsModal}
         rows={[
           [__('The team member'), onOrOff(settings.snMembersEnabled)],
-          [__('Other recipients'), emails || __('Off')],
+          [__('Other recipients'), emails || onOrOff(false)],
         ]}
       />
       <Card

@@ -1,5 +1,5 @@
 import { formatDuration } from '#src/core/dates/formatDuration.ts';
-import { __, n__ } from '#src/marketing/texts.ts';
+import { __, n__, p__ } from '#src/marketing/texts.ts';
 
 interface MembershipUpselling {
   isUpsellingEnabled: boolean;
@@ -12,7 +12,7 @@ export function getMembershipUpsellingLabel({
   upsellingType,
   paidPlanName,
 }: MembershipUpselling) {
-  if (!isUpsellingEnabled) return __('Off');
+  if (!isUpsellingEnabled) return p__('setting', 'Off');
   if (upsellingType === 'cheapest') return __('Cheapest membership');
   return upsellingType === 'most_expensive' ? __('Most expensive membership') : (paidPlanName ?? '');
 }

@@ -164,8 +164,11 @@ export function metadataOf(tables: Tables, order: Order, item: Item) {
   };
 }
 
-export const nameLine = ({ type, name }: Pick<Item, 'type' | 'name'>, { words, workspace }: Visit) =>
-  type === 'GIFT_CARD' ? words.prepaid(name, workspace.currencyCode) : name;
+/** Salons name what they sell themselves, except gift cards. */
+export const nameLine = (
+  { type, name }: Pick<Item, 'type' | 'name'>,
+  { words, workspace }: Pick<Visit, 'words' | 'workspace'>,
+) => (type === 'GIFT_CARD' ? words.prepaid(name, workspace.currencyCode) : name);
 
 export const describeLine = ({ type, description }: SaleItem, { words, workspace }: Visit) =>
   type.startsWith('SERVICE') ? words.length(description) : words.prepaid(description, workspace.currencyCode);

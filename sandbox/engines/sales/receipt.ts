@@ -1,6 +1,7 @@
 import { writeText, type Block, type Document, type Line } from '#sandbox/documents/Document.ts';
 import { writePdf } from '#sandbox/documents/writePdf.ts';
 import { fileAddress, storeFile } from '#sandbox/storage/storage.ts';
+import { nameLine } from '#sandbox/engines/onWire/itemsOnWire.ts';
 import { personalData } from '#sandbox/engines/onWire/personalData.ts';
 import { detailsOf } from './receiptDetails.ts';
 import { groupTaxes } from '#sandbox/engines/prices/priceCart.ts';
@@ -65,7 +66,10 @@ export function receiptOf(visit: PaperVisit, sale: Sale): Document {
   const linesOf = (sold: readonly SaleItem[]) =>
     sold.flatMap((item) => [
       {
-        text: Math.abs(item.quantity) > 1 ? `${Math.abs(item.quantity)} × ${item.name}` : item.name,
+        text: [
+          ...(Math.abs(item.quantity) > 1 ? [`${Math.abs(item.quantity)} ×`] : []),
+          nameLine(item, { words, workspace }),
+        ].join(' '),
         end: money(item.totalPrice),
       },
       ...faded(

@@ -3,6 +3,7 @@ import {
   metadataOf,
   optionsOnWire,
   wholeDiscountOnWire,
+  nameLine,
 } from '#sandbox/engines/onWire/itemsOnWire.ts';
 import { orderOnWire, type OrderOnWire } from '#sandbox/engines/onWire/orderOnWire.ts';
 import { appointmentIdsOf } from '#sandbox/engines/orders/balance.ts';
@@ -81,7 +82,7 @@ export default {
           orderId: order.id,
           amount,
           openedAt: order.openedAt,
-          itemNames: order.items.map(({ name }) => name),
+          itemNames: order.items.map((item) => nameLine(item, visit)),
         })),
     orderItemsDiscounts: (
       { itemDiscounts }: OrderOnWire,

@@ -121,6 +121,19 @@ test.each([
   expect(ownReceiptTitle(tables, id)).toBe(own);
 });
 
+test('a French receipt names a gift card in French', () => {
+  const visit = new Visit('/api?sandbox-world=french', {});
+  const { tables, workspace } = visit;
+  tables.businesses.change(workspace.id, { clientLanguage: 'fr' });
+  const sale = tables
+    .salesOf(workspace.id)
+    .find(({ items }) => items.some(({ type }) => type === 'GIFT_CARD'))!;
+  const items = sale.items.map((item) => ({ ...item, name: '£50 gift card' }));
+  expect(writeText(receiptOf(visit, { ...sale, items, clientId: null }))).toContain(
+    'Carte cadeau de 50\u00a0£',
+  );
+});
+
 test('the location that has sold something reads what its buyer answers, and another mail is answered by the salon', () => {
   const visit = new Visit('/api?sandbox-world=answers', {});
   const { world, tables, workspace } = visit;

@@ -1,4 +1,5 @@
 import { beforeAll, expect, test } from 'vitest';
+import { Visit } from '#sandbox/http/Visit.ts';
 import { openWorld } from '#sandbox/openWorld.ts';
 import {
   DATA_SIZE_LIMIT_EXCEEDED,
@@ -7,6 +8,7 @@ import {
   type ReportData,
   type ReportTableData,
 } from '#src/reports/wire.ts';
+import { linesOf } from './sales.ts';
 
 const DOCUMENT = `query ($id: String!, $dateRange: DateRangeFilter, $filters: [FilterType!], $groupBy: String, $sort: SortType) {
   getReport(id: $id, dateRange: $dateRange, filters: $filters, groupBy: $groupBy, sort: $sort) { config { groupBy } data }
@@ -245,4 +247,15 @@ test('a day for a row is too much for all past time, a month is not', async () =
   );
   for (const id of ['sales_summary', 'working_hours'])
     expect((await world.read(id, { dateRange, groupBy: 'month' })).rows.length).toBeGreaterThan(3);
+});
+
+test('sales of gift cards are named in the reader’s language', () => {
+  const visit = new Visit('/api?sandbox-world=german', { 'accept-language': 'de-DE' });
+  const { tables, workspace } = visit;
+  const sale = tables
+    .salesOf(workspace.id)
+    .find(({ items }) => items.some(({ type }) => type === 'GIFT_CARD'))!;
+  const items = sale.items.map((item) => ({ ...item, name: '£50 gift card' }));
+  const names = linesOf(visit, { ...sale, items }).map(({ name }) => name);
+  expect(names).toContain('Geschenkkarte über 50\u00a0£');
 });

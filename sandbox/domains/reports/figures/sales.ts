@@ -1,3 +1,4 @@
+import { nameLine } from '#sandbox/engines/onWire/itemsOnWire.ts';
 import { saleCell } from '#sandbox/engines/sales/listReport.ts';
 import { takingsIn } from '#sandbox/engines/sales/takings.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
@@ -47,7 +48,8 @@ const TYPES: Record<LineType, string> = {
 };
 
 /** The same lines that the list of sales adds up. */
-export function linesOf({ tables, words }: Visit, sale: Sale): Line[] {
+export function linesOf(visit: Visit, sale: Sale): Line[] {
+  const { tables, words } = visit;
   // A refund counts for whom the sale counts now, also after the sale has been given to a colleague.
   const original = tables.sales.get(sale.originalSaleId) ?? sale;
   const sellers = new Map(
@@ -71,7 +73,8 @@ export function linesOf({ tables, words }: Visit, sale: Sale): Line[] {
       type: item.type,
       itemId: `${item.type} ${itemIdOf(item.type, item.catalogId)}`,
       // Variants share a row, so it can't have the name of one of them.
-      name: (item.type === 'SERVICE_PRICING_LEVEL' && serviceOf(item.catalogId)?.name) || item.name,
+      name:
+        (item.type === 'SERVICE_PRICING_LEVEL' && serviceOf(item.catalogId)?.name) || nameLine(item, visit),
       quantity: item.quantity,
     })),
     ...sale.serviceCharges.map((charge) => ({

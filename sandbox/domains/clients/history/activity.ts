@@ -1,4 +1,5 @@
 // What has happened with a client. None of it is stored: each line is derived from the record that it is about.
+import { nameLine } from '#sandbox/engines/onWire/itemsOnWire.ts';
 import { serviceOf, timesOf } from '#sandbox/engines/visits/calendarDay.ts';
 import { amountsIn } from '#sandbox/engines/sales/clientSales.ts';
 import { seesSale } from '#sandbox/engines/orders/counter.ts';
@@ -65,7 +66,7 @@ function sales(visit: Visit, clientId: string) {
       const about = {
         id,
         saleId: seesSale(visit, sale) ? id : undefined,
-        subject: items.map(({ name }) => name).join(', '),
+        subject: items.map((item) => nameLine(item, visit)).join(', '),
         amount: totalOf(sale),
       };
       return [

@@ -1,3 +1,4 @@
+import { nameLine } from '#sandbox/engines/onWire/itemsOnWire.ts';
 import { newestFirst, pageOf } from '#sandbox/domains/clients/listing.ts';
 import { authorOf, reviseAppointment } from '#sandbox/engines/visits/appointmentActivity.ts';
 import { totalSalesOf } from '#sandbox/engines/sales/clientSales.ts';
@@ -11,6 +12,7 @@ import { noContent } from '#sandbox/http/answers.ts';
 import { jsonApi, link, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
+import type { Order } from '#sandbox/model/orders.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
 import { readDay, todayAt } from '#sandbox/world/wallClock.ts';
 import { CLIENT_ACTIVITY_TOPICS, type CustomerSale } from '#src/clients/wire.ts';
@@ -28,7 +30,7 @@ function paymentStatusOf(sale: Sale) {
   return Number(totalOf(sale)) > 0 ? 'EXCHANGED' : 'REFUNDED';
 }
 
-const namesOf = ({ items }: { items: readonly { name: string }[] }) => items.map(({ name }) => name);
+const namesOf = (visit: Visit, { items }: Sale | Order) => items.map((item) => nameLine(item, visit));
 
 function salesAndDraftsOf(visit: Visit, clientId: string): CustomerSale[] {
   const owed = owedOrdersOf(visit.tables, clientId, todayAt(visit));
@@ -39,7 +41,7 @@ function salesAndDraftsOf(visit: Visit, clientId: string): CustomerSale[] {
       paymentStatus: paymentStatusOf(sale),
       receiptNumber: sale.receiptNumber,
       createdAt: sale.createdAt,
-      itemNames: namesOf(sale),
+      itemNames: namesOf(visit, sale),
       total: totalOf(sale),
       canBeOpened: seesSale(visit, sale),
     })),
@@ -55,7 +57,7 @@ function salesAndDraftsOf(visit: Visit, clientId: string): CustomerSale[] {
         paymentStatus: owed.find(({ order }) => order.id === draft.id)?.paymentStatus ?? null,
         receiptNumber: null,
         createdAt: draft.openedAt,
-        itemNames: namesOf(draft),
+        itemNames: namesOf(visit, draft),
         total: sumOf([prices.total, prices.totalTips], draft.places),
         canBeOpened: seesOrder(visit, draft),
       })),

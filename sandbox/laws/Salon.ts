@@ -1,6 +1,7 @@
 // A salon in memory, used by requests as its people use it.
 import { setTimeout as sleep } from 'node:timers/promises';
 import type { GraphQLSchema } from 'graphql';
+import { wordsIn } from '#sandbox/engines/messages/words.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Sandbox } from '#sandbox/server.ts';
 import { worldNamed } from '#sandbox/world/World.ts';
@@ -71,7 +72,7 @@ export async function openSalon(
       workspace: tables.businesses.need(SALON),
       employee: tables.employees.need(OWNER),
       may: () => true,
-      words: { say: (text: string) => text },
+      words: wordsIn('en'),
     } as unknown as Visit,
     known: {} as Known,
     /** Checks the laws within a step, for whoever undoes what they have tried. */

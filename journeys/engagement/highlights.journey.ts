@@ -1,4 +1,5 @@
 import { violations } from '#journeys/accessibility.ts';
+import { add, continueToPayment, lineUpCash, openNewSale } from '#journeys/checkout/counter.ts';
 import { expect, test } from '#journeys/harness.ts';
 import { button } from '#journeys/locators.ts';
 import { openBusiness } from './openBusiness.ts';
@@ -23,6 +24,27 @@ test('a hint shows once on a device, and the page under it stays usable', async 
   await expect(button(page, 'Waitlist')).toBeVisible();
   await page.clock.runFor(10_000);
   await expect(hint).toBeHidden();
+});
+
+test('at a till on a tablet, the hint about a button as wide as the page lies above it', async ({
+  page,
+  world,
+}) => {
+  await page.goto('/not-found');
+  await page.evaluate(() => localStorage.setItem('acknowledgedOnboardingHighlights', '["waitlist"]'));
+  await openNewSale(page, world);
+  await add(page, 'Fringe trim');
+  await continueToPayment(page);
+  await page.setViewportSize({ width: 1024, height: 768 });
+  await lineUpCash(page, '20');
+  await page.clock.runFor(2000);
+  const hint = page.getByRole('dialog', { name: 'Complete the sale in one step' });
+  await expect(hint).toBeInViewport({ ratio: 1 });
+  const [{ y, height }, final] = [
+    (await hint.boundingBox())!,
+    (await button(page, 'Pay now').last().boundingBox())!,
+  ];
+  expect(y + height).toBeLessThanOrEqual(final.y);
 });
 
 test('the tip about the waitlist waits until somebody is on it', async ({ page, world }) => {

@@ -8,7 +8,9 @@ import {
   type ReportData,
   type ReportTableData,
 } from '#src/reports/wire.ts';
+import { returning } from './returning.ts';
 import { linesOf } from './sales.ts';
+import { statsOf } from './stats.ts';
 
 const DOCUMENT = `query ($id: String!, $dateRange: DateRangeFilter, $filters: [FilterType!], $groupBy: String, $sort: SortType) {
   getReport(id: $id, dateRange: $dateRange, filters: $filters, groupBy: $groupBy, sort: $sort) { config { groupBy } data }
@@ -247,6 +249,21 @@ test('a day for a row is too much for all past time, a month is not', async () =
   );
   for (const id of ['sales_summary', 'working_hours'])
     expect((await world.read(id, { dateRange, groupBy: 'month' })).rows.length).toBeGreaterThan(3);
+});
+
+test('who was in the client list of an old program comes back with the first purchase', () => {
+  const visit = new Visit('/api?sandbox-world=german', {});
+  const { tables, workspace } = visit;
+  const question = { period: { dateFrom: '2000-01-01', dateTo: '2100-01-01' }, groupBy: 'employee_name' };
+  const count = () => {
+    const { first, returning: cameBack, clients } = statsOf(visit, returning(visit), question).total;
+    return [first, cameBack, clients].map((figure) => figure!.value!);
+  };
+  const [first, cameBack, clients] = count() as [number, number, number];
+  const buyers = tables.salesOf(workspace.id).map(({ clientId }) => clientId);
+  const newcomer = buyers.find((id) => id && buyers.indexOf(id) === buyers.lastIndexOf(id))!;
+  tables.clients.change(newcomer, { wasClientBefore: true });
+  expect(count()).toEqual([first - 1, cameBack + 1, clients]);
 });
 
 test('sales of gift cards are named in the reader’s language', () => {

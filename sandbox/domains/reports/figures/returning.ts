@@ -3,7 +3,10 @@ import { dayOnClock } from '#sandbox/world/wallClock.ts';
 import { type Line, sales } from './sales.ts';
 import type { Source } from './Source.ts';
 
-/** The people who bought something, and those of them who had done so on an earlier day. */
+/**
+ * The people who bought something, and those of them who had done so on an earlier day or come from the client list of
+ * an old program.
+ */
 export function returning(visit: Visit): Source<Line> {
   const { tables, workspace } = visit;
   const dayOf = dayOnClock(workspace);
@@ -12,7 +15,8 @@ export function returning(visit: Visit): Source<Line> {
     const day = dayOf(createdAt);
     if (!voidance && day < (firstDays.get(clientId) ?? '9')) firstDays.set(clientId, day);
   }
-  const cameBack = ({ sale }: Line) => firstDays.get(sale.clientId)! < dayOf(sale.createdAt);
+  const cameBack = ({ sale: { clientId, createdAt } }: Line) =>
+    Boolean(tables.clients.get(clientId)?.wasClientBefore) || firstDays.get(clientId)! < dayOf(createdAt);
   const source = sales(visit);
   return {
     ...source,

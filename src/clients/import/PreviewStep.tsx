@@ -4,6 +4,8 @@ import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { fieldColumn, tightColumn } from '#src/clients/shared/clientLayout.ts';
 import { __, n__ } from '#src/clients/texts.ts';
 import { IMPORT_FIELDS } from '#src/clients/wire.ts';
+import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
+import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { cellOf, type CsvRow, type CsvTable } from '#src/core/files/csv.ts';
 import { splitFullName } from '#src/core/values/splitFullName.ts';
@@ -13,6 +15,7 @@ import { type TableColumnDef, useTableModel } from '#src/design-system/table/tab
 import { Text } from '#src/design-system/text/Text.tsx';
 import { Checkbox } from '#src/design-system/toggles/Checkbox.tsx';
 import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
+import { areaCodeOf } from '#src/localisation/phones/areaCodeOf.ts';
 import type { ColumnMapping } from '#src/shared-ui/csv-import/columnMapping.ts';
 import { ColumnMatching } from '#src/shared-ui/csv-import/ColumnMatching.tsx';
 import { WizardStepFrame } from '#src/shared-ui/wizard/WizardStepFrame.tsx';
@@ -22,7 +25,7 @@ import {
   seemsWholeName,
   validateImportColumnMapping,
 } from './importFields.ts';
-import { isUnreadable } from './importedCells.ts';
+import { isUnreadable, numbersOfSalon } from './importedCells.ts';
 import type { ChosenFile } from './UploadStep.tsx';
 import { useStartImport } from './useStartImport.ts';
 
@@ -30,6 +33,13 @@ const SHOWN_ROWS = 20;
 const WIDE = ['email', 'client_notes'];
 
 const getRowId = ({ number }: CsvRow) => String(number);
+
+function useAreaCode() {
+  const locations = useSelector(locationSelectors.getExistingLocationList);
+  const ownNumber = useSelector(employeeSelectors.getCurrentEmployee)?.mobileNumber;
+  const countryCode = useSelector(providerSelectors.getProviderCountryCode) ?? '';
+  return areaCodeOf(numbersOfSalon(locations, ownNumber), countryCode);
+}
 
 interface FirstRowsProps {
   table: CsvTable;
@@ -39,6 +49,7 @@ interface FirstRowsProps {
 
 function FirstRows({ table, mapping, hasWholeNames }: FirstRowsProps) {
   const countryCode = useSelector(providerSelectors.getProviderCountryCode) ?? '';
+  const areaCode = useAreaCode();
   const data = useMemo(() => table.rows.slice(0, SHOWN_ROWS), [table]);
   const columns = useMemo(() => {
     function textOf(row: CsvRow, field: string) {
@@ -58,12 +69,12 @@ function FirstRows({ table, mapping, hasWholeNames }: FirstRowsProps) {
           const text = textOf(row.original, field);
           return (
             <Text font="body-s-regular" overflow="ellipsis">
-              <bdi>{isUnreadable(field, text, countryCode) ? <del>{text}</del> : text || '–'}</bdi>
+              <bdi>{isUnreadable(field, text, countryCode, areaCode) ? <del>{text}</del> : text || '–'}</bdi>
             </Text>
           );
         },
       }));
-  }, [table, mapping, hasWholeNames, countryCode]);
+  }, [table, mapping, hasWholeNames, countryCode, areaCode]);
   const model = useTableModel({ columns, data, getRowId });
   return (
     <section className={tightColumn}>
@@ -98,15 +109,17 @@ export function PreviewStep({ chosen: { file, table } }: { chosen: ChosenFile })
   );
 
   const countryCode = useSelector(providerSelectors.getProviderCountryCode) ?? '';
+  const areaCode = useAreaCode();
   const unreadable = useMemo(
     () =>
       Object.entries(mapping).reduce(
         (count, [field, column]) =>
           count +
-          table.rows.filter((row) => isUnreadable(field, cellOf(table, row, column), countryCode)).length,
+          table.rows.filter((row) => isUnreadable(field, cellOf(table, row, column), countryCode, areaCode))
+            .length,
         0,
       ),
-    [table, mapping, countryCode],
+    [table, mapping, countryCode, areaCode],
   );
 
   function submit() {

@@ -53,23 +53,32 @@ function readGender(text: string): Gender | null | undefined {
   return NO_GENDER.includes(word) ? null : genders.get(word);
 }
 
+/** Those of its locations, or that of whoever imports before one has been entered. */
+export function numbersOfSalon(
+  locations: readonly { contactNumber?: string | null; deletedAt?: string | null }[],
+  ownNumber: string | null | undefined,
+) {
+  const numbers = locations.flatMap((one) => (one.deletedAt ? [] : one.contactNumber || []));
+  return numbers.length ? numbers : [ownNumber];
+}
+
 /**
  * Dialled from within the country or from abroad. A spreadsheet may have removed the plus sign: "4915120000399" has its
  * calling code also in Germany, where numbers may be long enough for a second one. But a short number just lacks its
- * area code: "3945 6789" is in São Paulo, not in Italy.
+ * area code, which is that of the salon: "3945 6789" is in São Paulo, not in Italy.
  */
-function readingsOf(text: string, countryCode: string): string[] {
+function readingsOf(text: string, countryCode: string, areaCode: string): string[] {
   if (/^(\+|00)/.test(text)) return [text];
   if (isRoundedNumber(text)) return [];
   const prefix = getPhonePrefix(countryCode);
   const national = `${prefix} ${text}`;
   const whole = `+${text.replaceAll(/\D/g, '')}`;
-  if (whole.length <= 10) return [national];
+  if (whole.length <= 10) return areaCode ? [national, `${prefix} ${areaCode} ${text}`] : [national];
   return whole.length > 11 && whole.startsWith(prefix) ? [whole, national] : [national, whole];
 }
 
-const readNumber = (cell: string, countryCode: string) =>
-  readingsOf(undefused(cell), countryCode).map(normalizeMobile).find(isPossiblePhoneNumber);
+const readNumber = (cell: string, countryCode: string, areaCode: string) =>
+  readingsOf(undefused(cell), countryCode, areaCode).map(normalizeMobile).find(isPossiblePhoneNumber);
 
 /** "68" is the last such year that has begun: nobody's birthday lies ahead. */
 const wholeYear = (year: number, today: Temporal.PlainDate) =>
@@ -144,12 +153,12 @@ function readTags(text: string) {
 
 /** Each function returns nothing for a value that it can't read. */
 export const IMPORTED_CELLS = {
-  email: (text: string) => (/^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(text) ? text : undefined),
+  email: (text: string) => (/^[^\s@,;]+@[^\s@,;]+\.[^\s@,;]+$/.test(text) ? text : undefined),
   mobile_number: readNumber,
   gender: readGender,
-  birthday: readBirthday,
+  birthday: (text: string, countryCode: string) => readBirthday(text, countryCode),
   tags: readTags,
-} satisfies Partial<Record<ImportField, (text: string, countryCode: string) => unknown>>;
+} satisfies Partial<Record<ImportField, (text: string, countryCode: string, areaCode: string) => unknown>>;
 
 export type OptionalField = keyof typeof IMPORTED_CELLS;
 
@@ -162,7 +171,7 @@ export const UNREADABLE: Record<OptionalField, ImportRefusal> = {
   tags: 'tags',
 };
 
-export const isUnreadable = (field: string, text: string, countryCode: string) =>
+export const isUnreadable = (field: string, text: string, countryCode: string, areaCode: string) =>
   text !== '' &&
   Object.hasOwn(IMPORTED_CELLS, field) &&
-  IMPORTED_CELLS[field as OptionalField](text, countryCode) === undefined;
+  IMPORTED_CELLS[field as OptionalField](text, countryCode, areaCode) === undefined;

@@ -2,12 +2,13 @@ import { expect, test } from 'vitest';
 import { exampleOfBirthday, spellOutWomen } from '#src/clients/import/importedCells.ts';
 import type { ImportField } from '#src/clients/wire.ts';
 import { LOCALES } from '#src/localisation/languages/locales.ts';
+import { areaCodeOf } from '#src/localisation/phones/areaCodeOf.ts';
 import { getMappedCountries } from '#src/localisation/places/countries.ts';
 import { readRow } from './readRow.ts';
 
 type Cells = Partial<Record<ImportField, string>>;
-const read = (cells: Cells, country = 'GB') =>
-  readRow((field) => ({ first_name: 'Ann', ...cells })[field] ?? '', country);
+const read = (cells: Cells, country = 'GB', areaCode = '') =>
+  readRow((field) => ({ first_name: 'Ann', ...cells })[field] ?? '', country, areaCode);
 
 test.each<[Cells, string, object]>([
   [{ mobile_number: '07700 900123' }, 'GB', { mobileNumber: '+44 7700 900123' }],
@@ -41,6 +42,20 @@ test.each<[Cells, string, object]>([
   [{ gender: 'Féminin' }, 'FR', { gender: 'female' }],
   [{ gender: 'السيد' }, 'SA', { gender: 'male' }],
 ])('%o in %s is read', (cells, country, details) => expect(read(cells, country)).toMatchObject({ details }));
+
+test.each([
+  ['99899-0011', 'BR', ['+55 31 3222 1234'], '+55 31 99899 0011'],
+  ['3281 5566', 'BR', ['+55 31 3222 1234', '(11) 98765-4321'], '+55 31 3281 5566'],
+  ['(11) 98765-4321', 'BR', ['+55 31 3222 1234'], '+55 11 98765 4321'],
+  ['555-0123', 'US', ['+1 212 555 0100'], '+1 212 555 0123'],
+  ['99899-0011', 'BR', ['+55 31 3222 1234', '+55 11 98765 4321'], null],
+  ['99899-0011', 'BR', [''], null],
+  ['900123', 'GB', ['+44 20 7946 0000'], null],
+])('%s in %s is a number in the area of %j', (mobile_number, country, numbers, mobileNumber) =>
+  expect(read({ mobile_number }, country, areaCodeOf(numbers, country))).toMatchObject({
+    details: { mobileNumber },
+  }),
+);
 
 test.each(LOCALES)('a birthday with any month of %s is read', (locale) => {
   for (let month = 1; month <= 12; month += 1) {
@@ -77,6 +92,7 @@ test.each<[Cells, string]>([
 
 test.each<[Cells, string, string?]>([
   [{ email: 'ann@' }, 'email'],
+  [{ email: 'ann@mail.example,' }, 'email'],
   [{ mobile_number: '4.477E+11' }, 'mobile-number'],
   [{ mobile_number: '4,91512E+12' }, 'mobile-number', 'DE'],
   [{ mobile_number: '3945 6789' }, 'mobile-number'],

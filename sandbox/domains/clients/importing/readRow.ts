@@ -21,9 +21,13 @@ export interface ReadRow {
  * Reads a client by the rules of the form, or says why the row is refused. An optional cell that can't be read is
  * just left out.
  */
-export function readRow(cell: (field: ImportField) => string, countryCode: string): ReadRow | ImportRefusal {
+export function readRow(
+  cell: (field: ImportField) => string,
+  countryCode: string,
+  areaCode: string,
+): ReadRow | ImportRefusal {
   const read = <Field extends OptionalField>(field: Field) =>
-    (cell(field) ? IMPORTED_CELLS[field](cell(field), countryCode) : undefined) as
+    (cell(field) ? IMPORTED_CELLS[field](cell(field), countryCode, areaCode) : undefined) as
       | ReturnType<(typeof IMPORTED_CELLS)[Field]>
       | undefined;
   const {
@@ -51,7 +55,7 @@ export function readRow(cell: (field: ImportField) => string, countryCode: strin
     tagNames,
     note,
     losses: (Object.keys(UNREADABLE) as OptionalField[]).flatMap((field) =>
-      isUnreadable(field, cell(field), countryCode) ? UNREADABLE[field] : [],
+      isUnreadable(field, cell(field), countryCode, areaCode) ? UNREADABLE[field] : [],
     ),
   };
 }

@@ -3,10 +3,11 @@ import type { Visit } from '#sandbox/http/Visit.ts';
 import type { ClientImport } from '#sandbox/model/clientJobs.ts';
 import { type Client, digitsOf, newClient } from '#sandbox/model/clients.ts';
 import { fold } from '#sandbox/world/List.ts';
-import { spellOutWomen } from '#src/clients/import/importedCells.ts';
+import { numbersOfSalon, spellOutWomen } from '#src/clients/import/importedCells.ts';
 import { IMPORTED_SOURCE_NAME, type ImportField, type ImportRefusal } from '#src/clients/wire.ts';
 import { cellOf, type CsvRow, type CsvTable } from '#src/core/files/csv.ts';
 import { fullNameOf } from '#src/core/values/fullNameOf.ts';
+import { areaCodeOf } from '#src/localisation/phones/areaCodeOf.ts';
 import { splitFullName } from '#src/core/values/splitFullName.ts';
 import { readRow, type ReadRow } from './readRow.ts';
 
@@ -34,6 +35,10 @@ const marksOf = (one: ReadRow['details']) =>
 export function runImport(visit: Visit, fileId: string, table: CsvTable, mapping: Mapping): ClientImport {
   const { world, tables, employee } = visit;
   const { id: businessId, countryCode } = visit.workspace;
+  const areaCode = areaCodeOf(
+    numbersOfSalon(tables.locationsOf(businessId), employee.mobileNumber),
+    countryCode,
+  );
   const sourceId =
     tables.clientSourcesOf(businessId).find(({ name }) => name === IMPORTED_SOURCE_NAME)?.id ?? null;
   const known = new Map(
@@ -133,7 +138,7 @@ export function runImport(visit: Visit, fileId: string, table: CsvTable, mapping
       refusedRows.push({ ...place, reason });
       return [];
     }
-    const read = readRow(cell, countryCode);
+    const read = readRow(cell, countryCode, areaCode);
     if (typeof read === 'string') return refuse(read);
     const earlier = earlierClient(read);
     const completed = earlier && complete(earlier, read, now);

@@ -32,6 +32,8 @@ test('what an earlier process left unfinished goes on, or ends and says so', asy
       rowCount: 5000,
       importedCount: 1990,
       completedCount: 9,
+      agreedCount: 0,
+      agreedNewCount: 0,
       refusedRows: [],
       incompleteRows: [],
     });

@@ -78,27 +78,33 @@ test('a file is matched, corrected and imported once, though the answer is lost'
   );
   await button(page, 'Start import').click();
   await expect(page.locator('[data-qa=imported-count]')).toHaveText(
-    /^1 new client\s*Missing details were added to 1 client from an earlier import\.$/,
+    /^1 new client\s*Missing details were added to 1 client who was already in your list\.$/,
   );
   await expect(refused(page).filter({ hasText: 'This client is already in your list.' })).toHaveCount(2);
 });
 
-test('a German file of whole names arrives in an English browser, and what stays behind is named', async ({
+test('a German file of whole names arrives in an English browser with its consent, and what stays behind is named', async ({
   page,
 }) => {
   await page.goto('/clients/import');
-  const text = 'Name;Geburtsdatum;Bemerkungen;Kundennr\nJürgen von der Heide;03.04.1990;Mag Grüntee;7\n';
+  const text =
+    'Name;Geburtsdatum;Bemerkungen;Kundennr;Werbung\nJürgen von der Heide;03.04.1990;Mag Grüntee;7;Ja\n';
   const buffer = Buffer.from(text, 'latin1');
   await page.locator('input[type=file]').setInputFiles({ name: 'kunden.csv', mimeType: '', buffer });
   await expect(page.getByRole('checkbox', { name: /first and last names/ })).toBeChecked();
-  await expect(page.getByText('Columns that won’t be imported: Kundennr')).toBeVisible();
+  await expect(page.getByText('Columns that won’t be imported: Kundennr', { exact: true })).toBeVisible();
+  await expect(column(page, 'Who has agreed to hear about offers and news?').locator(':checked')).toHaveText(
+    'Those with “Ja” in “Werbung”',
+  );
   await expect(page.getByRole('row').last()).toHaveText(/Jürgen\s*von der Heide/);
   await button(page, 'Start import').click();
   await expect(page.locator('[data-qa=imported-count]')).toHaveText('1 new client');
+  await expect(page.getByText('1 client has agreed to marketing messages')).toBeVisible();
 
   await page.goto('/clients/list?client-list-query=jurgen heide');
   await page.getByText('Jürgen von der Heide', { exact: true }).click();
   const client = page.getByRole('dialog', { name: 'Jürgen von der Heide' });
+  await expect(client).toContainText('Agreed to: Email, Text message');
   await expect(client).toContainText('April 3, 1990');
   await expect(client).toContainText('Mag Grüntee');
 });

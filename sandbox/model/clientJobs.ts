@@ -17,7 +17,12 @@ export interface ClientImport extends Omit<ImportProgress, 'refusedCount'> {
 }
 
 export function createTables() {
-  const clientImports = new Table<ClientImport>('clientImports', { incompleteRows: [], completedCount: 0 });
+  const clientImports = new Table<ClientImport>('clientImports', {
+    incompleteRows: [],
+    completedCount: 0,
+    agreedCount: 0,
+    agreedNewCount: 0,
+  });
   return {
     smartMerges: new Table<SmartMerge>('smartMerges'),
     clientImports,

@@ -469,8 +469,12 @@ export interface ImportProgress {
   isDone: boolean;
   rowCount: number;
   importedCount: number;
-  /** Clients of an earlier import, who got details that they lacked. */
+  /** Clients who were there already, and got details that they lacked. */
   completedCount: number;
+  /** Clients who may get marketing since this import. */
+  agreedCount: number;
+  /** Those of them who are new. */
+  agreedNewCount: number;
   refusedCount: number;
   /** Available once the import has finished. */
   refusedRows: readonly { number: number; name: string; reason: ImportRefusal }[];

@@ -42,6 +42,27 @@ export function hasRefused(tables: Tables, clientId: string, way: keyof Channels
   return choices.findLast((chosen) => chosen[way] !== undefined)?.[way] === false;
 }
 
+/**
+ * Writes down what a list from before says, unless the salon has heard a "no" since: from the client, or from anybody else
+ * with the same address. Tells whether that was new.
+ */
+export function addEarlierConsent(world: World, clientId: string, agreed: Channels, employeeId: string) {
+  const { tables } = world;
+  const client = tables.clients.need(clientId);
+  const { businessId, email, mobileNumber } = client;
+  const texted = tables.clientsWithNumber(businessId, mobileNumber);
+  const sharing = { email: tables.clientsWithEmail(businessId, email), sms: texted, whatsapp: texted };
+  const added = (['email', 'sms', 'whatsapp'] as const).filter(
+    (way) =>
+      agreed[way] &&
+      !client.marketingConsent[way] &&
+      ![client, ...sharing[way]].some(({ id }) => hasRefused(tables, id, way)),
+  );
+  if (!added.length) return false;
+  changeMarketingConsent(world, clientId, Object.fromEntries(added.map((way) => [way, true])), employeeId);
+  return true;
+}
+
 /** Ends the marketing that reaches an address, for everybody who has it. Reminders go on. */
 export function endMarketingAt(world: World, businessId: string, address: string): Client[] {
   const { tables } = world;

@@ -6,6 +6,7 @@ import { ClientLink } from '#src/clients/shared/ClientLink.tsx';
 import { clientTextLabels } from '#src/clients/shared/clientTextLabels.ts';
 import {
   birthdayLabel,
+  channelNames,
   clientName,
   genderLabel,
   pronounLabel,
@@ -13,7 +14,7 @@ import {
 } from '#src/clients/shared/clientWords.ts';
 import { customerV2Selectors } from '#src/clients/shared/customerV2Selectors.ts';
 import { __ } from '#src/clients/texts.ts';
-import { type Channels, CLIENT_TEXTS } from '#src/clients/wire.ts';
+import { CLIENT_TEXTS } from '#src/clients/wire.ts';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import type { StoreState } from '#src/core/store/store.ts';
@@ -28,9 +29,6 @@ import { joinDetails, TabSection } from './drawerBlocks.tsx';
 import { drawerLinkProps } from './drawerLinks.ts';
 import { DrawerDetailsSkeleton } from './drawerSkeletons.tsx';
 import { PreferredLanguage } from './PreferredLanguage.tsx';
-
-export const channelNames = ({ email, sms, whatsapp }: Channels) =>
-  [email && __('Email'), sms && __('Text message'), whatsapp && 'WhatsApp'].filter(Boolean).join(comma());
 
 const phone = (number: string | null) => number && <TextPhoneNumber>{number}</TextPhoneNumber>;
 

@@ -1,4 +1,5 @@
 import { useSelector } from 'react-redux';
+import { channelNames } from '#src/clients/shared/clientWords.ts';
 import { __ } from '#src/clients/texts.ts';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { Customer } from '#src/core/entities/Customer.ts';
@@ -9,7 +10,6 @@ import type { StoreState } from '#src/core/store/store.ts';
 import type { WireRow } from '#src/core/wire.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { useOpenedClient } from './ClientDrawerContext.ts';
-import { channelNames } from './DetailsTab.tsx';
 import { TabSection } from './drawerBlocks.tsx';
 
 const CustomerMarketingConsentLogV2 = new ApiModel<WireRow<'customer-marketing-consent-logs'>>({

@@ -14,7 +14,11 @@ import { WizardStepFrame } from '#src/shared-ui/wizard/WizardStepFrame.tsx';
 import { useStartImport } from './useStartImport.ts';
 
 const COLUMNS: readonly ImportField[] = ['first_name', 'last_name', 'email', 'mobile_number', 'birthday'];
-const MAPPING = Object.fromEntries(COLUMNS.map((field) => [field, field]));
+const CHOICES = {
+  mapping: Object.fromEntries(COLUMNS.map((field) => [field, field])),
+  hasWholeNames: false,
+  agreedToMarketing: false,
+};
 
 function toRow({ givenName, familyName, displayName, email, phoneNumber, birthday }: DeviceContact) {
   const names = givenName ? [givenName, familyName] : [displayName || familyName, ''];
@@ -49,7 +53,7 @@ export function ContactsStep({ contacts }: { contacts: readonly DeviceContact[] 
       subtitle={__('Only the contacts you select are imported.')}
       goToNextButtonLabel={__('Start import')}
       onBack={goToFirst}
-      onSubmit={() => (ticked.length ? start(file, MAPPING) : setTried(true))}
+      onSubmit={() => (ticked.length ? start(file, CHOICES) : setTried(true))}
     >
       <div className={fieldColumn}>
         {isTried && !ticked.length && (

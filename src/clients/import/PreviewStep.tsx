@@ -26,6 +26,8 @@ import {
   validateImportColumnMapping,
 } from './importFields.ts';
 import { isUnreadable, numbersOfSalon } from './importedCells.ts';
+import { type AgreedClients, speaksOfMarketing, yesIn } from './marketingColumns.ts';
+import { MarketingQuestion } from './MarketingQuestion.tsx';
 import type { ChosenFile } from './UploadStep.tsx';
 import { useStartImport } from './useStartImport.ts';
 
@@ -92,6 +94,20 @@ function FirstRows({ table, mapping, hasWholeNames }: FirstRowsProps) {
   );
 }
 
+/** Until somebody answers, a column that speaks of marketing does. */
+function useMarketingAnswer(table: CsvTable, mapping: ColumnMapping) {
+  const [answer, setAnswer] = useState<AgreedClients>();
+  const yesColumns = useMemo(
+    () =>
+      table.columns.map((column) => [column, yesIn(table, column) ?? ''] as const).filter(([, yes]) => yes),
+    [table],
+  );
+  const columns = yesColumns.filter(([column]) => !Object.values(mapping).includes(column));
+  const agreed = answer ?? columns.find(([column]) => speaksOfMarketing(column))?.[0] ?? false;
+  const isOffered = typeof agreed === 'boolean' || columns.some(([column]) => column === agreed);
+  return { columns, value: isOffered && agreed, onChange: setAnswer };
+}
+
 export function PreviewStep({ chosen: { file, table } }: { chosen: ChosenFile }) {
   const { manageOwnNotes, manageAllNotes } = usePermissions();
   const fields = IMPORT_FIELDS.filter(
@@ -101,6 +117,7 @@ export function PreviewStep({ chosen: { file, table } }: { chosen: ChosenFile })
   const [isToSplit, setToSplit] = useState<boolean>();
   const mayHaveWholeNames = Boolean(mapping.first_name) && !mapping.last_name;
   const hasWholeNames = mayHaveWholeNames && (isToSplit ?? seemsWholeName(mapping));
+  const marketing = useMarketingAnswer(table, mapping);
   const start = useStartImport();
   const nameless = useMemo(
     () =>
@@ -124,7 +141,9 @@ export function PreviewStep({ chosen: { file, table } }: { chosen: ChosenFile })
 
   function submit() {
     const wrong = fields.find((field) => validateImportColumnMapping(mapping, field));
-    return wrong ? document.getElementsByName(wrong)[0]?.focus() : start(file, mapping, hasWholeNames);
+    return wrong
+      ? document.getElementsByName(wrong)[0]?.focus()
+      : start(file, { mapping, hasWholeNames, agreedToMarketing: marketing.value });
   }
 
   return (
@@ -144,6 +163,7 @@ export function PreviewStep({ chosen: { file, table } }: { chosen: ChosenFile })
           columns={table.columns}
           labelOf={importFieldLabel}
           errorOf={validateImportColumnMapping}
+          otherUsedColumn={typeof marketing.value === 'string' ? marketing.value : undefined}
         />
         {mayHaveWholeNames && (
           <Checkbox
@@ -154,6 +174,7 @@ export function PreviewStep({ chosen: { file, table } }: { chosen: ChosenFile })
             onChange={({ target }) => setToSplit(target.checked)}
           />
         )}
+        <MarketingQuestion {...marketing} />
         {nameless > 0 && (
           <Callout
             variant="warning"

@@ -63,7 +63,8 @@ function useProgress(importId: string) {
 }
 
 function Result({ progress }: { progress: ImportProgress }) {
-  const { importedCount, completedCount, refusedCount, refusedRows, incompleteRows } = progress;
+  const { importedCount, completedCount, agreedCount, refusedCount, refusedRows, incompleteRows } = progress;
+  const areSomeToAsk = importedCount > progress.agreedNewCount;
   const hasHelped = importedCount + completedCount > 0;
   const countryCode = useSelector(providerSelectors.getProviderCountryCode) ?? '';
   const rows = useMemo(
@@ -87,14 +88,30 @@ function Result({ progress }: { progress: ImportProgress }) {
         description={
           completedCount > 0 &&
           n__(
-            'Missing details were added to %{count} client from an earlier import.',
-            'Missing details were added to %{count} clients from an earlier import.',
+            'Missing details were added to %{count} client who was already in your list.',
+            'Missing details were added to %{count} clients who were already in your list.',
             completedCount,
           )
         }
         qaType="imported-count"
       />
-      {importedCount > 0 && (
+      {agreedCount > 0 && (
+        <Callout
+          variant="neutral"
+          title={n__(
+            '%{count} client has agreed to marketing messages',
+            '%{count} clients have agreed to marketing messages',
+            agreedCount,
+          )}
+          description={
+            areSomeToAsk &&
+            __(
+              'The other new clients have to agree first: when they book online, or when they tell you and you record it in their profile.',
+            )
+          }
+        />
+      )}
+      {agreedCount === 0 && areSomeToAsk && (
         <Callout
           variant="neutral"
           title={__('New clients don’t get marketing messages yet')}

@@ -44,3 +44,17 @@ export const WHOLE_NAMES = `Full name, Name, Client name, Client, Customer name,
   الاسم الكامل, الاسم, اسم العميل, Nom complet, Prénom et nom, Nom, Nom du client,
   Nombre completo, Nombre y apellidos, Nombre y apellido, Nombre, Nombre del cliente,
   Nome completo, Nome e cognome, Nominativo, Nome e sobrenome, Nome, Nome del cliente, Nome cliente, Nome do cliente, Cliente`;
+
+/** They appear in the name of a column that says who gets offers and news, also inside of longer words. */
+export const MARKETING_WORDS = `marketing, newsletter, promotions, promos, offers, advertising, mailing list,
+  Werbung, Werbeeinwilligung, Werbemail, Angebote, nabídky, nabídek, nabídkami, obchodní sdělení, obchodními sděleními, reklamní,
+  تسويق, عروض, ترويج, النشرة, offres, infolettre, publicité, promociones, ofertas, boletín, publicidad,
+  promozioni, offerte e, novità e offerte, le offerte, riceve offerte, accetta offerte, pubblicità, promoções, publicidade`;
+
+/** Beside these words, a yes is a refusal, or is about photos. */
+export const OTHER_CONSENT_WORDS = `no, not, don't, without, stop, unsubscribe, unsubscribed, opt out, optout, opted out, declined, blocked,
+  kein, keine, keinen, nicht, ohne, abgemeldet, abbestellt, widerrufen, widersprochen, gesperrt,
+  ne, nechce, bez, odhlášen, odhlášeno, odhlášení, odmítá, odmítl, nesouhlas, nesouhlasí, لا, بدون, عدم, رفض, يرفض, إلغاء,
+  non, pas, sans, refus, refuse, refusé, désabonné, désinscrit, désinscription,
+  sin, rechaza, baja, senza, rifiuta, disiscritto, não, sem, recusa, recusou, cancelou, descadastrado,
+  photo, photos, foto, fotos, fotografie, image, images, imagen, imágenes, imagem, imagens, immagini, Bilder, صور, الصور`;

@@ -3,6 +3,7 @@ import { bindApiActions, createApiActions } from '#src/core/rest/createApiAction
 import { serviceAt } from '#src/core/startup/settings.ts';
 import { store } from '#src/core/store/store.ts';
 import type { ColumnMapping } from '#src/shared-ui/csv-import/columnMapping.ts';
+import type { AgreedClients } from './marketingColumns.ts';
 
 const api = bindApiActions(
   store,
@@ -33,6 +34,7 @@ export interface ImportOrder {
   mapping: ColumnMapping;
   /** The first name's column also contains the last names. */
   hasWholeNames: boolean;
+  agreedToMarketing: AgreedClients;
 }
 
 export async function uploadImportFile(file: File) {
@@ -44,11 +46,11 @@ export async function uploadImportFile(file: File) {
 }
 
 /** Gives the import's id. */
-export async function startImport({ fileId, mapping, hasWholeNames }: ImportOrder, idempotencyKey: string) {
+export async function startImport({ mapping, ...order }: ImportOrder, idempotencyKey: string) {
   // Sent as pairs, because the keys of an object would change their case on the way.
   const pairs = Object.entries(mapping).map(([field, column]) => ({ field, column }));
   const { body } = await api.createCustomerImport({
-    data: { type: 'customer-imports', attributes: { fileId, mapping: pairs, hasWholeNames, idempotencyKey } },
+    data: { type: 'customer-imports', attributes: { ...order, mapping: pairs, idempotencyKey } },
   });
   return body.data.id;
 }

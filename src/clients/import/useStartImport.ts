@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { reportCustomersError } from '#src/clients/loading/reportCustomersError.ts';
 import { __ } from '#src/clients/texts.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
-import type { ColumnMapping } from '#src/shared-ui/csv-import/columnMapping.ts';
 import { findImport, type ImportOrder, startImport, uploadImportFile } from './importApi.ts';
 import { showProgress } from './importSteps.ts';
 
@@ -11,10 +10,10 @@ export function useStartImport() {
   const [uploads] = useState(() => new WeakMap<File, string>());
   const withKey = useIdempotencyKey<ImportOrder>(async ({ fileId }) => Boolean(await findImport(fileId)));
 
-  async function start(file: File, mapping: ColumnMapping, hasWholeNames: boolean) {
+  async function start(file: File, choices: Omit<ImportOrder, 'fileId'>) {
     const fileId = uploads.get(file) ?? (await uploadImportFile(file));
     uploads.set(file, fileId);
-    const order = { fileId, mapping, hasWholeNames };
+    const order = { fileId, ...choices };
     try {
       return await withKey(order, (key) => startImport(order, key));
     } catch (error) {
@@ -25,8 +24,8 @@ export function useStartImport() {
     }
   }
 
-  return (file: File, mapping: ColumnMapping, hasWholeNames = false) =>
-    start(file, mapping, hasWholeNames).then(showProgress, (error: unknown) =>
+  return (file: File, choices: Omit<ImportOrder, 'fileId'>) =>
+    start(file, choices).then(showProgress, (error: unknown) =>
       reportCustomersError(
         error,
         __('The import couldn’t be started. Try again: no one will be imported twice.'),

@@ -1,7 +1,9 @@
 // Texts for a client's details.
 import { __ } from '#src/clients/texts.ts';
+import type { Channels } from '#src/clients/wire.ts';
 import { formatDate } from '#src/core/dates/formatDate.ts';
 import { Temporal } from '#src/core/dates/temporal.ts';
+import { comma } from '#src/localisation/texts/comma.ts';
 import type { CustomerDetails, CustomerV2 } from './CustomerV2.ts';
 
 export const GENDER_LABELS: Readonly<Partial<Record<string, () => string>>> = {
@@ -29,6 +31,9 @@ export const shownContact = (client: CustomerDetails) => ({
   email: client.email ?? client.obfuscatedEmail,
   contactNumber: client.contactNumber ?? client.obfuscatedContactNumber,
 });
+
+export const channelNames = ({ email, sms, whatsapp }: Channels) =>
+  [email && __('Email'), sms && __('Text message'), whatsapp && 'WhatsApp'].filter(Boolean).join(comma());
 
 export const LEAP_YEAR = 2000;
 

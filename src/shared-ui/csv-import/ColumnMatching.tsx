@@ -22,10 +22,19 @@ interface ColumnMatchingProps {
   labelOf: (field: string) => string;
   /** An empty text if there is no problem. */
   errorOf: (mapping: ColumnMapping, field: string) => string;
+  /** A column that the import uses for something other than a field. */
+  otherUsedColumn?: string;
 }
 
 /** For each field of an import, a choice of the file's columns; below them, the columns that no field uses. */
-export const ColumnMatching = ({ mapping, onChange, columns, labelOf, errorOf }: ColumnMatchingProps) => (
+export const ColumnMatching = ({
+  mapping,
+  onChange,
+  columns,
+  labelOf,
+  errorOf,
+  otherUsedColumn,
+}: ColumnMatchingProps) => (
   <>
     <fieldset className={grid} aria-label={__('Columns in your file')}>
       {Object.entries(mapping).map(([field, chosen]) => (
@@ -47,7 +56,11 @@ export const ColumnMatching = ({ mapping, onChange, columns, labelOf, errorOf }:
         </Select>
       ))}
     </fieldset>
-    <LeftOut columns={columns.filter((column) => column && !Object.values(mapping).includes(column))} />
+    <LeftOut
+      columns={columns.filter(
+        (column) => column && column !== otherUsedColumn && !Object.values(mapping).includes(column),
+      )}
+    />
   </>
 );
 

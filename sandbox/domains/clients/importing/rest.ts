@@ -4,7 +4,9 @@ import { restDomain } from '#sandbox/http/routes.ts';
 import type { ClientImport } from '#sandbox/model/clientJobs.ts';
 import { csvAnswer, uploadedCsv } from '#sandbox/storage/csvFiles.ts';
 import { presign } from '#sandbox/storage/storage.ts';
+import { type AgreedClients, yesIn } from '#src/clients/import/marketingColumns.ts';
 import { IMPORT_FIELDS, LARGEST_CLIENT_FILE } from '#src/clients/wire.ts';
+import type { CsvTable } from '#src/core/files/csv.ts';
 import { runImport, type Mapping } from './runImport.ts';
 
 const UPLOAD_PURPOSE = 'client import';
@@ -19,6 +21,8 @@ const importResource = ({
   rowCount,
   importedCount,
   completedCount,
+  agreedCount,
+  agreedNewCount,
   refusedRows,
   incompleteRows,
 }: ClientImport) =>
@@ -28,6 +32,8 @@ const importResource = ({
     rowCount,
     importedCount,
     completedCount,
+    agreedCount,
+    agreedNewCount,
     refusedCount: refusedRows.length,
     refusedRows: isDone ? refusedRows : [],
     incompleteRows: isDone ? incompleteRows : [],
@@ -44,6 +50,12 @@ function readMapping(sent: unknown, columns: readonly string[]): Mapping {
   )
     throw new Refusal(422, 'Choose a column for the first name, and use each column only once.');
   return mapping;
+}
+
+function readAgreed(sent: unknown, table: CsvTable): AgreedClients {
+  if (typeof sent !== 'string') return sent === true;
+  if (!yesIn(table, sent)) throw new Refusal(422, 'Choose a column that contains only yes and no.');
+  return sent;
 }
 
 export default restDomain(
@@ -64,14 +76,21 @@ export default restDomain(
         fileId = '',
         mapping: sent,
         hasWholeNames,
-      } = attributesOf<{ fileId: string; mapping: unknown; hasWholeNames: boolean }>(request.body);
+        agreedToMarketing,
+      } = attributesOf<{
+        fileId: string;
+        mapping: unknown;
+        hasWholeNames: boolean;
+        agreedToMarketing: unknown;
+      }>(request.body);
       const table = uploadedCsv(request, fileId, UPLOAD_PURPOSE);
       const mapping = readMapping(sent, table.columns);
+      const agreed = readAgreed(agreedToMarketing, table);
       if (mapping.client_notes) request.demand('MANAGE_OWN_NOTES', 'MANAGE_ALL_NOTES');
       // An upload is used only once, and a list of people shouldn't be kept longer than needed.
       request.tables.files.remove(fileId);
       return jsonApi(
-        importResource(runImport(request, fileId, table, { ...mapping, hasWholeNames })),
+        importResource(runImport(request, fileId, table, { ...mapping, hasWholeNames }, agreed)),
         {},
         201,
       );

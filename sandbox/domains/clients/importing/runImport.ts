@@ -1,9 +1,11 @@
 import { followAddress } from '#sandbox/engines/clients/followAddress.ts';
+import { addEarlierConsent } from '#sandbox/engines/messages/marketingConsent.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { ClientImport } from '#sandbox/model/clientJobs.ts';
 import { type Client, digitsOf, newClient } from '#sandbox/model/clients.ts';
 import { fold } from '#sandbox/world/List.ts';
 import { numbersOfSalon, spellOutWomen } from '#src/clients/import/importedCells.ts';
+import { type AgreedClients, agreementIn, channelsAgreedTo } from '#src/clients/import/marketingColumns.ts';
 import { IMPORTED_SOURCE_NAME, type ImportField, type ImportRefusal } from '#src/clients/wire.ts';
 import { cellOf, type CsvRow, type CsvTable } from '#src/core/files/csv.ts';
 import { fullNameOf } from '#src/core/values/fullNameOf.ts';
@@ -30,9 +32,15 @@ const marksOf = (one: ReadRow['details']) =>
 
 /**
  * Adds the rows in batches, so that other requests are answered in between. A corrected file only adds what is missing:
- * new clients, and the empty details of those that an earlier file brought.
+ * new clients, consent to marketing, and the empty details of those that an earlier file brought.
  */
-export function runImport(visit: Visit, fileId: string, table: CsvTable, mapping: Mapping): ClientImport {
+export function runImport(
+  visit: Visit,
+  fileId: string,
+  table: CsvTable,
+  mapping: Mapping,
+  agreed: AgreedClients,
+): ClientImport {
   const { world, tables, employee } = visit;
   const { id: businessId, countryCode } = visit.workspace;
   const areaCode = areaCodeOf(
@@ -45,6 +53,9 @@ export function runImport(visit: Visit, fileId: string, table: CsvTable, mapping
     tables.clientsOf(businessId).flatMap((client) => marksOf(client).map((mark) => [mark, client.id])),
   );
   let completedCount = 0;
+  let agreedCount = 0;
+  let agreedNewCount = 0;
+  const newIds = new Set<string>();
   const refusedRows: ClientImport['refusedRows'][number][] = [];
   const incompleteRows: ClientImport['incompleteRows'][number][] = [];
   const job = tables.clientImports.add({
@@ -56,6 +67,8 @@ export function runImport(visit: Visit, fileId: string, table: CsvTable, mapping
     rowCount: table.rows.length,
     importedCount: 0,
     completedCount: 0,
+    agreedCount: 0,
+    agreedNewCount: 0,
     refusedRows: [],
     incompleteRows: [],
   });
@@ -86,7 +99,8 @@ export function runImport(visit: Visit, fileId: string, table: CsvTable, mapping
     );
     for (const mark of contactMarks(details)) known.set(mark, id);
     if (note) addNote(id, note, createdAt);
-    return [id];
+    newIds.add(id);
+    return id;
   }
 
   /** An imported client without any contact is known by name alone: the corrected row may bring the first one. */
@@ -97,16 +111,16 @@ export function runImport(visit: Visit, fileId: string, table: CsvTable, mapping
     return namesake?.sourceId === sourceId ? namesake : undefined;
   }
 
-  /** Returns nothing if the client lacks none of it. What somebody has entered stays. */
+  /** Tells whether the client lacked any of it. What somebody has entered stays. */
   function complete(client: Client, read: ReadRow, now: string) {
-    if (!sourceId || client.sourceId !== sourceId) return [];
+    if (!sourceId || client.sourceId !== sourceId) return false;
     const { details, note } = read;
     const missing = Object.entries(details).filter(
       ([field, value]) => value && !client[field as keyof typeof details],
     );
     const tagIds = client.tagIds.length ? [] : tagIdsOf(read, now);
     const hasNewNote = Boolean(note) && !tables.notesOfClient(client.id).length;
-    if (!missing.length && !tagIds.length && !hasNewNote) return [];
+    if (!missing.length && !tagIds.length && !hasNewNote) return false;
     known.delete(nameOf(client));
     const completed = tables.clients.change(client.id, {
       ...Object.fromEntries(missing),
@@ -116,8 +130,17 @@ export function runImport(visit: Visit, fileId: string, table: CsvTable, mapping
     followAddress(world, client.id, employee);
     for (const mark of contactMarks(completed)) known.set(mark, client.id);
     if (hasNewNote) addNote(client.id, note, now);
-    completedCount++;
-    return [client.id];
+    return true;
+  }
+
+  const channels = channelsAgreedTo(agreed);
+  const hasAgreed = agreementIn(table, agreed);
+
+  function addConsent(clientId: string) {
+    if (!addEarlierConsent(world, clientId, channels, employee.id)) return false;
+    agreedCount++;
+    if (newIds.has(clientId)) agreedNewCount++;
+    return true;
   }
 
   const spellOut = spellOutWomen(table.rows.map((row) => cellOf(table, row, mapping.gender)));
@@ -141,10 +164,13 @@ export function runImport(visit: Visit, fileId: string, table: CsvTable, mapping
     const read = readRow(cell, countryCode, areaCode);
     if (typeof read === 'string') return refuse(read);
     const earlier = earlierClient(read);
-    const completed = earlier && complete(earlier, read, now);
-    if (completed?.length === 0) return refuse('already-there');
-    if (read.losses.length) incompleteRows.push({ ...place, reasons: read.losses });
-    return completed ?? add(read, now);
+    const isTaken = !earlier || complete(earlier, read, now);
+    const id = earlier?.id ?? add(read, now);
+    const isConsentNew = hasAgreed(row) && addConsent(id);
+    if (!isTaken && !isConsentNew) return refuse('already-there');
+    if (earlier) completedCount++;
+    if (isTaken && read.losses.length) incompleteRows.push({ ...place, reasons: read.losses });
+    return [id];
   }
 
   function turn(from: number) {
@@ -156,6 +182,8 @@ export function runImport(visit: Visit, fileId: string, table: CsvTable, mapping
       isDone,
       importedCount: to - refusedRows.length - completedCount,
       completedCount,
+      agreedCount,
+      agreedNewCount,
       refusedRows: [...refusedRows],
       incompleteRows: [...incompleteRows],
     });

@@ -31,7 +31,8 @@ const GENDER_WORDS: Record<Gender, string> = {
   other: `other, non-binary, nonbinary, divers, d, nebinární, jiné, غير ثنائي, آخر, أخرى, non binaire, autre,
     no binario, otro, non binario, altro, não binário, outro`,
   no_share: `no_share, prefer not to say, keine angabe, nechci uvést, أفضّل عدم الإفصاح, ne souhaite pas répondre,
-    prefiere no decirlo, preferisce non dirlo, prefere não dizer`,
+    prefiere no decirlo, prefiero no decirlo, preferisce non dirlo, preferisco non dirlo, prefere não dizer,
+    prefiro não dizer`,
 };
 const NO_GENDER = ['-', 'unknown', 'undisclosed'];
 

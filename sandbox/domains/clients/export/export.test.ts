@@ -1,8 +1,11 @@
 import { expect, test } from 'vitest';
 import { openWorld } from '#sandbox/openWorld.ts';
 import { guessMapping } from '#src/clients/import/importFields.ts';
-import { CLIENT_LIST_REPORT, IMPORT_FIELDS } from '#src/clients/wire.ts';
+import { IMPORTED_CELLS } from '#src/clients/import/importedCells.ts';
+import { CLIENT_LIST_REPORT, type Gender, GENDERS, IMPORT_FIELDS } from '#src/clients/wire.ts';
 import { cellOf, readCsv } from '#src/core/files/csv.ts';
+import { MARKER_LOCALE } from '#src/localisation/languages/currentLanguage.ts';
+import { LOCALES } from '#src/localisation/languages/locales.ts';
 
 const SERVICE = '/services/customers';
 
@@ -10,10 +13,11 @@ async function openSalon() {
   const world = await openWorld();
   const send = async (path: string, attributes: object) =>
     (await world.ask(SERVICE + path, { method: 'POST', body: { data: { attributes } } })).json();
-  const exportClients = async () => {
+  const exportClients = async (language = 'en-GB') => {
     const body = { report: CLIENT_LIST_REPORT, exportFormat: 'csv' };
+    const headers = { 'Accept-Language': language };
     const { id } = await (
-      await world.ask('/services/reports/api/exports/report', { method: 'POST', body })
+      await world.ask('/services/reports/api/exports/report', { method: 'POST', headers, body })
     ).json();
     const { url } = await (await world.ask(`/services/reports/api/exports/${id}`)).json();
     return new Uint8Array(await (await fetch(url)).arrayBuffer());
@@ -58,4 +62,27 @@ test('an exported file brings the notes into another salon, for whoever may read
   const theirs = readCsv(await here.exportClients());
   expect(theirs.rows.length).toBeGreaterThan(1);
   expect(theirs.rows.filter((row) => cellOf(theirs, row, 'Client notes'))).toEqual([]);
+});
+
+test('the file is in the reader’s language, and an import knows all of it again', async () => {
+  const { send, exportClients } = await openSalon();
+  for (const gender of GENDERS) await send('/v2/customers', { firstName: 'Nina', lastName: gender, gender });
+  // Italian has the word "Email", too.
+  const english = readCsv(await exportClients()).columns.filter((name) => name !== 'Email');
+  for (const language of LOCALES.filter((locale) => !locale.startsWith('en') && locale !== MARKER_LOCALE)) {
+    const table = readCsv(await exportClients(language));
+    const columns = guessMapping(IMPORT_FIELDS, table.columns);
+    expect(Object.values(columns), language).not.toContain('');
+    expect(
+      english.filter((name) => table.columns.includes(name)),
+      language,
+    ).toEqual([]);
+    const genders = table.rows.flatMap((row) => {
+      const [lastName, gender] = [columns.last_name, columns.gender].map((column) =>
+        cellOf(table, row, column),
+      );
+      return GENDERS.includes(lastName as Gender) ? [[lastName, IMPORTED_CELLS.gender(gender!)]] : [];
+    });
+    expect(genders, language).toEqual(GENDERS.map((gender) => [gender, gender]));
+  }
 });

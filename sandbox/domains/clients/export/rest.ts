@@ -8,17 +8,26 @@ import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import { fileAddress, storeFile } from '#sandbox/storage/storage.ts';
 import { twoDigits } from '#sandbox/world/wallClock.ts';
-import { CLIENT_LIST_REPORT } from '#src/clients/wire.ts';
+import { CLIENT_LIST_REPORT, type Gender } from '#src/clients/wire.ts';
 import { csvStyleOf, writeCsv } from '#src/core/files/csv.ts';
 import { FEE_ACTIVITY_REPORT } from '#src/payment-processing/wire.ts';
 
 const HEAD = `Client ID, First name, Last name, Email, Mobile number, Gender, Birthday, Tags, Source, Blocked,
 Accepts marketing emails, Accepts marketing texts, Added, Client notes`.split(/,\s/);
 
-const yesOrNo = (isSo: boolean) => (isSo ? 'Yes' : 'No');
+/** Such words an import reads in every language. */
+const GENDERS: Record<Gender, string> = {
+  female: 'Female',
+  male: 'Male',
+  other: 'Non-binary',
+  no_share: 'Prefer not to say',
+};
 
 function rowOf(visit: Visit, client: Client) {
-  const { clientTags, clientSources, notesOfClient } = visit.tables;
+  const { words, tables } = visit;
+  const { clientTags, clientSources, notesOfClient } = tables;
+  const yesOrNo = (isSo: boolean) => words.say(isSo ? 'Yes' : 'No');
+  const source = clientSources.get(client.sourceId);
   const { id, firstName, lastName, email, contactNumber } = personalData(visit, client);
   const { birthday, marketingConsent } = client;
   const notes = visit.may('VIEW_NOTES') ? newestFirst(notesOfClient(id), ({ displayAt }) => displayAt) : [];
@@ -28,12 +37,12 @@ function rowOf(visit: Visit, client: Client) {
     lastName,
     email ?? '',
     contactNumber ?? '',
-    client.gender ?? '',
+    client.gender ? words.say(GENDERS[client.gender]) : '',
     birthday
       ? [birthday.year ?? [], twoDigits(birthday.month), twoDigits(birthday.day)].flat().join('-')
       : '',
     client.tagIds.map((tagId) => clientTags.need(tagId).name).join(', '),
-    clientSources.get(client.sourceId)?.name ?? '',
+    source?.isDefault ? words.say(source.name) : (source?.name ?? ''),
     yesOrNo(client.blocked),
     yesOrNo(marketingConsent.email),
     yesOrNo(marketingConsent.sms),
@@ -58,8 +67,10 @@ export default restDomain(
       demand('DOWNLOAD_CUSTOMERS');
       if (report !== CLIENT_LIST_REPORT || exportFormat !== 'csv')
         throw new Refusal(422, 'You can only export the client list here, as a CSV file.');
-      const rows = [HEAD, ...tables.clientsOf(workspace.id).map((client) => rowOf(request, client))];
-      const bytes = Buffer.from(writeCsv(rows, csvStyleOf(request.words.language)));
+      const { words } = request;
+      const head = HEAD.map((name) => words.say(name));
+      const rows = [head, ...tables.clientsOf(workspace.id).map((client) => rowOf(request, client))];
+      const bytes = Buffer.from(writeCsv(rows, csvStyleOf(words.language)));
       const { id } = storeFile(tables, {
         businessId: workspace.id,
         name: 'clients.csv',

@@ -36,7 +36,7 @@ export default `
   Tips to try at home | Tipps für zu Hause | Tipy na doma | نصائح للمنزل
   How to keep your look fresh until your next visit | So bleibt Ihr Look bis zum nächsten Besuch frisch | Jak si udržet skvělý vzhled do další návštěvy | كيف تحافظ على إطلالتك حتى زيارتك القادمة
   A few small things at home make a big difference. Ask us at your next visit, and we’ll show you how. | Schon Kleinigkeiten machen zu Hause einen großen Unterschied. Fragen Sie uns beim nächsten Besuch, wir zeigen es Ihnen gern. | I doma stačí pár maličkostí a rozdíl je znát. Zeptejte se nás při další návštěvě, rádi vám poradíme. | أشياء بسيطة في المنزل تصنع فرقًا كبيرًا. اسألنا في زيارتك القادمة وسنريك كيف.
-  Online booking | Online buchen | Online rezervace | الحجز عبر الإنترنت
+  Online booking | Onlinebuchung | Online rezervace | الحجز عبر الإنترنت
   Book whenever it suits you | Buchen Sie, wann es Ihnen passt | Rezervujte si, kdy se vám to hodí | احجز في الوقت الذي يناسبك
   You can now book online, day or night, without calling. | Sie können jetzt Tag und Nacht online buchen, ohne anzurufen. | Termín si teď můžete rezervovat online, ve dne i v noci a bez telefonování. | يمكنك الآن الحجز عبر الإنترنت ليلًا ونهارًا دون الحاجة إلى الاتصال.
   Book online | Online buchen | Rezervovat online | احجز عبر الإنترنت

@@ -89,6 +89,11 @@ test('who answers a review later than a colleague sees both answers, and chooses
   await theirs.reload();
   await expect(theirs.locator('[data-qa=reply-text]').getByText('Thank you, Ana!')).toBeVisible();
   await expect(theirs.getByText('Glad you liked it.')).toHaveCount(0);
+
+  await button(ours, 'Edit reply').first().click();
+  await button(ours, 'Delete').click();
+  await button(ours.getByRole('dialog', { name: 'Delete this reply?' }), 'Delete').click();
+  await expect(theirs.getByText('Thank you, Ana!')).toBeHidden();
 });
 
 test('a review is answered in its appointment, by keyboard, and only by who may', async ({

@@ -1,9 +1,17 @@
 import { Location, teamNameOf } from '#src/core/entities/Location.ts';
 import { wrapSelectors } from '#src/core/store/ormSelectors.ts';
 import { fullNameOf } from '#src/core/values/fullNameOf.ts';
+import { REVIEW_STATUS } from '#src/clients/wire.ts';
+import type { Session } from '#src/core/store/Session.ts';
 import { AppointmentReviewReply, AppointmentReviewSearchResult } from './AppointmentReview.ts';
 import { Booking } from './Booking.ts';
 import { CustomerV2 } from './CustomerV2.ts';
+
+/** None if the newest answer says so: a colleague may have deleted a reply that still lies in the tables. */
+const replyTo = (session: Session, reviewId: string) =>
+  session.get(AppointmentReviewSearchResult, reviewId)?.status === REVIEW_STATUS.NOT_REPLIED
+    ? undefined
+    : session.all(AppointmentReviewReply).find(({ review }) => review === reviewId);
 
 export const appointmentReviewSelectors = wrapSelectors({
   /** Null until all related records have loaded. */
@@ -29,11 +37,10 @@ export const appointmentReviewSelectors = wrapSelectors({
       },
       booking: { id: booking.id, reference: review.appointmentRef },
       location: { id: location.id, name: teamNameOf(location) },
-      reply: session.all(AppointmentReviewReply).find((reply) => reply.review === id),
+      reply: replyTo(session, id),
     };
   },
-  getAppointmentReviewReply: (session, reviewId: string) =>
-    session.all(AppointmentReviewReply).find(({ review }) => review === reviewId),
+  getAppointmentReviewReply: replyTo,
   getAppointmentReviewDict: (session) =>
     Object.fromEntries(session.all(AppointmentReviewSearchResult).map((review) => [review.id, review])),
 });

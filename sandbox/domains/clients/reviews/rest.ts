@@ -8,7 +8,13 @@ import {
   REVIEW_REPLY_MAX_LENGTH,
   REVIEW_REPLY_VISIBLE_FOR as FOR,
 } from '#src/clients/wire.ts';
-import { locationOfReview, replyResource, reviewPage, reviewsAnswer } from './reviewDocuments.ts';
+import {
+  locationOfReview,
+  replyResource,
+  reviewPage,
+  reviewResource,
+  reviewsAnswer,
+} from './reviewDocuments.ts';
 
 type Sent = Pick<ReviewReply, 'text' | 'displayAs' | 'visibleFor'> & { appointmentReviewId: string };
 
@@ -34,7 +40,7 @@ function saveReply(request: RestRequest, reviewId: string | undefined, status: n
     createdAt: earlier?.createdAt ?? now,
     updatedAt: earlier ? now : null,
   });
-  return jsonApi(replyResource(request, reply), {}, status);
+  return jsonApi(replyResource(request, reply), { included: [reviewResource(request, review)] }, status);
 }
 
 export default restDomain({

@@ -30,7 +30,7 @@ export function replyResource(visit: Visit, reply: ReviewReply) {
   );
 }
 
-function reviewResource(visit: Visit, review: Review) {
+export function reviewResource(visit: Visit, review: Review) {
   const { tables, may } = visit;
   const { id, appointmentId, clientId, rating, text, createdAt } = review;
   const { firstName, lastName } = tables.clients.need(clientId);

@@ -28,6 +28,7 @@ import {
 import { isUnreadable, numbersOfSalon } from './importedCells.ts';
 import { type AgreedClients, speaksOfMarketing, yesIn } from './marketingColumns.ts';
 import { MarketingQuestion } from './MarketingQuestion.tsx';
+import { otherNumberColumn } from './otherNumbers.ts';
 import type { ChosenFile } from './UploadStep.tsx';
 import { useStartImport } from './useStartImport.ts';
 
@@ -118,6 +119,7 @@ export function PreviewStep({ chosen: { file, table } }: { chosen: ChosenFile })
   const mayHaveWholeNames = Boolean(mapping.first_name) && !mapping.last_name;
   const hasWholeNames = mayHaveWholeNames && (isToSplit ?? seemsWholeName(mapping));
   const marketing = useMarketingAnswer(table, mapping);
+  const otherNumbers = otherNumberColumn(table.columns, mapping);
   const start = useStartImport();
   const nameless = useMemo(
     () =>
@@ -163,8 +165,13 @@ export function PreviewStep({ chosen: { file, table } }: { chosen: ChosenFile })
           columns={table.columns}
           labelOf={importFieldLabel}
           errorOf={validateImportColumnMapping}
-          otherUsedColumn={typeof marketing.value === 'string' ? marketing.value : undefined}
+          otherUsedColumns={[String(marketing.value), otherNumbers]}
         />
+        {otherNumbers && (
+          <Text color="neutralFaded">
+            {__('“%{column}” is imported as the additional phone.', { column: otherNumbers })}
+          </Text>
+        )}
         {mayHaveWholeNames && (
           <Checkbox
             label={__('Split “%{column}” into first and last names', {

@@ -38,6 +38,15 @@ export const COLUMN_NAMES: Record<ImportField, string> = {
     Étiquettes, Étiquette, Mots-clés, Etiquetas, Etiqueta, Etichette, Etichetta, Marcadores`,
 };
 
+/** Beside a mobile number, any other phone number is one, too. */
+export const OTHER_NUMBER_NAMES = `Additional phone, Other phone, Other number, Landline, Home phone, Home, Work phone, Phone 2,
+  Telephone 2, Festnetz, Festnetznummer, Telefon privat, Tel. privat, Telefon geschäftlich, Weitere Telefonnummer, Telefon 2, Tel. 2,
+  Pevná linka, Telefon domů, Další telefon, هاتف إضافي, الهاتف الثابت, هاتف المنزل, هاتف آخر,
+  Tél. fixe, Téléphone fixe, Fixe, Numéro fixe, Tél. domicile, Téléphone domicile, Tél. pro, Téléphone professionnel,
+  Autre téléphone, Téléphone 2, Tél. 2, Teléfono fijo, Tel. fijo, Fijo, Teléfono de casa, Otro teléfono, Teléfono 2,
+  Telefono fisso, Tel. fisso, Fisso, Telefono casa, Altro telefono, Telefono 2,
+  Telefone fixo, Tel. fixo, Fixo, Telefone residencial, Tel. residencial, Outro telefone, Telefone 2`;
+
 /** Files without a column for first names have them here, usually together with the last names. */
 export const WHOLE_NAMES = `Full name, Name, Client name, Client, Customer name, Customer,
   Vollständiger Name, Vor- und Nachname, Kundenname, Kunde, Celé jméno, Jméno a příjmení, Jméno, Klient, Zákazník,

@@ -4,6 +4,7 @@ import { IMPORT_FIELDS } from '#src/clients/wire.ts';
 import type { ContactsPermission } from '#src/core/phone/ContactsPlugin.ts';
 import { phoneContacts } from '#src/core/phone/phoneContacts.ts';
 import { guessMapping, seemsWholeName, validateImportColumnMapping } from './importFields.ts';
+import { otherNumberColumn } from './otherNumbers.ts';
 import { useDeviceContactsSync as contactsSync } from './useDeviceContactsSync.ts';
 
 afterEach(() => vi.restoreAllMocks());
@@ -37,6 +38,16 @@ test.each([
 ])('the columns "%s" are known whatever the page speaks', (columns, mapped) =>
   expect(Object.values(guessMapping(IMPORT_FIELDS, columns.split(';')))).toEqual(mapped),
 );
+
+test.each([
+  ['Nom;Téléphone;Portable', 'Téléphone'],
+  ['Nom;Tél. fixe;Portable;Téléphone', 'Tél. fixe'],
+  ['Name;Festnetz', 'Festnetz'],
+  ['Nome;Telefone;E-mail', undefined],
+])('of the columns "%s", the other phone number is in %s', (columns, column) => {
+  const all = columns.split(';');
+  expect(otherNumberColumn(all, guessMapping(IMPORT_FIELDS, all))).toBe(column);
+});
 
 test.each([
   [{ first_name: 'Name', last_name: '' }, true],

@@ -22,8 +22,8 @@ interface ColumnMatchingProps {
   labelOf: (field: string) => string;
   /** An empty text if there is no problem. */
   errorOf: (mapping: ColumnMapping, field: string) => string;
-  /** A column that the import uses for something other than a field. */
-  otherUsedColumn?: string;
+  /** Columns that the import uses for something other than a field. */
+  otherUsedColumns?: readonly (string | undefined)[];
 }
 
 /** For each field of an import, a choice of the file's columns; below them, the columns that no field uses. */
@@ -33,7 +33,7 @@ export const ColumnMatching = ({
   columns,
   labelOf,
   errorOf,
-  otherUsedColumn,
+  otherUsedColumns = [],
 }: ColumnMatchingProps) => (
   <>
     <fieldset className={grid} aria-label={__('Columns in your file')}>
@@ -58,7 +58,7 @@ export const ColumnMatching = ({
     </fieldset>
     <LeftOut
       columns={columns.filter(
-        (column) => column && column !== otherUsedColumn && !Object.values(mapping).includes(column),
+        (column) => column && ![...otherUsedColumns, ...Object.values(mapping)].includes(column),
       )}
     />
   </>

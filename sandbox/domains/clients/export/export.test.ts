@@ -2,6 +2,8 @@ import { expect, test } from 'vitest';
 import { openWorld } from '#sandbox/openWorld.ts';
 import { guessMapping } from '#src/clients/import/importFields.ts';
 import { IMPORTED_CELLS } from '#src/clients/import/importedCells.ts';
+import { channelsAgreedTo, speaksOfMarketing } from '#src/clients/import/marketingColumns.ts';
+import { otherNumberColumn } from '#src/clients/import/otherNumbers.ts';
 import { CLIENT_LIST_REPORT, type Gender, GENDERS, IMPORT_FIELDS } from '#src/clients/wire.ts';
 import { cellOf, readCsv } from '#src/core/files/csv.ts';
 import { MARKER_LOCALE } from '#src/localisation/languages/currentLanguage.ts';
@@ -73,6 +75,12 @@ test('the file is in the reader’s language, and an import knows all of it agai
     const table = readCsv(await exportClients(language));
     const columns = guessMapping(IMPORT_FIELDS, table.columns);
     expect(Object.values(columns), language).not.toContain('');
+    expect(otherNumberColumn(table.columns, columns), language).toBe(table.columns[5]);
+    const marketing = table.columns.filter(speaksOfMarketing).map(channelsAgreedTo);
+    expect(marketing, language).toMatchObject([
+      { email: true, sms: false },
+      { email: false, sms: true },
+    ]);
     expect(
       english.filter((name) => table.columns.includes(name)),
       language,

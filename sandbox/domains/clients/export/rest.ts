@@ -12,8 +12,9 @@ import { CLIENT_LIST_REPORT, type Gender } from '#src/clients/wire.ts';
 import { csvStyleOf, writeCsv } from '#src/core/files/csv.ts';
 import { FEE_ACTIVITY_REPORT } from '#src/payment-processing/wire.ts';
 
-const HEAD = `Client ID, First name, Last name, Email, Mobile number, Gender, Birthday, Tags, Source, Blocked,
-Accepts marketing emails, Accepts marketing texts, Added, Client notes`.split(/,\s/);
+const HEAD =
+  `Client ID, First name, Last name, Email, Mobile number, Additional phone, Gender, Birthday, Tags, Source,
+Blocked, Accepts marketing emails, Accepts marketing texts, Added, Client notes`.split(/,\s/);
 
 /** Such words an import reads in every language. */
 const GENDERS: Record<Gender, string> = {
@@ -37,6 +38,7 @@ function rowOf(visit: Visit, client: Client) {
     lastName,
     email ?? '',
     contactNumber ?? '',
+    (visit.may('CAN_SEE_CUSTOMER_CONTACT_DETAILS') && client.additionalNumber) || '',
     client.gender ? words.say(GENDERS[client.gender]) : '',
     birthday
       ? [birthday.year ?? [], twoDigits(birthday.month), twoDigits(birthday.day)].flat().join('-')

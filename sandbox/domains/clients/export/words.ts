@@ -1,6 +1,7 @@
 // English, German, Czech, Arabic.
 export default `
   Client ID | Kundennummer | Číslo klienta | رقم العميل
+  Additional phone | Weitere Telefonnummer | Další telefon | هاتف إضافي
   Source | Kundenquelle | Zdroj klienta | مصدر العميل
   Blocked | Gesperrt | Blokován | محظور
   Accepts marketing emails | Möchte Marketing-E-Mails | Souhlasí s marketingovými e-maily | يقبل رسائل التسويق بالبريد الإلكتروني

@@ -10,7 +10,10 @@ import type { ImportField, ImportRefusal } from '#src/clients/wire.ts';
 import { undefused } from '#src/core/files/csv.ts';
 
 export interface ReadRow {
-  details: Pick<Client, 'firstName' | 'lastName' | 'email' | 'mobileNumber' | 'gender' | 'birthday'>;
+  details: Pick<
+    Client,
+    'firstName' | 'lastName' | 'email' | 'mobileNumber' | 'additionalNumber' | 'gender' | 'birthday'
+  >;
   tagNames: string[];
   note: string;
   /** Why some of the cells were left out. */
@@ -25,6 +28,7 @@ export function readRow(
   cell: (field: ImportField) => string,
   countryCode: string,
   areaCode: string,
+  otherNumber = '',
 ): ReadRow | ImportRefusal {
   const read = <Field extends OptionalField>(field: Field) =>
     (cell(field) ? IMPORTED_CELLS[field](cell(field), countryCode, areaCode) : undefined) as
@@ -48,10 +52,13 @@ export function readRow(
     client_notes: undefused(cell('client_notes')),
   } satisfies Record<ImportField, unknown>;
 
+  const additionalNumber =
+    spaced(otherNumber && IMPORTED_CELLS.mobile_number(otherNumber, countryCode, areaCode)) || null;
+
   const [mistake] = mistakesIn({ firstName, lastName }, true);
   if (mistake) return mistake.code === 'blank' ? 'no-first-name' : 'long-name';
   return {
-    details: { firstName, lastName, mobileNumber, ...others },
+    details: { firstName, lastName, mobileNumber, additionalNumber, ...others },
     tagNames,
     note,
     losses: (Object.keys(UNREADABLE) as OptionalField[]).flatMap((field) =>

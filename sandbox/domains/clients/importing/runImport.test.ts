@@ -21,7 +21,7 @@ function openSalon() {
     world.clock.advance(Temporal.Duration.from({ minutes: 1 }));
     return tables.clientImports.need(id);
   }
-  return { world, tables, workspace, employee, named, take };
+  return { visit, world, tables, workspace, employee, named, take };
 }
 
 test('whoever has a yes in the list is reached by campaigns, with the day and the person who imported it', () => {
@@ -38,6 +38,28 @@ test('whoever has a yes in the list is reached by campaigns, with the day and th
   expect(isReachableBySms(ana)).toBe(true);
   expect(tables.consentChangesOf(ana.id)).toMatchObject([{ employeeId: employee.id }]);
   expect(tables.consentChangesOf(rui.id)).toEqual([]);
+});
+
+test('a landline beside the mobile number comes along, and nobody is added twice when the list returns without the other', () => {
+  const { visit, named } = openSalon();
+  const rows =
+    'Prénom;Nom;Portable;Tél. fixe\nIda;Roe;06 11 22 33 04;\nPaul;Roe;;03 20 44 55 66\nZoé;Roe;06 11 22 33 05;03 20 11 22 33\n';
+  const table = readCsv(new TextEncoder().encode(rows));
+  const start = (mobile_number: string) =>
+    runImport(visit, 'file', table, { first_name: 'Prénom', last_name: 'Nom', mobile_number }, false);
+  visit.tables.businesses.change(visit.workspace.id, { countryCode: 'FR' });
+  for (const column of ['Portable', 'Tél. fixe', 'Portable']) {
+    start(column);
+    visit.world.clock.advance(Temporal.Duration.from({ minutes: 1 }));
+    expect(
+      ['Ida', 'Paul', 'Zoé'].map((name) => named(`${name} Roe`).length),
+      column,
+    ).toEqual([1, 1, 1]);
+  }
+  expect(named('Paul Roe')).toMatchObject([{ additionalNumber: '+33 3 20 44 55 66' }]);
+  expect(named('Zoé Roe')).toMatchObject([
+    { mobileNumber: '+33 6 11 22 33 05', additionalNumber: '+33 3 20 11 22 33' },
+  ]);
 });
 
 test('a list adds consent to clients who are there, but takes none back and overrules nobody who has unsubscribed', () => {

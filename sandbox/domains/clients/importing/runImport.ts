@@ -1,3 +1,4 @@
+import { isDeepStrictEqual } from 'node:util';
 import { followAddress } from '#sandbox/engines/clients/followAddress.ts';
 import { addEarlierConsent } from '#sandbox/engines/messages/marketingConsent.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
@@ -6,6 +7,7 @@ import { type Client, digitsOf, newClient } from '#sandbox/model/clients.ts';
 import { fold } from '#sandbox/world/List.ts';
 import { numbersOfSalon, spellOutWomen } from '#src/clients/import/importedCells.ts';
 import { type AgreedClients, agreementIn, channelsAgreedTo } from '#src/clients/import/marketingColumns.ts';
+import { otherNumberColumn } from '#src/clients/import/otherNumbers.ts';
 import { IMPORTED_SOURCE_NAME, type ImportField, type ImportRefusal } from '#src/clients/wire.ts';
 import { cellOf, type CsvRow, type CsvTable } from '#src/core/files/csv.ts';
 import { fullNameOf } from '#src/core/values/fullNameOf.ts';
@@ -23,12 +25,14 @@ const PAUSE = 100;
 
 const nameOf = (details: ReadRow['details']) => fold(fullNameOf(details));
 const contactMarks = (one: ReadRow['details']) =>
-  [one.email?.toLowerCase(), digitsOf(one.mobileNumber)]
+  [one.email?.toLowerCase(), digitsOf(one.mobileNumber), digitsOf(one.additionalNumber)]
     .filter(Boolean)
     .map((contact) => `${nameOf(one)} ${contact}`);
 /** Somebody is known again by name and e-mail, by name and number, or by the name where there is nothing else. */
-const marksOf = (one: ReadRow['details']) =>
-  one.email || one.mobileNumber ? contactMarks(one) : [nameOf(one)];
+function marksOf(one: ReadRow['details']) {
+  const marks = contactMarks(one);
+  return marks.length ? marks : [nameOf(one)];
+}
 
 /**
  * Adds the rows in batches, so that other requests are answered in between. A corrected file only adds what is missing:
@@ -52,6 +56,11 @@ export function runImport(
   const known = new Map(
     tables.clientsOf(businessId).flatMap((client) => marksOf(client).map((mark) => [mark, client.id])),
   );
+  const broughtEarlier = Map.groupBy(
+    tables.clientsOf(businessId).filter((client) => sourceId && client.sourceId === sourceId),
+    nameOf,
+  );
+  const otherNumbers = otherNumberColumn(table.columns, mapping);
   let completedCount = 0;
   let agreedCount = 0;
   let agreedNewCount = 0;
@@ -108,7 +117,11 @@ export function runImport(
     const mark = marksOf(details).find((one) => known.has(one));
     if (mark) return tables.clients.need(known.get(mark)!);
     const namesake = tables.clients.get(known.get(nameOf(details)));
-    return namesake?.sourceId === sourceId ? namesake : undefined;
+    if (namesake?.sourceId === sourceId) return namesake;
+    // The same list may come again with fewer columns.
+    const isBornThen = ({ birthday }: Client) =>
+      !birthday || !details.birthday || isDeepStrictEqual(birthday, details.birthday);
+    return contactMarks(details).length ? undefined : broughtEarlier.get(nameOf(details))?.find(isBornThen);
   }
 
   /** Tells whether the client lacked any of it. What somebody has entered stays. */
@@ -161,7 +174,7 @@ export function runImport(
       refusedRows.push({ ...place, reason });
       return [];
     }
-    const read = readRow(cell, countryCode, areaCode);
+    const read = readRow(cell, countryCode, areaCode, cellOf(table, row, otherNumbers));
     if (typeof read === 'string') return refuse(read);
     const earlier = earlierClient(read);
     const isTaken = !earlier || complete(earlier, read, now);

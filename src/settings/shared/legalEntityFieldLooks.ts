@@ -123,7 +123,10 @@ const LOOKS: Record<string, () => Looks> = {
   'document.type': () => ({ label: __('Identity document') }),
   'bankAccount.document.attachment.0.documentKey': () => ({ label: __('Bank statement') }),
   'bankAccount.document.attachment.0.description': () => ({ label: __('Document description') }),
-  annualTurnover: () => ({ label: __('Revenue in the last 12 months') }),
+  annualTurnover: () => ({
+    label: __('Revenue in the last 12 months'),
+    description: __('If your business is new, enter 0 here and today’s date below.'),
+  }),
   employeeCount: () => ({ label: __('Number of employees') }),
   dateOfFinancialData: () => ({ label: __('Last day covered by these figures') }),
   legalProceedings: () => ({ label: __('There are open legal proceedings against the business') }),

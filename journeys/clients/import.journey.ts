@@ -11,11 +11,11 @@ const refused = (page: Page) => page.locator('[data-qa=refused-row]');
 const choose = (page: Page, text: string, name = 'clients.csv') =>
   page.locator('input[type=file]').setInputFiles({ name, mimeType: '', buffer: Buffer.from(text) });
 
-const FILE = `\uFEFFFirst name;Surname;Contact;Handy;Birthday;Notes;Tags
+const FILE = `\uFEFFFirst name;Surname;Contact;Handy;Birthday;Notes;Tags;Landline
 Zoë;Quill;zoe@quill.example;07700 900991;19/03/1990;"Likes tea; no sugar,\nand silence";VIP, Bridal
 ;Nameless;who@quill.example;;;;
 Yann;Quill;;+33 6 12 34 56 78;;;
-Xena;Quill;not an address;;;;
+Xena;Quill;not an address;;;;;020 7946 0991
 `;
 
 test('a file is matched, corrected and imported once, though the answer is lost', async ({ page, world }) => {
@@ -43,6 +43,7 @@ test('a file is matched, corrected and imported once, though the answer is lost'
   await expect(page.getByRole('row', { name: /Zoë/ })).toContainText('07700 900991');
   expect(await violations(page)).toEqual([]);
 
+  await expect(page.getByText('“Landline” is imported as the additional phone.')).toBeVisible();
   await expect(page.getByText('1 detail isn’t valid. The client will be added without it.')).toBeVisible();
 
   // The answer gets lost, and so does the request that asks whether the import has arrived.
@@ -81,6 +82,10 @@ test('a file is matched, corrected and imported once, though the answer is lost'
     /^1 new client\s*Missing details were added to 1 client who was already in your list\.$/,
   );
   await expect(refused(page).filter({ hasText: 'This client is already in your list.' })).toHaveCount(2);
+  await button(page, 'Back to clients').click();
+  await page.getByText('Xena Quill', { exact: true }).click();
+  const xena = page.getByRole('dialog', { name: 'Xena Quill' });
+  await expect(xena.getByRole('link', { name: /20 7946 0991/ })).toHaveAttribute('href', /^tel:/);
 });
 
 test('a German file of whole names arrives in an English browser with its consent, and what stays behind is named', async ({

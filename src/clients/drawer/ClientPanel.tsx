@@ -134,6 +134,7 @@ function Facts() {
   );
   const openClient = useOpenClient();
   const { email, contactNumber } = shownContact(client);
+  const { additionalContactNumber: otherNumber } = client;
   const referrer = summary.data?.customer?.referredByCustomer;
   const invitation = (title: string) =>
     !client.deletedAt && { title, ...drawerLinkProps(customers, EditClientModal.getUrl([client.id])) };
@@ -145,7 +146,13 @@ function Facts() {
       icon: PhoneIcon,
       value: contactNumber && <TextPhoneNumber>{contactNumber}</TextPhoneNumber>,
       link: client.contactNumber && { linkTo: buildPhoneLink(client.contactNumber) },
-      orElse: seesContact && invitation(__('Add phone number')),
+      orElse: seesContact && !otherNumber && invitation(__('Add phone number')),
+    },
+    {
+      id: 'additional-phone',
+      icon: PhoneIcon,
+      value: otherNumber && <TextPhoneNumber>{otherNumber}</TextPhoneNumber>,
+      link: otherNumber && { linkTo: buildPhoneLink(otherNumber) },
     },
     {
       id: 'email',

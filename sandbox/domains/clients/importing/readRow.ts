@@ -52,8 +52,8 @@ export function readRow(
     client_notes: undefused(cell('client_notes')),
   } satisfies Record<ImportField, unknown>;
 
-  const additionalNumber =
-    spaced(otherNumber && IMPORTED_CELLS.mobile_number(otherNumber, countryCode, areaCode)) || null;
+  const other = spaced(otherNumber && IMPORTED_CELLS.mobile_number(otherNumber, countryCode, areaCode));
+  const additionalNumber = (other !== mobileNumber && other) || null;
 
   const [mistake] = mistakesIn({ firstName, lastName }, true);
   if (mistake) return mistake.code === 'blank' ? 'no-first-name' : 'long-name';

@@ -43,7 +43,7 @@ test('whoever has a yes in the list is reached by campaigns, with the day and th
 test('a landline beside the mobile number comes along, and nobody is added twice when the list returns without the other', () => {
   const { visit, named } = openSalon();
   const rows =
-    'Prénom;Nom;Portable;Tél. fixe\nIda;Roe;06 11 22 33 04;\nPaul;Roe;;03 20 44 55 66\nZoé;Roe;06 11 22 33 05;03 20 11 22 33\n';
+    'Prénom;Nom;Portable;Tél. fixe\nIda;Roe;06 11 22 33 04;\nPaul;Roe;;03 20 44 55 66\nZoé;Roe;06 11 22 33 05;03 20 11 22 33\nLéo;Roe;06 11 22 33 06;0611223306\n';
   const table = readCsv(new TextEncoder().encode(rows));
   const start = (mobile_number: string) =>
     runImport(visit, 'file', table, { first_name: 'Prénom', last_name: 'Nom', mobile_number }, false);
@@ -56,7 +56,9 @@ test('a landline beside the mobile number comes along, and nobody is added twice
       column,
     ).toEqual([1, 1, 1]);
   }
-  expect(named('Paul Roe')).toMatchObject([{ additionalNumber: '+33 3 20 44 55 66' }]);
+  expect(named('Ida Roe')).toMatchObject([{ mobileNumber: '+33 6 11 22 33 04', additionalNumber: null }]);
+  expect(named('Léo Roe')).toMatchObject([{ mobileNumber: '+33 6 11 22 33 06', additionalNumber: null }]);
+  expect(named('Paul Roe')).toMatchObject([{ mobileNumber: null, additionalNumber: '+33 3 20 44 55 66' }]);
   expect(named('Zoé Roe')).toMatchObject([
     { mobileNumber: '+33 6 11 22 33 05', additionalNumber: '+33 3 20 11 22 33' },
   ]);

@@ -128,8 +128,10 @@ export function runImport(
   function complete(client: Client, read: ReadRow, now: string) {
     if (!sourceId || client.sourceId !== sourceId) return false;
     const { details, note } = read;
+    const numbers = [client.mobileNumber, client.additionalNumber];
     const missing = Object.entries(details).filter(
-      ([field, value]) => value && !client[field as keyof typeof details],
+      ([field, value]) =>
+        value && !client[field as keyof typeof details] && !numbers.includes(value as string),
     );
     const tagIds = client.tagIds.length ? [] : tagIdsOf(read, now);
     const hasNewNote = Boolean(note) && !tables.notesOfClient(client.id).length;

@@ -19,14 +19,16 @@ export const COLUMN_NAMES: Record<ImportField, string> = {
     Cellulare, Numero di cellulare, Telefono cellulare, Tel. cellulare, Número do celular, Telefone celular, Telemóvel,
     WhatsApp, Phone, Phone number, Telephone, Telefonnummer, Telefon, Tel, Telefonní číslo, رقم الهاتف, الهاتف,
     Téléphone, Numéro de téléphone, Tél, Teléfono, Número de teléfono, Telefono, Numero di telefono,
-    Telefone, Número de telefone, Fone`,
+    Telefone, Número de telefone, Fone, Cel., Tel. celular, Fone celular, Celular / WhatsApp,
+    Phone 1, Telephone 1, Telefon 1, Tel. 1, Téléphone 1, Teléfono 1, Telefono 1, Telefone 1, Fone 1, Celular 1`,
   gender: `Gender, Sex, Salutation, Geschlecht, Anrede, Pohlaví, Oslovení, الجنس,
     Genre, Sexe, Civilité, Género, Sexo, Sesso, Genere, Gênero`,
   birthday: `Birthday, Date of birth, Birth date, DOB, Geburtstag, Geburtsdatum, Geb.-Datum, Geboren am,
     Narozeniny, Datum narození, تاريخ الميلاد, Date de naissance, Anniversaire, Date d’anniversaire, Naissance, Né(e) le,
     Fecha de nacimiento, Cumpleaños, Fecha de cumpleaños, Nacimiento, Fecha nac., F. nacimiento,
     Data di nascita, Compleanno, Data nascita, Nascita, Data de nascimento, Aniversário, Data de aniversário,
-    Nascimento, Data nascimento, Data nasc.`,
+    Nascimento, Data nascimento, Data nasc., Data de nasc., Dt. nascimento, Dt. nasc., Nasc.,
+    Geb., Geb. am, Dat. narození, Dat. nar., Date de naiss., Date naiss., Fecha de nac., F. nac., Data di nasc.`,
   client_notes: `Client notes, Notes, Note, Comments, Comment, Remarks,
     Kundennotizen, Notizen, Notiz, Bemerkungen, Bemerkung, Kommentare, Kommentar, Anmerkungen, Anmerkung,
     Poznámky ke klientovi, Poznámky, Poznámka, ملاحظات العميل, ملاحظات,
@@ -45,7 +47,8 @@ export const OTHER_NUMBER_NAMES = `Additional phone, Other phone, Other number, 
   Tél. fixe, Téléphone fixe, Fixe, Numéro fixe, Tél. domicile, Téléphone domicile, Tél. pro, Téléphone professionnel,
   Autre téléphone, Téléphone 2, Tél. 2, Teléfono fijo, Tel. fijo, Fijo, Teléfono de casa, Otro teléfono, Teléfono 2,
   Telefono fisso, Tel. fisso, Fisso, Telefono casa, Altro telefono, Telefono 2,
-  Telefone fixo, Tel. fixo, Fixo, Telefone residencial, Tel. residencial, Outro telefone, Telefone 2`;
+  Telefone fixo, Tel. fixo, Fixo, Telefone residencial, Tel. residencial, Outro telefone, Telefone 2,
+  Fone fixo, Fone residencial, Fone 2, Celular 2`;
 
 /** Files without a column for first names have them here, usually together with the last names. */
 export const WHOLE_NAMES = `Full name, Name, Client name, Client, Customer name, Customer,

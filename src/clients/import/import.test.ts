@@ -35,6 +35,8 @@ test.each([
   ['الاسم;رقم الجوال', ['الاسم', '', '', 'رقم الجوال', '', '', '', '']],
   ['Nom;Prénom;Téléphone;Portable', ['Prénom', 'Nom', '', 'Portable', '', '', '', '']],
   ['Nome;Telefone;Aniversário', ['Nome', '', '', 'Telefone', '', 'Aniversário', '', '']],
+  ['CLIENTE;FONE_CELULAR;DT NASC', ['CLIENTE', '', '', 'FONE_CELULAR', '', 'DT NASC', '', '']],
+  ['Name;Telefon 2;Telefon 1;Geb.', ['Name', '', '', 'Telefon 1', '', 'Geb.', '', '']],
 ])('the columns "%s" are known whatever the page speaks', (columns, mapped) =>
   expect(Object.values(guessMapping(IMPORT_FIELDS, columns.split(';')))).toEqual(mapped),
 );

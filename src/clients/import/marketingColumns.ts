@@ -7,10 +7,11 @@ import { MARKETING_WORDS, OTHER_CONSENT_WORDS } from './columnNames.ts';
 /** Everybody, nobody, or those with a yes in the column of that name. */
 export type AgreedClients = boolean | string;
 
-/** In every language that the application supports. Some lists mark only the yes. */
-const YES_AND_NO = 'yes no, sim nao, oui non, ja nein, si no, ano ne, نعم لا, true false, 1 0, x'
-  .split(', ')
-  .map((pair) => pair.split(' '));
+/** In every language that the application supports, also as initials. Some lists mark only the yes. */
+const YES_AND_NO =
+  'yes no, sim nao, oui non, ja nein, si no, ano ne, نعم لا, true false, 1 0, y n, s n, o n, j n, a n, x'
+    .split(', ')
+    .map((pair) => pair.split(' '));
 
 /** The yes of a column that contains only yes and no, as the file spells it. Nothing for any other column. */
 export function yesIn(table: CsvTable, column: string): string | undefined {

@@ -17,7 +17,7 @@ import {
 import { mailFooter, type MailFooter } from '#src/marketing/email-builder/mailFooter.ts';
 import { dealOf, isMarketing } from './settings.ts';
 import { inLanguage, mailOf, type SentType } from './wording.ts';
-import { firstReplyTo } from '#sandbox/engines/messages/sender.ts';
+import { firstReplyTo, signText } from '#sandbox/engines/messages/sender.ts';
 
 export interface Occasion {
   firstName: string;
@@ -106,14 +106,13 @@ function writeMail(
     buttonText &&
       `<p style="margin:24px 0"><a href="${path}" style="display:inline-block;padding:12px 24px;border-radius:999px;background:#0d0d0d;color:#fff;font-weight:600;text-decoration:none">${escapeHtml(buttonText)}</a></p>`,
   ];
+  const said = [...lines, ...(offer || []), buttonText && BOOKING_LINK].filter(Boolean).join(' ');
   const leave = leaving?.unsubscribeUrl && `${leaving.unsubscribe} <${leaving.unsubscribeUrl}>`;
   return {
     subject: emailSubject,
     senderName,
     replyTo,
-    text: [...lines, ...(offer || []), buttonText && BOOKING_LINK, senderName, leave]
-      .filter(Boolean)
-      .join(' '),
+    text: [signText(said, senderName), leave].filter(Boolean).join(' '),
     html: `<!doctype html>
 <html lang="${words.language}" dir="${words.language === 'ar' ? 'rtl' : 'ltr'}">
 <head><meta charset="utf-8"><title>${escapeHtml(emailSubject)}</title></head>
@@ -185,7 +184,8 @@ export function writeMessages(
   const words = clientWords(tables, businessId, client);
   const mail = inLanguage(repliesTo(tables, businessId, locationId, written), words);
   const offer = deal ? describeDeal(deal, words) : undefined;
-  const lines = [words.greet(occasion.firstName, occasion.text), name, isMarketing(type) && BOOKING_LINK];
+  const greeting = words.greet(occasion.firstName, occasion.text);
+  const lines = [signText(greeting, name), isMarketing(type) && BOOKING_LINK];
   const path = bookingPath(businessId, offerKey);
   const leaving = isMarketing(type)
     ? {

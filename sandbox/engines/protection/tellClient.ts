@@ -1,5 +1,5 @@
 import { sendAbout } from '#sandbox/engines/visits/appointmentActivity.ts';
-import { senderOf } from '#sandbox/engines/messages/sender.ts';
+import { senderOf, signText } from '#sandbox/engines/messages/sender.ts';
 import { timesOf } from '#sandbox/engines/visits/calendarDay.ts';
 import { companionsOf, type Reader, readerOf } from '#sandbox/engines/visits/companions.ts';
 import { clientWords, type ClientWords, type Telling } from '#sandbox/engines/messages/clientWords.ts';
@@ -101,7 +101,7 @@ export function tellReader(
     ...way,
     ...(way.kind === 'email' && senderOf(tables, businessId, locationId)),
     subject: words.say(subject),
-    text: `${words.greet(calledName(client), text(words))} ${name}`,
+    text: signText(words.greet(calledName(client), text(words)), name),
   }));
   return true;
 }

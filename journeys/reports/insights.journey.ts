@@ -65,6 +65,19 @@ test('the drawer keeps period and location through a reload, and leaves the cale
   await expect(page).toHaveURL(/\/calendar(\?(?!.*performance_insights).*)?$/);
 });
 
+test('each period can be read whole, in French, too', async ({ page }) => {
+  await page.goto('/calendar/drawer/performance-insights?lang=fr');
+  const today = button(page, 'Aujourd’hui').and(page.locator('[aria-pressed]'));
+  await expect(today).toBeVisible({ timeout: SALON_IS_BUILT });
+  const periods = page.getByRole('group').filter({ has: today }).getByRole('button');
+  const cut = await periods.evaluateAll((all) =>
+    all
+      .filter((one) => [...one.children].some((part) => part.scrollWidth > part.clientWidth))
+      .map((one) => one.textContent),
+  );
+  expect(cut).toEqual([]);
+});
+
 test('an unknown period is today, and what is scheduled leads to the next seven days', async ({ page }) => {
   await page.goto('/calendar/drawer/performance-drawer?performance_insights_period=year');
   await expect(button(drawer(page), 'Today')).toHaveAttribute('aria-pressed', 'true', {

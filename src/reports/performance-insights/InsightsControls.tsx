@@ -8,7 +8,6 @@ import { OptionsPicker } from '#src/reports/advanced-filters/OptionsPicker.tsx';
 import { useReachableLocations } from '#src/accounts/access/useReachableLocations.ts';
 import { __ } from '#src/reports/texts.ts';
 import { PERFORMANCE_PERIOD_KEYS, type PerformancePeriodKey } from '#src/reports/wire.ts';
-import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { PERFORMANCE_PERIOD_LABELS, useInsightsFilters, writeInsightsFilters } from './insightsFilters.ts';
 
 const controls = css({ display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', gap: '200' });
@@ -16,7 +15,6 @@ const PERIOD_CONTROL = 'performance-insights-drawer-period-control';
 
 function PerformancePeriodControl() {
   const { selectedDatePeriod } = useInsightsFilters();
-  const isMobile = useIsMobile();
   const { ampli, getBaseEventProps } = useProductAnalytics();
   function choose(key: PerformancePeriodKey) {
     ampli?.performanceDrawerViewChanged({
@@ -27,13 +25,8 @@ function PerformancePeriodControl() {
     writeInsightsFilters({ selectedDatePeriod: key });
   }
   return (
-    <SegmentedControl
-      aria-label={__('Period')}
-      // On a phone the longer words need more room than the shorter ones.
-      itemsDistribution={isMobile ? undefined : 'evenly'}
-      fixedWidth="100%"
-      qaType={PERIOD_CONTROL}
-    >
+    // Not spread evenly: a longer word, like “Aujourd’hui”, needs more room than the others.
+    <SegmentedControl aria-label={__('Period')} fixedWidth="100%" qaType={PERIOD_CONTROL}>
       {PERFORMANCE_PERIOD_KEYS.map((key) => (
         <SegmentedControl.Item
           key={key}

@@ -496,3 +496,16 @@ test('what can be refunded is called as on the sale, in the language of the page
     expect(Object.values(data.sale.items[0]).join()).toMatch(/\p{Script=Arabic}/u);
   }
 });
+
+test('the cart names a deposit in the language of the page', async () => {
+  const { ask, control } = await openWorld();
+  const { appointmentId } = (await control('seed')).cases['a deposit'];
+  const query = `mutation {
+    begun: Checkout_initializeOrder(input: { appointmentIds: [${appointmentId}] }) {
+      order { deposits { description } }
+    }
+  }`;
+  const headers = { 'Accept-Language': 'de-DE' };
+  const { data } = await (await ask('/graphql', { method: 'POST', headers, body: { query } })).json();
+  expect(data.begun.order.deposits).toEqual([{ description: 'Anzahlung' }]);
+});

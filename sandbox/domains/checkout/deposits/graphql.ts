@@ -12,6 +12,7 @@ import { visibleAppointment } from '#sandbox/engines/access/sight.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
+import type { Deposit } from '#sandbox/model/orders.ts';
 import { isFinalBookingStatus } from '#src/appointments/wire.ts';
 import type { OrderPaymentMethodType } from '#src/checkout/wire.ts';
 import { compareAmounts } from '#src/localisation/money/money.ts';
@@ -46,6 +47,10 @@ export default {
       const protection = tables.appliedProtections.get(appointmentIds[0]);
       return protection?.strategy === 'DEPOSIT' ? protection.depositAmount : '0';
     },
+  },
+
+  Checkout_OrderDeposit: {
+    description: ({ description }: Deposit, _args, { words }) => words.payment(description),
   },
 
   Mutation: {

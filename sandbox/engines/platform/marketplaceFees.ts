@@ -115,19 +115,21 @@ export const feesOf = (tables: Tables, businessId: string, at: string): Marketpl
   quorvelAppointmentsFeeEnabled: true,
 });
 
-/** The one that was booked first. */
-export const firstVisitOf = (tables: Tables, clientId: string): Appointment | undefined =>
-  tables
+/** The one that a new client booked first. Undefined if they were in the salon's list before. */
+export function firstVisitOfNewClient(tables: Tables, clientId: string): Appointment | undefined {
+  const first = tables
     .appointmentsOfClient(clientId)
     .reduce<Appointment | undefined>(
-      (first, one) => (first && first.createdAt <= one.createdAt ? first : one),
+      (earliest, one) => (earliest && earliest.createdAt <= one.createdAt ? earliest : one),
       undefined,
     );
+  return first?.isOfKnownClient ? undefined : first;
+}
 
 /** Undefined if the salon knew the client before, or the client didn't come through the marketplace. */
 export function firstOnlineVisit(tables: Tables, clientId: string): Appointment | undefined {
-  const first = firstVisitOf(tables, clientId);
-  return first && isBookedThere(first) && !first.isOfKnownClient ? first : undefined;
+  const first = firstVisitOfNewClient(tables, clientId);
+  return first && isBookedThere(first) ? first : undefined;
 }
 
 /** The new client fee for a sale: "0" unless it is for that first visit. */

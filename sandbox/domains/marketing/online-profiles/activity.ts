@@ -1,5 +1,5 @@
 // What has happened on the marketplace, counted from the salon's own books.
-import { firstVisitOf } from '#sandbox/engines/platform/marketplaceFees.ts';
+import { firstVisitOfNewClient } from '#sandbox/engines/platform/marketplaceFees.ts';
 import { sumOf } from '#sandbox/engines/prices/amounts.ts';
 import { clientNames } from '#sandbox/engines/access/sight.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
@@ -71,7 +71,7 @@ export function figuresOf(visit: Visit, location: Location) {
     ({ createdAt, status }) => isRecent(createdAt) && status !== 'CANCELLED' && status !== 'NO_SHOW',
   );
   const isFirst = (clientId: string | null, appointmentId: string) =>
-    clientId !== null && firstVisitOf(tables, clientId)?.id === appointmentId;
+    clientId !== null && firstVisitOfNewClient(tables, clientId)?.id === appointmentId;
   const prices = online.flatMap(({ id }) => tables.bookingsOf(id)).map(({ price }) => price);
   return {
     id: location.id,

@@ -9,6 +9,7 @@ import { replyToChoice } from '#sandbox/domains/communication/receptionist/reply
 import { enableMessage } from '#sandbox/engines/automatedMessages/settings.ts';
 import { rewardIdsIn } from '#sandbox/engines/prices/ledgers.ts';
 import { endOffer, giveOffer, linkToOffer } from '#sandbox/engines/loyalty/giveOffer.ts';
+import { figuresOf } from '#sandbox/domains/marketing/online-profiles/activity.ts';
 import { firstOnlineVisit } from '#sandbox/engines/platform/marketplaceFees.ts';
 import { onlineBookingOf, reassignmentOf, upsellingOf } from '#sandbox/engines/visits/onlineBooking.ts';
 import { tellOfMove } from '#sandbox/engines/automatedMessages/tellOfMove.ts';
@@ -966,6 +967,23 @@ test('only whom the marketplace has brought costs a fee', () => {
   const imported = { id: tables.clients.newId(businessId), email: 'imported@example.com', firstName: 'Ola' };
   tables.clients.add(newClient({ ...imported, businessId, createdAt }));
   expect(costs(booked(null, imported.email, { channel, start: TEN + 7200 }))).toBe(false);
+});
+
+test('a client of the imported list who books online is no new client in the profile’s results', () => {
+  const { visit, tables, workspace, booked } = openSalon();
+  const location = tables.locationsOf(workspace.id).find(({ name }) => name === 'Marylebone')!;
+  const figures = () => figuresOf(visit, location);
+  const before = figures();
+  const imported = {
+    id: tables.clients.newId(workspace.id),
+    email: 'imported@example.com',
+    firstName: 'Ola',
+  };
+  const createdAt = visit.world.clock.now().toString();
+  tables.clients.add(newClient({ ...imported, businessId: workspace.id, createdAt, wasClientBefore: true }));
+  booked(null, imported.email);
+  booked(null, 'new@example.com', { start: TEN + 3600 });
+  expect(figures()).toMatchObject({ bookings: before.bookings + 2, newClients: before.newClients + 1 });
 });
 
 test('the booking window has two ends', () => {

@@ -4,7 +4,11 @@ import { type Init, openWorld } from '#sandbox/openWorld.ts';
 import { World } from '#sandbox/world/World.ts';
 import { camelizeKeysDeep } from '#src/core/startup/keys.ts';
 import type { EmailDocument } from '#src/marketing/email-builder/emailDocument.ts';
-import { CAMPAIGN_TEMPLATE_ID, type CampaignTemplateId } from '#src/marketing/wire.ts';
+import {
+  CAMPAIGN_TEMPLATE_ID,
+  type CampaignTemplateId,
+  type EmailTemplateParams,
+} from '#src/marketing/wire.ts';
 import { documentOf } from './presets.ts';
 import { withAddresses, withoutAddresses } from './rendering.ts';
 
@@ -148,6 +152,26 @@ test.each([
   const { blocks } = await readMail();
   const { link } = blocks.find(({ type }) => type === 'button') as { link: string };
   expect(await (await fetch(link)).text()).toContain(`>${title}</h1>`);
+});
+
+test('subject and campaign name follow the template until somebody writes their own', async () => {
+  const { read, send, id } = await openMail(CAMPAIGN_TEMPLATE_ID.BLANK);
+  const choose = async (presetId: CampaignTemplateId, params?: EmailTemplateParams) => {
+    await send('PUT', `${TEMPLATES}/${id}`, { presetId, params });
+    const mail = await read(`${TEMPLATES}/${id}`);
+    const campaign = await read(`${CAMPAIGNS}/${id}`);
+    return [mail.data.attributes['email-subject'], campaign.data.attributes.title];
+  };
+  const { ANNOUNCE_NEW_TREATMENTS, FLASH_SALE_DEAL, SEND_UPDATE, UPDATE_YOUR_OPENING_HOURS } =
+    CAMPAIGN_TEMPLATE_ID;
+  expect(await choose(ANNOUNCE_NEW_TREATMENTS)).toEqual(['New on our menu', 'New treatments']);
+  expect(await choose(FLASH_SALE_DEAL, { name: 'Spring glow' })).toEqual(['Spring glow', 'Flash sale']);
+  expect(await choose(UPDATE_YOUR_OPENING_HOURS)).toEqual(['We have new opening hours', 'New opening hours']);
+
+  await send('PATCH', `${TEMPLATES}/${id}`, { emailSubject: 'Open on Sundays' });
+  expect(await choose(SEND_UPDATE)).toEqual(['Open on Sundays', 'News from the salon']);
+  await send('PATCH', `${CAMPAIGNS}/${id}`, { title: 'Sundays' });
+  expect(await choose(ANNOUNCE_NEW_TREATMENTS)).toEqual(['Open on Sundays', 'Sundays']);
 });
 
 test('what nobody here knows stays in a mail through every save', async () => {

@@ -20,6 +20,8 @@ export interface EmailTemplate extends EmailDetails {
   businessId: string;
   /** What it was begun from. */
   presetId: CampaignTemplateId;
+  /** The subject and the campaign name that came with it. Older mails have none. */
+  suggested?: { emailSubject: string; title: string };
   /** Kinds, versions and fields that nobody here knows stay in it. */
   document: EmailDocument;
   /** Counts the documents that it has had. Older ones have no number. */

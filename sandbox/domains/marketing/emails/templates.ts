@@ -28,7 +28,10 @@ export function templateOf({ tables }: Pick<Visit, 'tables'>, campaignId: string
   return template;
 }
 
-/** Replaces the mail with a new one. Subject, sender and the like stay. */
+/**
+ * Replaces the mail with a new one. The sender and the like stay, and so do a subject and a campaign name that somebody
+ * has written.
+ */
 export function beginMail(
   { tables, workspace, employee, world, words }: Visit,
   campaign: Campaign,
@@ -43,12 +46,19 @@ export function beginMail(
   const link =
     sold === 'store' ? `/store/${encodeURIComponent(workspace.slug)}` : bookingPath(workspace, {}, sold);
   const subject = title.includes('$1') ? (params?.name ?? '') : words.say(title);
-  const template = {
+  const suggested = {
     emailSubject: subject.slice(0, EMAIL_FIELD_LIMITS.emailSubject),
+    title: presetId === 'blank' ? '' : words.say(name),
+  };
+  const writtenOrSuggested = (field: keyof typeof suggested, text?: string) =>
+    text && text !== earlier?.suggested?.[field] ? text : suggested[field];
+  const template = {
     emailSenderName: workspace.name,
     emailReplyTo: employee.email ?? '',
     emailPreviewLine: '',
     ...earlier,
+    emailSubject: writtenOrSuggested('emailSubject', earlier?.emailSubject),
+    suggested,
     id: campaign.id,
     businessId: campaign.businessId,
     presetId,
@@ -59,7 +69,7 @@ export function beginMail(
   if (earlier) tables.emailTemplates.remove(earlier.id);
   tables.emailTemplates.add({ ...template, promises: promisesIn(tables, template) });
   return tables.campaigns.change(campaign.id, {
-    title: campaign.title || (presetId === 'blank' ? '' : words.say(name)),
+    title: writtenOrSuggested('title', campaign.title),
   });
 }
 

@@ -31,6 +31,8 @@ export interface Tax {
   id: string;
   name: string;
   rate: string;
+  /** The rate is for the whole price, itself included: of R$ 100, an ISS of 5% is R$ 5. */
+  isOnWholePrice?: true;
 }
 
 export type ItemType =

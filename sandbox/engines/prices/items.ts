@@ -5,6 +5,7 @@ import type { Bundle } from '#sandbox/model/catalog.ts';
 import type { Scope } from '#sandbox/model/deals.ts';
 import type { Cart, Discount, Item, Tax } from '#sandbox/model/orders.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
+import { isTaxOnWholePriceIn } from '#sandbox/engines/sales/countryTax.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { roundAmount, subtractAmounts } from '#src/localisation/money/money.ts';
 import { isPositive, readQuantity, refusedOrder } from './amounts.ts';
@@ -28,10 +29,12 @@ export function emptyCart(tables: Tables, locationId: string, clientId: string |
 
 /** A single rate, or the members of a group. */
 export function taxesOfRate(tables: Tables, taxRateId: string | null | undefined): Tax[] {
-  const { id, name, rate, memberIds = [] } = tables.taxRates.get(taxRateId) ?? {};
-  return id && name && rate
-    ? [{ id, name, rate }]
-    : memberIds.flatMap((member) => taxesOfRate(tables, member));
+  const found = tables.taxRates.get(taxRateId);
+  if (!found) return [];
+  const { id, name, rate, memberIds, businessId } = found;
+  if (!name || !rate) return memberIds.flatMap((member) => taxesOfRate(tables, member));
+  const isOnWholePrice = isTaxOnWholePriceIn(tables.businesses.need(businessId).countryCode);
+  return [{ id, name, rate, ...(isOnWholePrice && { isOnWholePrice }) }];
 }
 
 function taxesOf(tables: Tables, { locationId, items }: Cart, item: Item): Tax[] {

@@ -115,6 +115,20 @@ test.each([
   expect(Number(addAmounts(prices.subtotal, prices.totalServiceCharges, totalTaxes))).toBe(Number(total));
 });
 
+// Of R$ 75.00, an ISS of 5 % is R$ 3.75. Elsewhere, 5 % are charged on what remains without them.
+test.each([
+  ['BR', '71.25', '3.75'],
+  ['GB', '71.43', '3.57'],
+])('in %s, a price that includes 5 % tax is %s without it', (countryCode, net, tax) => {
+  const { tables, businessId, locationId, cartOf, price } = openSalon();
+  tables.businesses.change(businessId, { countryCode });
+  const { id } = tables.taxRates.add({ id: 'ISS', businessId, name: 'ISS', rate: '5', memberIds: [] });
+  tables.locationSelling.change(locationId, { defaultServiceTaxRateId: id });
+  const order = cartOf(['Lip wax']);
+  const items = [{ ...order.items[0]!, manualPrice: '75.00' }];
+  expect(price({ ...order, items })).toMatchObject({ subtotal: net, totalTaxes: tax, total: '75.00' });
+});
+
 test('a discount reaches the service charges only when it says so', () => {
   const { tables, businessId, counter, cartOf, price } = openSalon();
   const order = addServiceCharge(

@@ -138,14 +138,17 @@ function chargeOn({ id, taxes, kinds, ...charge }: ServiceCharge, owed: Owed[], 
   return { id, taxes, amount: amount.toFixed(cart.places) };
 }
 
+/** The taxes in an amount, or on top of it. */
+export function taxesOn(amount: string | number, taxes: readonly Tax[], isIncluded: boolean): Big {
+  const rate = new Big(addAmounts(...taxes.map((one) => one.rate)));
+  const isOnNet = isIncluded && !taxes.some(({ isOnWholePrice }) => isOnWholePrice);
+  return rate.times(amount).div(isOnNet ? rate.plus(100) : 100);
+}
+
 function tax({ amount, taxes, ...part }: Owed, { places, ...cart }: Cart): Taxed {
   const pricesIncludeTax = part.pricesIncludeTax ?? cart.pricesIncludeTax;
   const rates = taxes.map(({ rate }) => rate);
-  const rate = new Big(addAmounts(...rates));
-  const taken = rate
-    .times(amount)
-    .div(rate.times(Number(pricesIncludeTax)).plus(100))
-    .toFixed(places);
+  const taken = taxesOn(amount, taxes, pricesIncludeTax).toFixed(places);
   const shares = shareOut(taken, rates, places);
   return {
     net: roundAmount(pricesIncludeTax ? subtractAmounts(amount, taken) : amount, places),

@@ -23,5 +23,8 @@ const TAXES: Partial<Record<string, [name: string, rate: string]>> = {
 
 export const taxIn = (countryCode: string) => TAXES[countryCode];
 
+/** Where a tax counts as a part of the price that it is charged on. */
+export const isTaxOnWholePriceIn = (countryCode: string) => countryCode === 'BR';
+
 /** Where prices are written without the tax, which the checkout adds. */
 export const isTaxAddedIn = (countryCode: string) => ['CA', 'US'].includes(countryCode);

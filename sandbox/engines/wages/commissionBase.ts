@@ -1,5 +1,5 @@
 // For what the business pays commission, and what of a price it is calculated on.
-import { chargedFor } from '#sandbox/engines/prices/priceCart.ts';
+import { chargedFor, taxesOn } from '#sandbox/engines/prices/priceCart.ts';
 import type { Sale, SaleItem } from '#sandbox/model/sales.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { CommissionItem, CommissionRule } from '#src/team/wire.ts';
@@ -74,8 +74,10 @@ export function commissionBase(tables: Tables, sale: Sale, item: SaleItem, rules
     const rule = ruleOfDiscount(discount.type);
     return rule && !rules.has(rule) ? sum + Number(discount.amount) : sum;
   }, 0);
-  const tax = 1 + item.taxes.reduce((sum, { rate }) => sum + Number(rate), 0) / 100;
-  const keptNet = (item.pricesIncludeTax ?? sale.pricesIncludeTax) ? kept / tax : kept;
-  const price = rules.has('deductTaxes') ? Number(item.net) + keptNet : Number(item.gross) + keptNet * tax;
+  const isTaxIncluded = item.pricesIncludeTax ?? sale.pricesIncludeTax;
+  const tax = Number(taxesOn(kept, item.taxes, isTaxIncluded));
+  const price = rules.has('deductTaxes')
+    ? Number(item.net) + kept - (isTaxIncluded ? tax : 0)
+    : Number(item.gross) + kept + (isTaxIncluded ? 0 : tax);
   return Math.max(0, price - costOf(tables, item, rules) * item.quantity);
 }

@@ -179,6 +179,11 @@ test('the wallet pays from now on, and is proposed for what is bought next', asy
   expect(await violations(page, '[role=dialog]')).toEqual([]);
   await page.getByRole('tab', { name: 'Payment and billing' }).click();
   await expect(page.getByRole('dialog')).toContainText(/Wallet balance.*Fern/);
+  await page.keyboard.press('Escape');
+  await button(page, /^Marketplace fees/).click();
+  const newClients = page.getByRole('list', { name: 'New client fees: February 2026' });
+  await expect(newClients.getByRole('listitem').first()).toContainText(/[a-z].*Visit: £.*£/);
+  expect(await violations(page, '[role=dialog]')).toEqual([]);
 
   await page.goto('/setup/payments/card-terminals/purchase');
   await button(page, /Mobile terminal/).click();

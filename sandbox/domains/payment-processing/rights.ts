@@ -46,6 +46,7 @@ export default {
     'POST /api/terminal-inquiry',
     'POST /api/manual-charges/default-service-pricing-level',
   ],
+  'EDIT_BILLING_INFO and CUSTOMERS': ['Partners_newClientFees'],
   EDIT_BILLING_INFO: [
     // A merchant reads their own.
     'GET /api/billings/quorvel-invoice',

@@ -80,10 +80,10 @@ export function bookingFeeOn(tables: Tables, sale: Sale): string {
 export const NAMES_OF_FEES = { booking: 'Marketplace booking fees', newClient: 'New client fees' } as const;
 
 /**
- * What a business owes for the sales of a month such as "2026-03". Self-employed people are charged for what went into
- * their own wallets.
+ * The sales of a month such as "2026-03" for which a business owes a fee. Self-employed people are charged for what went
+ * into their own wallets.
  */
-export function marketplaceFeesIn(tables: Tables, { id, currencyCode, timeZone }: Business, month: string) {
+function salesWithFees(tables: Tables, { id, currencyCode, timeZone }: Business, month: string) {
   const dayOf = dayOnClock({ timeZone });
   const takingsOf = takingsIn(tables, id);
   const places = placesOf(currencyCode);
@@ -91,21 +91,33 @@ export function marketplaceFeesIn(tables: Tables, { id, currencyCode, timeZone }
     .salesOf(id)
     .filter(({ originalSaleId, appointmentIds }) => !originalSaleId && appointmentIds.length)
     .filter((sale) => dayOf(sale.createdAt).startsWith(month) && isCharged(tables, sale));
-  const feesBy = (feeOn: typeof bookingFeeOn) =>
+  return (feeOn: typeof bookingFeeOn) =>
+    sales.flatMap((sale) => {
+      const fee = feeOn(tables, sale);
+      if (!Number(fee)) return [];
+      const [own, whole] = [takingsOf(sale).salon, sale].map(({ items }) => worthOfVisit(items));
+      const amount = roundAmount((Number(fee) * Number(own)) / Number(whole), places);
+      return { sale, date: dayOf(sale.createdAt), price: roundAmount(own!, places), amount };
+    });
+}
+
+/** What a business owes for the sales of a month such as "2026-03". */
+export function marketplaceFeesIn(tables: Tables, business: Business, month: string) {
+  const feesBy = salesWithFees(tables, business, month);
+  const totalBy = (feeOn: typeof bookingFeeOn) =>
     sumOf(
-      sales.flatMap((sale) => {
-        const fee = feeOn(tables, sale);
-        if (!Number(fee)) return [];
-        const [own, whole] = [takingsOf(sale).salon, sale].map(({ items }) => Number(worthOfVisit(items)));
-        return roundAmount((Number(fee) * own!) / whole!, places);
-      }),
-      places,
+      feesBy(feeOn).map(({ amount }) => amount),
+      placesOf(business.currencyCode),
     );
   return [
-    { text: NAMES_OF_FEES.booking, amount: feesBy(bookingFeeOn) },
-    { text: NAMES_OF_FEES.newClient, amount: feesBy(newClientFeeOn) },
+    { text: NAMES_OF_FEES.booking, amount: totalBy(bookingFeeOn) },
+    { text: NAMES_OF_FEES.newClient, amount: totalBy(newClientFeeOn) },
   ].filter(({ amount }) => Number(amount));
 }
+
+/** Each of the new client fees that `marketplaceFeesIn` adds up. */
+export const newClientFeesIn = (tables: Tables, business: Business, month: string) =>
+  salesWithFees(tables, business, month)(newClientFeeOn).filter(({ amount }) => Number(amount));
 
 export const feesOf = (tables: Tables, businessId: string, at: string): MarketplaceFeeSettings => ({
   newMarketplaceCustomerFeeRate: rateOn(tables, businessId, at),

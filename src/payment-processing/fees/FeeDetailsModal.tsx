@@ -1,3 +1,4 @@
+import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { DescriptionList } from '#src/design-system/description-list/DescriptionList.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
@@ -13,6 +14,7 @@ import { useBillingProfile } from '#src/settings/shared/useBillingProfile.ts';
 import { useOpenedRecord } from '#src/settings/shared/useOpenedRecord.ts';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import { NewClientFees } from './NewClientFees.tsx';
 import { getFeeDetailTabs, PLATFORM_PRODUCT_NAMES, type PlatformFee, PRICE_NAMES } from './platformFees.ts';
 
 interface FeeDetailsProps {
@@ -20,6 +22,7 @@ interface FeeDetailsProps {
 }
 
 function FeeDetails({ fees, match: { params }, closeModal }: RoutedModalProps & FeeDetailsProps) {
+  const { customers } = usePermissions();
   const fee = useOpenedRecord(
     fees.find((one) => one.product === params.product),
     closeModal,
@@ -61,6 +64,7 @@ function FeeDetails({ fees, match: { params }, closeModal }: RoutedModalProps & 
                 <PaymentAndBilling />
               </BillingPaymentMethodProvider>
             )}
+            {product === 'MARKETPLACE' && customers && <NewClientFees />}
           </Flex>
         </Modal.Body.Section>
       </Modal.Body>

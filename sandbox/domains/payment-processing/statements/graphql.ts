@@ -1,5 +1,6 @@
 import { priceOfMails, priceOfTexts } from '#sandbox/engines/messages/costsOfCampaigns.ts';
-import { NAMES_OF_FEES } from '#sandbox/engines/platform/marketplaceFees.ts';
+import { clientNames } from '#sandbox/engines/access/sight.ts';
+import { NAMES_OF_FEES, newClientFeesIn } from '#sandbox/engines/platform/marketplaceFees.ts';
 import {
   itemsOfThisMonth,
   NAME_OF_PLAN,
@@ -9,6 +10,7 @@ import {
 import { NAMES_OF_BOUGHT } from '#sandbox/engines/platform/platformCharges.ts';
 import { sumOf } from '#sandbox/engines/prices/amounts.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
+import { todayIn } from '#sandbox/world/wallClock.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 
 export default {
@@ -47,6 +49,22 @@ export default {
         },
         { product: 'TERMINAL', chargedThisMonth: chargedFor(NAMES_OF_BOUGHT.terminal), prices: [] },
       ];
+    },
+
+    Partners_newClientFees: (_, _args, visit) => {
+      const { world, tables, workspace, demand } = visit;
+      demand('EDIT_BILLING_INFO');
+      demand('CUSTOMERS');
+      const nameOf = clientNames(visit);
+      const thisMonth = todayIn(world, workspace.timeZone).toPlainYearMonth();
+      return [thisMonth.subtract({ months: 1 }), thisMonth]
+        .flatMap((month) => newClientFeesIn(tables, workspace, month.toString()))
+        .map(({ sale, ...fee }) => ({
+          ...fee,
+          id: sale.id,
+          clientName: nameOf(tables.clients.need(sale.clientId!)),
+        }))
+        .toSorted((a, b) => b.date.localeCompare(a.date));
     },
   },
   Partners_PlatformFee: {

@@ -24,4 +24,12 @@ export default `
   Their message: “$1” | Nachricht: „$1“ | Zpráva: „$1“ | الرسالة: «$1»
   Accept or decline: $1 | Annehmen oder ablehnen: $1 | Přijmout nebo odmítnout: $1 | للقبول أو الرفض: $1
   Your request to join $1 | Ihre Beitrittsanfrage an $1 | Vaše žádost o připojení k týmu $1 | طلب انضمامك إلى $1
-  $1 can’t add you to the team at the moment. | $1 kann Sie zurzeit nicht ins Team aufnehmen. | Podnik $1 vás teď nemůže přijmout do týmu. | لا يمكن لـ$1 ضمك إلى الفريق حاليًا.`;
+  $1 can’t add you to the team at the moment. | $1 kann Sie zurzeit nicht ins Team aufnehmen. | Podnik $1 vás teď nemůže přijmout do týmu. | لا يمكن لـ$1 ضمك إلى الفريق حاليًا.
+  About | Über mich | O mně | نبذة
+  Interests | Interessen | Zájmy | الاهتمامات
+  Languages | Sprachen | Jazyky | اللغات
+  Social links | Soziale Medien | Sociální sítě | روابط التواصل الاجتماعي
+  Reviews | Bewertungen | Recenze | التقييمات
+  Profile picture | Profilbild | Profilová fotka | صورة الملف الشخصي
+  Image $1 | Bild $1 | Obrázek $1 | صورة $1
+  Post $1 | Beitrag $1 | Příspěvek $1 | منشور $1`;

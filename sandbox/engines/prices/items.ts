@@ -11,6 +11,9 @@ import { roundAmount, subtractAmounts } from '#src/localisation/money/money.ts';
 import { isPositive, readQuantity, refusedOrder } from './amounts.ts';
 import { isPaidAhead } from './ledgers.ts';
 
+const pricesIncludeTaxIn = (tables: Tables, businessId: string): boolean =>
+  tables.sellingSettings.get(businessId)?.pricesIncludeTax ?? true;
+
 export function emptyCart(tables: Tables, locationId: string, clientId: string | null = null): Cart {
   const { businessId } = tables.locations.need(locationId);
   return {
@@ -19,7 +22,7 @@ export function emptyCart(tables: Tables, locationId: string, clientId: string |
     locationId,
     clientId,
     places: placesOf(tables.businesses.need(businessId).currencyCode),
-    pricesIncludeTax: tables.sellingSettings.get(businessId)?.pricesIncludeTax ?? true,
+    pricesIncludeTax: pricesIncludeTaxIn(tables, businessId),
     items: [],
     discounts: [],
     serviceCharges: [],
@@ -33,7 +36,9 @@ export function taxesOfRate(tables: Tables, taxRateId: string | null | undefined
   if (!found) return [];
   const { id, name, rate, memberIds, businessId } = found;
   if (!name || !rate) return memberIds.flatMap((member) => taxesOfRate(tables, member));
-  const isOnWholePrice = isTaxOnWholePriceIn(tables.businesses.need(businessId).countryCode);
+  const isOnWholePrice =
+    pricesIncludeTaxIn(tables, businessId) &&
+    isTaxOnWholePriceIn(tables.businesses.need(businessId).countryCode);
   return [{ id, name, rate, ...(isOnWholePrice && { isOnWholePrice }) }];
 }
 
@@ -57,7 +62,7 @@ function taxesOf(tables: Tables, { locationId, items }: Cart, item: Item): Tax[]
 /** Applies the current taxes to a cart. Visits that are paid ahead keep theirs. */
 export const withTaxes = <Given extends Cart>(tables: Tables, cart: Given): Given => ({
   ...cart,
-  pricesIncludeTax: tables.sellingSettings.get(cart.businessId)?.pricesIncludeTax ?? true,
+  pricesIncludeTax: pricesIncludeTaxIn(tables, cart.businessId),
   items: cart.items.map((item) =>
     item.booked && isPaidAhead(tables, item.booked.appointmentId)
       ? item

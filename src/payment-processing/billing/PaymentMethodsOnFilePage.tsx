@@ -1,5 +1,6 @@
 import { EditIcon } from '#src/design-icons/EditIcon.tsx';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
+import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { BillingPaymentFailedCallout } from '#src/payment-processing/shared/BillingPaymentFailedCallout.tsx';
 import { useHasChargeFailed } from '#src/payment-processing/shared/useHasChargeFailed.ts';
@@ -47,6 +48,12 @@ function MethodsOnFile() {
       }
     >
       {hasChargeFailed && <BillingPaymentFailedCallout editBillingInfo onAction={open} />}
+      {methods.length > 0 && !inUse && (
+        <Callout
+          variant="warning"
+          description={__('None of these is in use yet. Choose one, so that your invoices can be paid.')}
+        />
+      )}
       {methods.length ? (
         <SettingsList label={__('Payment methods')}>
           {methods.map(({ id, paymentMethodType, brand, title, description }) => (
@@ -75,7 +82,7 @@ function MethodsOnFile() {
         <SettingsEmptyStateCard
           about="money"
           header={__('No payment method yet')}
-          description={__('Add a card to buy terminals and send text messages.')}
+          description={__('Add a card to pay your invoices, buy terminals and send text messages.')}
           action={{ text: __('Add payment method'), onAction: open }}
         />
       )}

@@ -1,4 +1,5 @@
 // The mail that belongs to a campaign.
+import { firstReplyTo } from '#sandbox/engines/messages/sender.ts';
 import { bookingPath } from '#sandbox/engines/visits/bookingPath.ts';
 import { ownDraft } from '#sandbox/domains/marketing/campaigns/drafts.ts';
 import type { Campaign } from '#sandbox/model/campaigns.ts';
@@ -54,7 +55,7 @@ export function beginMail(
     text && text !== earlier?.suggested?.[field] ? text : suggested[field];
   const template = {
     emailSenderName: workspace.name,
-    emailReplyTo: employee.email ?? '',
+    emailReplyTo: firstReplyTo(tables, workspace.id) || (employee.email ?? ''),
     emailPreviewLine: '',
     ...earlier,
     emailSubject: writtenOrSuggested('emailSubject', earlier?.emailSubject),

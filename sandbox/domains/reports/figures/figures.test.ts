@@ -9,7 +9,7 @@ import {
   type ReportTableData,
 } from '#src/reports/wire.ts';
 import { returning } from './returning.ts';
-import { linesOf } from './sales.ts';
+import { linesOf, taxes } from './sales.ts';
 import { statsOf } from './stats.ts';
 
 const DOCUMENT = `query ($id: String!, $dateRange: DateRangeFilter, $filters: [FilterType!], $groupBy: String, $sort: SortType) {
@@ -249,6 +249,23 @@ test('a day for a row is too much for all past time, a month is not', async () =
   );
   for (const id of ['sales_summary', 'working_hours'])
     expect((await world.read(id, { dateRange, groupBy: 'month' })).rows.length).toBeGreaterThan(3);
+});
+
+test('where a tax is a part of the whole price, the whole price is what is taxed', () => {
+  const visit = new Visit('/api?sandbox-world=german', {});
+  const { tables, workspace } = visit;
+  const question = { period: { dateFrom: '2000-01-01', dateTo: '2100-01-01' }, groupBy: 'tax' };
+  const figures = () => statsOf(visit, taxes(visit), question).total;
+  const { taxed: net, taxes: taken } = figures();
+  for (const sale of tables.salesOf(workspace.id))
+    tables.sales.change(sale.id, {
+      items: sale.items.map((item) => ({
+        ...item,
+        takenTaxes: item.takenTaxes.map((tax) => ({ ...tax, isOnWholePrice: true })),
+      })),
+    });
+  expect(figures().taxed!.value).toBeGreaterThan(net!.value!);
+  expect(figures().taxed!.value).toBeCloseTo(net!.value! + taken!.value!);
 });
 
 test('who was in the client list of an old program comes back with the first purchase', () => {

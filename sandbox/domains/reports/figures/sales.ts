@@ -232,7 +232,7 @@ export function taxes(visit: Visit): Source<TaxedLine> {
       taxed: {
         title: 'Taxable sales',
         type: 'MONEY',
-        sum: ({ net }) => net,
+        sum: ({ net, gross, tax }) => (tax.isOnWholePrice ? gross : net),
         onceFor: ({ line }) => line,
       },
       taxes: { title: 'Taxes', type: 'MONEY', sum: ({ tax }) => minorOf(tax.amount) },

@@ -162,6 +162,17 @@ test('a voucher is printed and sent', async ({ page, world }) => {
   expect((await world.outbox())[0]!.text).toContain('FERN-7Q2K');
 });
 
+test('once a receipt has been printed, the window reacts as before', async ({ page, world }) => {
+  await openNewSale(page, world);
+  await add(page, 'Fringe trim');
+  await payInCash(page, '12');
+  const frame = page.waitForEvent('framedetached');
+  await choose(page, 'Print');
+  await frame;
+  await page.getByRole('tab', { name: 'Activity' }).click();
+  await expect(page.getByText('£12.00 paid by cash')).toBeVisible();
+});
+
 for (const printReceipts of [true, false]) {
   test(`with printing ${printReceipts ? 'on a checkout prints once' : 'off it prints nothing'}, and a reload nothing`, async ({
     page,

@@ -1,8 +1,10 @@
 import type { Tables } from '#sandbox/world/tables.ts';
 import { wordsIn } from './words.ts';
 
+export const ownerOf = (tables: Tables, businessId: string) =>
+  tables.employeesOf(businessId).find(({ roleId, deletedAt }) => roleId === 'owner' && !deletedAt);
+
 /** For texts that are the salon's own from then on, such as the name of its first category. */
 export function ownersWords(tables: Tables, businessId: string) {
-  const owner = tables.employeesOf(businessId).find(({ roleId }) => roleId === 'owner');
-  return wordsIn(tables.accounts.get(owner?.accountId)?.localeCode ?? 'en');
+  return wordsIn(tables.accounts.get(ownerOf(tables, businessId)?.accountId)?.localeCode ?? 'en');
 }

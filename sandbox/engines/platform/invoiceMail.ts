@@ -1,4 +1,5 @@
 // What the owner reads about an invoice of the platform.
+import { ownerOf } from '#sandbox/engines/messages/ownersWords.ts';
 import type { Words } from '#sandbox/engines/messages/words.ts';
 import { sumOf } from '#sandbox/engines/prices/amounts.ts';
 import type { PlatformInvoice } from '#sandbox/model/billing.ts';
@@ -27,9 +28,7 @@ export function describePayment(
 /** To the owner: once it is issued, and once it is paid if that is later. */
 export function mailInvoice(world: World, invoice: PlatformInvoice) {
   const { businessId, year, month, currencyCode, items } = invoice;
-  const owner = world.tables
-    .employeesOf(businessId)
-    .find(({ roleId, deletedAt }) => roleId === 'owner' && !deletedAt);
+  const owner = ownerOf(world.tables, businessId);
   if (!items.length || !owner?.email) return;
   const { email: to } = owner;
   world.send(owner, (words) => ({

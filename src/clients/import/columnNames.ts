@@ -48,7 +48,7 @@ export const OTHER_NUMBER_NAMES = `Additional phone, Other phone, Other number, 
   Autre téléphone, Téléphone 2, Tél. 2, Teléfono fijo, Tel. fijo, Fijo, Teléfono de casa, Otro teléfono, Teléfono 2,
   Telefono fisso, Tel. fisso, Fisso, Telefono casa, Altro telefono, Telefono 2,
   Telefone fixo, Tel. fixo, Fixo, Telefone residencial, Tel. residencial, Outro telefone, Telefone 2,
-  Fone fixo, Fone residencial, Fone 2, Celular 2`;
+  Fone fixo, Fone residencial, Fone res., Tel. res., Fone comercial, Fone com., Tel. comercial, Tel. com., Fone 2, Celular 2`;
 
 /** Files without a column for first names have them here, usually together with the last names. */
 export const WHOLE_NAMES = `Full name, Name, Client name, Client, Customer name, Customer,

@@ -45,6 +45,7 @@ test.each([
   ['Nom;Téléphone;Portable', 'Téléphone'],
   ['Nom;Tél. fixe;Portable;Téléphone', 'Tél. fixe'],
   ['Name;Festnetz', 'Festnetz'],
+  ['Cliente;Celular;Fone Res.', 'Fone Res.'],
   ['Nome;Telefone;E-mail', undefined],
 ])('of the columns "%s", the other phone number is in %s', (columns, column) => {
   const all = columns.split(';');

@@ -10,7 +10,10 @@ export async function printHtml({ html }: { html: string }): Promise<void> {
   });
 
   const page = frame.contentWindow!;
-  const isOver = new Promise((resolve) => page.addEventListener('afterprint', resolve, { once: true }));
+  // The event comes while the browser still holds the page. What goes on right then would leave the window frozen.
+  const isOver = new Promise((resolve) =>
+    page.addEventListener('afterprint', () => setTimeout(resolve), { once: true }),
+  );
   page.print();
   await isOver;
   frame.remove();

@@ -1,3 +1,4 @@
+import { ownerOf } from '#sandbox/engines/messages/ownersWords.ts';
 import { expect, test } from 'vitest';
 import { sendAutomated } from '#sandbox/engines/automatedMessages/send.ts';
 import { promisesEarlierDeal, settingsOf } from '#sandbox/engines/automatedMessages/settings.ts';
@@ -168,6 +169,10 @@ test('replies go to the location of the visit', () => {
   tables.locations.change(tables.locationsOf('5')[0]!.id, { deletedAt: world.clock.now().toString() });
   sendAutomated(world, client, 'NO_SHOW', { text: () => 'we missed you.' });
   expect(world.outbox.at(-1)).toMatchObject({ replyTo: email });
+
+  for (const { id } of tables.locationsOf('5')) tables.locations.change(id, { email: '' });
+  sendAutomated(world, client, 'NO_SHOW', { text: () => 'we missed you.' });
+  expect(world.outbox.at(-1)).toMatchObject({ replyTo: ownerOf(tables, '5')!.email });
 });
 
 test('a mail in the business’s own words is still from the business when that gets another name and address', () => {

@@ -1,5 +1,5 @@
 // The mail that belongs to a campaign.
-import { firstReplyTo } from '#sandbox/engines/messages/sender.ts';
+import { senderOf } from '#sandbox/engines/messages/sender.ts';
 import { bookingPath } from '#sandbox/engines/visits/bookingPath.ts';
 import { ownDraft } from '#sandbox/domains/marketing/campaigns/drafts.ts';
 import type { Campaign } from '#sandbox/model/campaigns.ts';
@@ -34,7 +34,7 @@ export function templateOf({ tables }: Pick<Visit, 'tables'>, campaignId: string
  * has written.
  */
 export function beginMail(
-  { tables, workspace, employee, world, words }: Visit,
+  { tables, workspace, world, words }: Visit,
   campaign: Campaign,
   presetId: CampaignTemplateId,
   params?: EmailTemplateParams,
@@ -55,7 +55,7 @@ export function beginMail(
     text && text !== earlier?.suggested?.[field] ? text : suggested[field];
   const template = {
     emailSenderName: workspace.name,
-    emailReplyTo: firstReplyTo(tables, workspace.id) || (employee.email ?? ''),
+    emailReplyTo: senderOf(tables, workspace.id).replyTo,
     emailPreviewLine: '',
     ...earlier,
     emailSubject: writtenOrSuggested('emailSubject', earlier?.emailSubject),

@@ -35,6 +35,8 @@ export interface PlatformInvoice {
   paidBy?: string | null;
   /** The day on which it was paid, if that was later. */
   paidOn?: string;
+  /** Whether the owner has had an email about it. */
+  isMailed?: boolean;
 }
 
 /** How many team members took bookings until they became more or fewer. */

@@ -81,6 +81,23 @@ test.each([
   ['a leap day’s birthday comes every year', [[rule('BIRTHDAY', 'IS_IN_THE_NEXT_MONTHS', '12')]], true],
 ])('%s', (_, groups, isMember) => expect(memberTest(asker, groups)(client)).toBe(isMember));
 
+test.each([
+  [false, true],
+  [true, false],
+])('with an earlier client (%s), a visit next week is a first one: %s', (wasClientBefore, isFirst) => {
+  const { appointmentId, ...booking } = tables.bookings.all()[0]!;
+  const id = `first-${wasClientBefore}`;
+  tables.appointments.add({
+    ...tables.appointments.need(appointmentId),
+    id,
+    clientId: id,
+    status: 'CONFIRMED',
+  });
+  tables.bookings.add({ ...booking, id, appointmentId: id, date: '2026-03-26' });
+  const newcomer = { ...client, id, wasClientBefore };
+  expect(memberTest(asker, [[rule('FIRST_VISIT', 'IS_IN_THE_FUTURE')]])(newcomer)).toBe(isFirst);
+});
+
 const everyone = tables.clientsOf('5');
 const [stylist] = tables.employeesOf('5').filter(({ providesServices }) => providesServices);
 const service = tables.servicesOf('5').find(({ name }) => name === 'Blow-dry')!;

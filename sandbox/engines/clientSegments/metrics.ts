@@ -139,12 +139,15 @@ export const METRIC_GROUPS: readonly { id: string; metrics: readonly Metric[] }[
       {
         id: 'FIRST_VISIT',
         type: 'DATE',
-        // People who have bought something without an appointment have also been here.
+        // People who have bought something without an appointment have also been here. Whoever was a client before the
+        // salon came here had theirs on a day that nobody knows.
         ofClient: (client, scope) =>
-          [
-            ...keptBookingsOf(scope.tables, client.id).map(({ date }) => date),
-            ...saleDays(client, scope),
-          ].sort()[0],
+          client.wasClientBefore
+            ? undefined
+            : [
+                ...keptBookingsOf(scope.tables, client.id).map(({ date }) => date),
+                ...saleDays(client, scope),
+              ].sort()[0],
       },
       {
         id: 'NUMBER_OF_NO_SHOWS',

@@ -47,7 +47,8 @@ function placeOpener(visit: Visit, location: Location) {
   const services = tables.services.where(
     (service) => service.businessId === workspace.id && !service.archived,
   );
-  rememberPlaces(world, employee);
+  // Whoever opens the first one has belonged there from the start, also in the hours before they signed up.
+  if (tables.locationsOf(workspace.id).length > 1) rememberPlaces(world, employee);
   tables.employees.change(employee.id, {
     locationIds: [...employee.locationIds, location.id],
     ...(!takesBookings && { providesServices: true, serviceIds: services.map(({ id }) => id) }),

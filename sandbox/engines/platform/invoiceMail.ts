@@ -31,6 +31,7 @@ export function mailInvoice(world: World, invoice: PlatformInvoice) {
   const owner = ownerOf(world.tables, businessId);
   if (!items.length || !owner?.email) return;
   const { email: to } = owner;
+  world.tables.platformInvoices.change(invoice.id, { isMailed: true });
   world.send(owner, (words) => ({
     kind: 'email',
     to,

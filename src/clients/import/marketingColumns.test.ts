@@ -14,6 +14,7 @@ test.each([
   [';X;;x', 'X'],
   ['S;N;;s', 'S'],
   ['N;J', 'J'],
+  ['S;Sim;n;Não', 'Sim'],
   ['N', undefined],
   ['S;M;L', undefined],
   ['Não;', undefined],

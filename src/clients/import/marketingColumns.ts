@@ -7,23 +7,27 @@ import { MARKETING_WORDS, OTHER_CONSENT_WORDS } from './columnNames.ts';
 /** Everybody, nobody, or those with a yes in the column of that name. */
 export type AgreedClients = boolean | string;
 
-/** In every language that the application supports, also as initials. Some lists mark only the yes. */
+/** In every language that the application supports, each with its initials. Some lists mark only the yes. */
 const YES_AND_NO =
-  'yes no, sim nao, oui non, ja nein, si no, ano ne, نعم لا, true false, 1 0, y n, s n, o n, j n, a n, x'
+  'yes y/no n, sim s/nao n, oui o/non n, ja j/nein n, si s/no n, ano a/ne n, نعم/لا, true/false, 1/0, x/'
     .split(', ')
-    .map((pair) => pair.split(' '));
+    .map((words) => words.split('/').map((same) => same.split(' ')));
 
-/** The yes of a column that contains only yes and no, as the file spells it. Nothing for any other column. */
-export function yesIn(table: CsvTable, column: string): string | undefined {
+/** The cells of a column that contains only yes and no which say yes, as the file spells them. */
+function everyYesIn(table: CsvTable, column: string): string[] {
   const cells = [...new Set(table.rows.map((row) => cellOf(table, row, column)))].filter(Boolean);
-  const pair = YES_AND_NO.find((words) => cells.every((cell) => words.includes(foldText(cell))));
-  return pair && cells.find((cell) => foldText(cell) === pair[0]);
+  const words = YES_AND_NO.find((both) => cells.every((cell) => both.flat().includes(foldText(cell))));
+  return cells.filter((cell) => words?.[0]!.includes(foldText(cell)));
 }
+
+/** The longest yes, which says most. Nothing for a column that contains anything but yes and no. */
+export const yesIn = (table: CsvTable, column: string): string | undefined =>
+  everyYesIn(table, column).toSorted((a, b) => b.length - a.length)[0];
 
 export function agreementIn(table: CsvTable, agreed: AgreedClients): (row: CsvRow) => boolean {
   if (typeof agreed === 'boolean') return () => agreed;
-  const yes = foldText(yesIn(table, agreed) ?? '');
-  return (row) => yes !== '' && foldText(cellOf(table, row, agreed)) === yes;
+  const yes = new Set(everyYesIn(table, agreed));
+  return (row) => yes.has(cellOf(table, row, agreed));
 }
 
 const wordsOf = (text: string) =>

@@ -134,6 +134,16 @@ test('who signed up in the wrong country opens the business again in the right o
   expect(await startAgain()).toBe(id);
 });
 
+test('the day on which the owner signs up counts as a whole working day', async () => {
+  const { query } = await openSalon('GB', 'GBP');
+  const { data } = await query(
+    `{ getReport(id: "working_hours",
+    dateRange: { dateFrom: "2026-03-19", dateTo: "2026-03-19" }) { data } }`,
+    '/services/reporting',
+  );
+  expect(data.getReport.data.tables[0].rows[0]?.values).toEqual(['Ada Vale', 1, 11, 0, 0]);
+});
+
 test('the public address of a new salon has its name, which stays when the salon takes another one', async () => {
   const { read, send } = await openSalon('GB', 'GBP');
   const slugs = async () =>

@@ -8,16 +8,16 @@ import type { World } from '#sandbox/world/World.ts';
 const ISSUED_ON_DAY = 3;
 const MORNING = 9;
 
-/** Sends the invoice of the last month to the owner. */
+/** Sends the invoice of the last month to the owner, who may have opened it in the app before. */
 function sendInvoice(world: World, business: Business) {
-  const issued = () => world.tables.platformInvoicesOf(business.id);
   const now = world.clock.now().toZonedDateTimeISO(business.timeZone);
   const { year, month } = now.subtract({ months: 1 });
-  const isDue = now.day >= ISSUED_ON_DAY && now.hour >= MORNING;
-  if (!isDue || issued().some((one) => one.year === year && one.month === month)) return;
-  issueInvoices(world, business);
-  const invoice = issued().find((one) => one.year === year && one.month === month);
-  if (invoice) mailInvoice(world, invoice);
+  if (now.day < ISSUED_ON_DAY || now.hour < MORNING) return;
+  const findInvoice = () =>
+    world.tables.platformInvoicesOf(business.id).find((one) => one.year === year && one.month === month);
+  if (!findInvoice()) issueInvoices(world, business);
+  const invoice = findInvoice();
+  if (invoice && !invoice.isMailed) mailInvoice(world, invoice);
 }
 
 /** The demo salons’ invoices wait until somebody opens them: their whole past would have to be worked out at once. */

@@ -76,7 +76,7 @@ export default `
   From sales to payments | Von den Umsätzen zu den Zahlungen | Od prodejů k platbám | من المبيعات إلى المدفوعات
   Step | Schritt | Krok | الخطوة
   Gift cards and vouchers sold | Verkaufte Geschenkkarten und Gutscheine | Prodané dárkové karty a poukazy | بطاقات الهدايا والقسائم المباعة
-  All other sales | Alle anderen Umsätze | Všechny ostatní prodeje | كل المبيعات الأخرى
+  Sales without gift cards and vouchers | Umsätze ohne Geschenkkarten und Gutscheine | Prodeje bez dárkových karet a poukazů | المبيعات دون بطاقات الهدايا والقسائم
   Gift cards and vouchers redeemed | Eingelöste Geschenkkarten und Gutscheine | Uplatněné dárkové karty a poukazy | بطاقات الهدايا والقسائم المستخدمة
   Deposits received | Erhaltene Anzahlungen | Přijaté zálohy | العرابين المستلمة
   Deposits used | Verrechnete Anzahlungen | Využité zálohy | العرابين المستخدمة

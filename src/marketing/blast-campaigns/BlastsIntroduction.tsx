@@ -40,7 +40,7 @@ export const BlastsIntroduction = () => (
     <div className={picture} aria-hidden>
       <MessagePreviewDevice phone>
         <TextMessageBubble>
-          {__('Spring color week: 20% off every color until Sunday. Book your visit today!')}
+          {__('Color week: 20% off every color until Sunday. Book your visit today!')}
         </TextMessageBubble>
       </MessagePreviewDevice>
     </div>

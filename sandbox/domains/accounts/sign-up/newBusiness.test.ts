@@ -206,8 +206,8 @@ test('a new salon in French has its breaks, and its receipts are called “Reçu
 });
 
 test.each([
-  ['BR', ['Pix', 'Cash', 'Other', 'Card machine', 'Bank transfer']],
-  ['FR', ['Cash', 'Other', 'Card machine', 'Bank transfer', 'Check']],
+  ['BR', ['Pix', 'Cash', 'Card machine', 'Bank transfer', 'Other']],
+  ['FR', ['Cash', 'Card machine', 'Bank transfer', 'Check', 'Other']],
 ])(
   'in %s, the payment types of a new salon are in the order in which people use them',
   (countryCode, names) => {

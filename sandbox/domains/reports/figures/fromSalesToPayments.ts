@@ -13,7 +13,7 @@ import type { Source } from './Source.ts';
 /** In the order of the page. */
 const STEPS = {
   ahead: 'Gift cards and vouchers sold',
-  sold: 'All other sales',
+  sold: 'Sales without gift cards and vouchers',
   spent: 'Gift cards and vouchers redeemed',
   deposited: 'Deposits received',
   used: 'Deposits used',

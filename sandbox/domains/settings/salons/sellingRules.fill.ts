@@ -63,6 +63,7 @@ export default {
       types.push(say('Card machine'), say('Bank transfer'));
       if (alsoUsual) types.push(say(alsoUsual));
     }
+    if (isNew) types.sort((a, b) => Number(a === 'Other') - Number(b === 'Other'));
     for (const [index, name] of types.entries()) {
       const id = tables.paymentTypes.newId(businessId);
       tables.paymentTypes.add({

@@ -12,6 +12,7 @@ export interface Due {
   text: Telling;
   appointmentId?: string;
   occasions?: readonly string[];
+  linkFor?: (address: string) => string;
   isFor?: (address: string) => boolean;
 }
 

@@ -16,7 +16,7 @@ import { NOTIFICATION_TYPE as TYPE, REMINDER_TYPES, type ServiceScope } from '#s
 import { type Due, morningsIn } from './due.ts';
 import { hasHeard, isFor, isReminded, timeOfVisit } from './heard.ts';
 import { pointSummaries, rewardSummaries } from './loyaltySummaries.ts';
-import { sendAutomated } from './send.ts';
+import { sendAutomated, withOwnPage } from './send.ts';
 import { isSwitchedOn, settingsOf, triggerOf } from './settings.ts';
 import { bookedWithDelay, delaysOf } from './serviceDelays.ts';
 import { noticesOfDeadline } from './tellOfDeadline.ts';
@@ -103,7 +103,7 @@ function reminders(world: World, business: Business, { after, until }: Span): Du
             client: readerOf(tables, appointment, whoIsReminded(tables, appointment)),
             appointmentId: appointment.id,
             occasions: [timeOfVisit(tables, appointment)],
-            text: tellOfVisits(tables, type, [appointment], text),
+            ...withOwnPage(world, appointment, tellOfVisits(tables, type, [appointment], text)),
             isFor,
           }),
         ),

@@ -117,20 +117,34 @@ export function sendAutomated(
   return true;
 }
 
+/** The text with the client's own link to their appointment. Friends who come along have none. */
+export function withOwnPage(
+  world: World,
+  { id, clientId }: Appointment,
+  text: Telling,
+): Pick<Happening, 'text' | 'linkFor'> {
+  if (!clientId) return { text };
+  return {
+    text: (words) => `${text(words)} ${words.say('Need to change something? $1', OWN_LINK)}`,
+    linkFor: (address) => linkToVisit(world, id, address),
+  };
+}
+
 /** To the client of an appointment, or to whoever has booked it for a friend; a walk-in gets nothing. */
 export function sendOfAppointment(
   world: World,
   appointment: Appointment,
   type: SentType,
   text: Telling,
-  more?: Pick<Happening, 'linkFor' | 'isFor' | 'subject'>,
+  more?: Pick<Happening, 'isFor' | 'subject'>,
 ) {
   const { tables } = world;
   // Nobody has to hear from us that their friend stayed away.
   const reader = type === 'NO_SHOW' ? appointment.clientId : whoHearsOf(tables, appointment);
+  const isToCome = type === 'CONFIRMATION' || type === 'RESCHEDULE';
   return sendAutomated(world, readerOf(tables, appointment, reader), type, {
     ...more,
-    text,
+    ...(isToCome ? withOwnPage(world, appointment, text) : { text }),
     appointmentId: appointment.id,
   });
 }
@@ -143,11 +157,6 @@ export function confirmAppointment(world: World, appointmentId: string, { isAnew
   const [first, ...repeats] = visitsToCome(world, appointment).filter(isTheirs);
   if (first?.id !== appointmentId) return;
   const text = tellOfVisits(world.tables, 'CONFIRMATION', [first, ...repeats]);
-  const hasPage = appointment.channel && appointment.clientId;
-  const withPage: Telling = (words) =>
-    `${text(words)} ${words.say('View or change your appointment: $1', OWN_LINK)}`;
-  sendOfAppointment(world, appointment, 'CONFIRMATION', hasPage ? withPage : text, {
-    ...(hasPage && { linkFor: (address) => linkToVisit(world, appointmentId, address) }),
-    ...(isAnew && { isFor: (address) => !hasLinkAt(world.tables, appointment, address) }),
-  });
+  const isFor = (address: string) => !isAnew || !hasLinkAt(world.tables, appointment, address);
+  sendOfAppointment(world, appointment, 'CONFIRMATION', text, { isFor });
 }

@@ -1,6 +1,7 @@
-// The page on which clients see an appointment that they have booked themselves, and move or cancel it.
+// The page on which clients see an appointment, and move or cancel it.
 import { isSameAddress, stillReaches } from '#sandbox/engines/messages/addresses.ts';
 import { startOf } from '#sandbox/engines/protection/tellClient.ts';
+import { visitsToCome } from '#sandbox/engines/automatedMessages/visitWords.ts';
 import { readerOf } from './companions.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
@@ -48,9 +49,15 @@ export function linkToVisit({ tables, addressOf }: World, appointmentId: string,
 
 /**
  * By the key of their link, or by the one with which the client's own browser has booked them: one visit, and those that
- * its services have become since on other days.
+ * its services have become since on other days. If it repeats, the client's later ones follow.
  */
-export const visitsWithKey = (tables: Tables, key: string): Appointment[] =>
-  tables.appointments
-    .where((one) => Boolean(one.channel) && (one.saveKey === key || opens(tables, one, key)))
+export function visitsWithKey(world: World, key: string): Appointment[] {
+  const { tables } = world;
+  const visits = tables.appointments
+    .where((one) => (Boolean(one.channel) && one.saveKey === key) || opens(tables, one, key))
     .toSorted((a, b) => Temporal.ZonedDateTime.compare(startOf(tables, a), startOf(tables, b)));
+  const repeats = visits.flatMap((visit) =>
+    visitsToCome(world, visit).filter(({ clientId }) => clientId === visit.clientId),
+  );
+  return [...new Set([...visits, ...repeats])];
+}

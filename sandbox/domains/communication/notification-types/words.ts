@@ -71,7 +71,7 @@ export default `
   Then again on $1, and so on. | Danach wieder am $1 und so weiter. | Poté znovu $1 a tak dále. | ثم مجددًا في $1، وهكذا.
   Then again on $1, and so on until $2. | Danach wieder am $1 und so weiter bis zum $2. | Poté znovu $1 a tak dále až do $2. | ثم مجددًا في $1، وهكذا حتى $2.
   $1 with $2 | $1 bei $2 | $1 ($2) | $1 مع $2
-  View or change your appointment: $1 | Termin ansehen oder ändern: $1 | Zobrazit nebo změnit termín: $1 | لعرض الموعد أو تغييره: $1
+  Need to change something? $1 | Möchten Sie etwas ändern? $1 | Potřebujete něco změnit? $1 | هل تريد تغيير شيء؟ $1
   Confirm your appointment | Bestätigen Sie Ihren Termin | Potvrďte svůj termín | أكّد موعدك
   Reminder: confirm your appointment | Erinnerung: Bestätigen Sie Ihren Termin | Připomínka: potvrďte svůj termín | تذكير: أكّد موعدك
   please pay a $3 deposit to confirm your appointment on $1: $2 | bitte bestätigen Sie Ihren Termin am $1 mit einer Anzahlung von $3: $2 | potvrďte prosím svůj termín ($1) zaplacením zálohy $3: $2 | يُرجى دفع عربون قدره $3 لتأكيد موعدك يوم $1: $2

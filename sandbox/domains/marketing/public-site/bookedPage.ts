@@ -65,7 +65,7 @@ function sharedFiles(request: RestRequest, { clientId }: Appointment, { say }: P
 /** `isSent`: the client has pressed a button that sends something. */
 export function bookedPage(request: RestRequest, isSent: boolean) {
   const { world, tables, params, query, body } = request;
-  const visits = visitsWithKey(tables, params.key!);
+  const visits = visitsWithKey(world, params.key!);
   const [first] = visits;
   if (!first) return notHere(plainPageWords(request));
   const words = pageWords(request, first.businessId);

@@ -45,7 +45,7 @@ function sayHeld(tables: Tables, visits: readonly Appointment[], words: PageWord
 function sayCanceled(
   tables: Tables,
   visits: readonly Appointment[],
-  hasOthers: boolean,
+  othersLeft: number,
   refund: string,
   words: PageWords,
 ) {
@@ -57,7 +57,9 @@ function sayCanceled(
       line(say('Your appointment has been canceled.')) +
       line(refund) +
       sayHeld(tables, visits, words) +
-      (hasOthers ? `<p>${button('?', say('View your other appointment'))}</p>` : ''),
+      (othersLeft
+        ? `<p>${button('?', othersLeft > 1 ? say('View your other appointments') : say('View your other appointment'))}</p>`
+        : ''),
   );
 }
 
@@ -83,5 +85,5 @@ export function cancelPage(
   const left = notCanceled(tables, visits);
   const isCanceled = !left.length || (chosen && !left.includes(chosen));
   const canceled = visits.filter((visit) => !left.includes(visit));
-  return isCanceled ? sayCanceled(tables, canceled, left.length > 0, refund, words) : undefined;
+  return isCanceled ? sayCanceled(tables, canceled, left.length, refund, words) : undefined;
 }

@@ -6,6 +6,8 @@ import { changeClients } from '#sandbox/engines/clients/changeClients.ts';
 import { chatSettingOf } from '#sandbox/engines/conversations/writing.ts';
 import type { Receptionist } from '#sandbox/domains/communication/receptionist/model.ts';
 import { replyToChoice } from '#sandbox/domains/communication/receptionist/reply.ts';
+import { confirmAppointment } from '#sandbox/engines/automatedMessages/send.ts';
+import { visitsToCome } from '#sandbox/engines/automatedMessages/visitWords.ts';
 import { enableMessage } from '#sandbox/engines/automatedMessages/settings.ts';
 import { rewardIdsIn } from '#sandbox/engines/prices/ledgers.ts';
 import { endOffer, giveOffer, linkToOffer } from '#sandbox/engines/loyalty/giveOffer.ts';
@@ -851,6 +853,36 @@ test('a client known by phone only hears of the visit at the address that she ty
   // Given to somebody else, the visit is no longer hers.
   leaveClient(visit, tables.appointments.need(appointment.id), 'somebody');
   expect(tables.appointments.need(appointment.id).typedEmail).toBeUndefined();
+});
+
+test('a client also cancels visits that the salon has booked: each message about them has the link', async () => {
+  const { visit, tables, workspace, visitPage } = openSalon();
+  const { world } = visit;
+  const client = tables.clients.change('5000100', { email: 'ann@example.com' });
+  const [any] = tables.appointments
+    .where(
+      ({ id, businessId, channel, groupId, status }) =>
+        [businessId, channel, groupId, status].join() === `${workspace.id},,,CONFIRMED` &&
+        !tables.appliedProtections.get(id) &&
+        tables.bookingsOf(id)[0]!.date > '2026-03-21',
+    )
+    .slice(0, 2)
+    .map(({ id }) => tables.appointments.change(id, { clientId: client.id, seriesId: 'weekly' }));
+  const [first, second] = visitsToCome(world, any!);
+  const latestKey = () =>
+    /booked\/([\w-]+)/.exec(world.outbox.findLast(({ to }) => to === client.email)!.text)![1]!;
+  confirmAppointment(world, first!.id);
+  const key = latestKey();
+  tellOfMove(world, first!.id, 'on_date');
+  expect(latestKey()).toBe(key);
+
+  for (const { id } of [second!, first!]) {
+    expect(await visitPage(key)).toContain('You’re booked');
+    expect(await visitPage(key, `cancel=${id}`, { kept: '0' })).toContain(
+      'Your appointment has been cancelled.',
+    );
+    expect(tables.appointments.need(id).status).toBe('CANCELLED');
+  }
 });
 
 test('a client writes to the salon from the page of the visit, and reads there nothing of what was written before', async () => {

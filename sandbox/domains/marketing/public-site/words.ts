@@ -104,6 +104,7 @@ export default `
   Keep appointment | Termin behalten | Ponechat termín | الاحتفاظ بالموعد
   Your appointment has been canceled. | Ihr Termin wurde storniert. | Váš termín je zrušený. | تم إلغاء موعدك.
   View your other appointment | Ihren anderen Termin ansehen | Zobrazit druhý termín | عرض موعدك الآخر
+  View your other appointments | Ihre anderen Termine ansehen | Zobrazit další termíny | عرض مواعيدك الأخرى
   The salon still has $1 that you’ve paid. Please contact the salon to get it back. | Der Salon hat noch $1 von Ihnen. Bitte wenden Sie sich an den Salon, um das Geld zurückzubekommen. | Salon má ještě vaše peníze: $1. Obraťte se prosím na salon, aby vám je vrátil. | لا يزال لدى الصالون $1 من مدفوعاتك. يُرجى التواصل مع الصالون لاستردادها.
   Please contact the salon if you can’t make it. | Bitte melden Sie sich beim Salon, wenn Sie nicht kommen können. | Pokud nemůžete přijít, ozvěte se prosím salonu. | يُرجى التواصل مع الصالون إذا تعذّر الحضور.
   Please contact the salon if you need another time. | Bitte melden Sie sich beim Salon, wenn Sie eine andere Zeit brauchen. | Pokud potřebujete jiný čas, ozvěte se prosím salonu. | يُرجى التواصل مع الصالون لتغيير الموعد.

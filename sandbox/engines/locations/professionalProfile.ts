@@ -1,3 +1,4 @@
+import { wordsIn } from '#sandbox/engines/messages/words.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Account } from '#sandbox/model/people.ts';
 import type { ProfessionalProfile, ProfileImage } from '#sandbox/model/professionalProfiles.ts';
@@ -5,7 +6,7 @@ import { fileAddress } from '#sandbox/storage/storage.ts';
 import { fold } from '#sandbox/world/List.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { fullNameOf } from '#src/core/values/fullNameOf.ts';
-import { INTERESTS, languagesFor, MOST_INTERESTS, socialAddress } from './profileChoices.ts';
+import { interestCategories, languagesFor, MOST_INTERESTS, socialAddress } from './profileChoices.ts';
 
 export const placesOf = (tables: Tables, accountId: string) =>
   tables.employeesOfAccount(accountId).filter((place) => !place.deletedAt);
@@ -76,7 +77,9 @@ export function describeProfile(visit: Visit, account: Account, locale = account
     ),
     locality: locationsOf(places).find(({ city }) => city)?.city ?? null,
     languages: languagesFor(locale, profile.languageCodes),
-    interests: INTERESTS.filter(({ id }) => profile.interestIds.includes(id)),
+    interests: interestCategories(wordsIn(locale))
+      .flatMap(({ interests }) => interests)
+      .filter(({ id }) => profile.interestIds.includes(id)),
     interestsMaxCount: MOST_INTERESTS,
     socialNetworks: profile.socialNetworks.map((one) => ({
       ...one,

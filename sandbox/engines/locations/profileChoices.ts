@@ -1,3 +1,4 @@
+import type { Words } from '#sandbox/engines/messages/words.ts';
 import type { SocialNetworkType } from '#src/accounts/professional-profile/wire.ts';
 
 export const MOST_INTERESTS = 6;
@@ -13,7 +14,7 @@ const category = (displayName: string, list: string) => ({
   }),
 });
 
-export const INTEREST_CATEGORIES = [
+const INTEREST_CATEGORIES = [
   category('Culture', '🎵 Music, 🎬 Films, 📚 Books, 🎨 Art, 🎭 Theater, 👗 Fashion, 📷 Photos, 🎮 Games'),
   category(
     'Moving',
@@ -22,7 +23,15 @@ export const INTEREST_CATEGORIES = [
   category('Life', '🍳 Cooking, ☕ Coffee, 🌍 Travel, 🌱 Plants, 🐕 Dogs, 🐈 Cats, 🧶 Crafts, 🍰 Baking'),
 ];
 
-export const INTERESTS = INTEREST_CATEGORIES.flatMap(({ interests }) => interests);
+/** In the language of who reads them. */
+export const interestCategories = ({ say }: Pick<Words, 'say'>) =>
+  INTEREST_CATEGORIES.map((one) => ({
+    ...one,
+    displayName: say(one.displayName),
+    interests: one.interests.map((interest) => ({ ...interest, label: say(interest.label) })),
+  }));
+
+export const INTEREST_IDS = INTEREST_CATEGORIES.flatMap(({ interests }) => interests.map(({ id }) => id));
 
 export const LANGUAGE_CODES = 'ar bn zh cs nl en fr de el hi it ja ko pl pt ro es tr uk ur'.split(' ');
 

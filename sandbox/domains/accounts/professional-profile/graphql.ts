@@ -7,8 +7,8 @@ import { fileAddress, presign, uploadedFile } from '#sandbox/storage/storage.ts'
 import { PROFILE_LIMITS, SOCIAL_HANDLE } from '#src/accounts/professional-profile/wire.ts';
 import type { CropBox } from '#src/core/files/loadAndCropImage.ts';
 import {
-  INTEREST_CATEGORIES,
-  INTERESTS,
+  INTEREST_IDS,
+  interestCategories,
   LANGUAGE_CODES,
   languagesFor,
   MOST_INTERESTS,
@@ -78,7 +78,8 @@ export default {
       !session.device?.isPinSession &&
       placesOf(tables, person.id).length > 0 &&
       profileOf(tables, person.id).completedWizards.length < 2,
-    ProfessionalProfiles_professionalProfileInterestCategories: () => INTEREST_CATEGORIES,
+    ProfessionalProfiles_professionalProfileInterestCategories: (_, _args, { words }) =>
+      interestCategories(words),
     ProfessionalProfiles_professionalProfileLanguages: (_, _args, { person }) =>
       languagesFor(person.localeCode, LANGUAGE_CODES),
     ProfessionalProfiles_professionalProfilePortfolioImages: (_, paging: Paging, { tables, person }) =>
@@ -109,11 +110,7 @@ export default {
       check(headline.length <= PROFILE_LIMITS.headline, 'The headline is too long.');
       check(about.length <= PROFILE_LIMITS.about, 'The text is too long.');
       check(interestIds.length <= MOST_INTERESTS, 'You’ve added too many interests.');
-      for (const id of interestIds)
-        check(
-          INTERESTS.find((one) => one.id === id),
-          'This interest doesn’t exist.',
-        );
+      for (const id of interestIds) check(INTEREST_IDS.includes(id), 'This interest doesn’t exist.');
       for (const code of languageCodes)
         check(LANGUAGE_CODES.includes(code), 'This language isn’t supported.');
       for (const { handle } of socialNetworks)

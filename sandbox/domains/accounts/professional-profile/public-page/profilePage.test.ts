@@ -4,14 +4,26 @@ import { Visit } from '#sandbox/http/Visit.ts';
 import publicPage from './rest.ts';
 
 test.each([
-  ['en-GB', 'en', 'About, Interests, Languages, Social links, Services, Reviews', 'German'],
-  ['fr-FR', 'fr', 'À propos, Centres d’intérêt, Langues, Réseaux sociaux, Prestations, Avis', 'allemand'],
-  ['pt-BR', 'pt', 'Sobre, Interesses, Idiomas, Redes sociais, Serviços, Avaliações', 'alemão'],
+  ['en-GB', 'en', 'About, Interests, Languages, Social links, Services, Reviews', 'German', 'Music'],
+  [
+    'fr-FR',
+    'fr',
+    'À propos, Centres d’intérêt, Langues, Réseaux sociaux, Prestations, Avis',
+    'allemand',
+    'Musique',
+  ],
+  ['pt-BR', 'pt', 'Sobre, Interesses, Idiomas, Redes sociais, Serviços, Avaliações', 'alemão', 'Música'],
   // Not offered, so the salon's language counts.
-  ['sv-SE', 'de', 'Über mich, Interessen, Sprachen, Soziale Medien, Leistungen, Bewertungen', 'Deutsch'],
+  [
+    'sv-SE',
+    'de',
+    'Über mich, Interessen, Sprachen, Soziale Medien, Leistungen, Bewertungen',
+    'Deutsch',
+    'Musik',
+  ],
 ])(
   'at a German salon, a browser in %s shows a profile in "%s"',
-  async (asked, language, headings, german) => {
+  async (asked, language, headings, german, music) => {
     const visit = new Visit(`/?sandbox-world=${crypto.randomUUID()}`, { 'accept-language': asked });
     const { tables, person, workspace } = visit;
     tables.businesses.change(workspace.id, { clientLanguage: 'de' });
@@ -29,5 +41,6 @@ test.each([
     expect(page).toContain(`<html lang="${language}"`);
     expect([...page.matchAll(/<h2>(.*?)<\/h2>/g)].map(([, heading]) => heading).join(', ')).toBe(headings);
     expect(page).toContain(german);
+    expect(page).toContain(music);
   },
 );

@@ -34,6 +34,7 @@ test('what an earlier process left unfinished goes on, or ends and says so', asy
       completedCount: 9,
       agreedCount: 0,
       agreedNewCount: 0,
+      agreedChannels: { email: true, sms: true, whatsapp: false },
       refusedRows: [],
       incompleteRows: [],
     });

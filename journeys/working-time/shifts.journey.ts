@@ -234,9 +234,20 @@ test('a team of 120 is asked for once, and few of its rows are in the page', asy
         place.scrollTo({ top: to });
     }, top);
     await expect(page.locator(`[aria-rowindex="${{ 0: 2, 3000: 50 }[top] ?? 122}"]`)).toBeAttached();
-    expect(await page.locator('tr').count()).toBeLessThanOrEqual(40);
+    expect(await page.locator('[aria-rowindex]').count()).toBeLessThanOrEqual(40);
   }
   expect(await world.log('workingHours')).toHaveLength(1);
+});
+
+test('on a phone, a small team is still there after the keyboard has covered it', async ({ page }) => {
+  await page.setViewportSize({ width: 390, height: 844 });
+  await page.goto('/team/scheduled-shifts?locationId=5000002');
+  const names = page.getByRole('rowheader');
+  await expect(names).toHaveCount(5, { timeout: SALON_IS_BUILT });
+  await page.setViewportSize({ width: 390, height: 60 });
+  await expect(names).toHaveCount(0);
+  await page.setViewportSize({ width: 390, height: 844 });
+  await expect(names).toHaveCount(5);
 });
 
 test('a roster left open over the weekend shows the new week', async ({ page, world }) => {

@@ -22,6 +22,7 @@ export function createTables() {
     completedCount: 0,
     agreedCount: 0,
     agreedNewCount: 0,
+    agreedChannels: { email: true, sms: true, whatsapp: false },
   });
   return {
     smartMerges: new Table<SmartMerge>('smartMerges'),

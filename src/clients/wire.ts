@@ -475,6 +475,8 @@ export interface ImportProgress {
   agreedCount: number;
   /** Those of them who are new. */
   agreedNewCount: number;
+  /** How the clients of the list have agreed to be reached. */
+  agreedChannels: Channels;
   refusedCount: number;
   /** Available once the import has finished. */
   refusedRows: readonly { number: number; name: string; reason: ImportRefusal }[];

@@ -125,11 +125,11 @@ export const BANK_ACCOUNT_FIELD_KEYS = {
   PROOF: 'bankAccount.document.attachment.0.documentKey',
 } as const;
 
-/** The account number or the IBAN, without the spaces and dashes that may have been typed; "" where there is none. */
+/** The account number or the IBAN, without the spaces, dots and dashes that may have been typed; "" where there is none. */
 export function accountNumberOf({ fields }: { fields: readonly { key: string; value: string }[] }): string {
   const { ACCOUNT_NUMBER, IBAN } = BANK_ACCOUNT_FIELD_KEYS;
   const valueOf = (wanted: string) => fields.find(({ key }) => key === wanted)?.value;
-  return (valueOf(ACCOUNT_NUMBER) || valueOf(IBAN) || '').replaceAll(/[\s-]/g, '');
+  return (valueOf(ACCOUNT_NUMBER) || valueOf(IBAN) || '').replaceAll(/[\s.-]/g, '');
 }
 
 /** The legal form of a business, as its owner chooses it. INDIVIDUAL can't be chosen: only older entities have it. */

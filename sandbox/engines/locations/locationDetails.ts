@@ -7,6 +7,7 @@ import type { World } from '#sandbox/world/World.ts';
 import { DAY, toSeconds, toTimeText } from '#sandbox/world/wallClock.ts';
 import { WEEK_DAYS } from '#src/core/dates/weekDay.ts';
 import { formatPhoneNumber } from '#src/localisation/phones/formatPhoneNumber.ts';
+import { writeTaxNumber } from '#src/localisation/places/businessNumbers.ts';
 import { writePostcode } from '#src/localisation/places/writePostcode.ts';
 import { isNumberRight } from '#src/settings/shared/isNumberRight.ts';
 import {
@@ -128,7 +129,11 @@ function readBilling(
     (field) => details[field] !== earlier?.[field] && !isNumberRight(field, details[field], countryCode),
   );
   if (wrong && !details.useProviderDetailsForBilling) throw refusedField(wrong);
-  return { ...details, postalCode: writePostcode(details.postalCode, countryCode) };
+  return {
+    ...details,
+    postalCode: writePostcode(details.postalCode, countryCode),
+    vatNumber: writeTaxNumber(details.vatNumber, countryCode),
+  };
 }
 
 /** What somebody changes of a location. What is left out stays. */

@@ -9,6 +9,7 @@ import type { World } from '#sandbox/world/World.ts';
 import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { multiplyAmount, roundAmount, subtractAmounts } from '#src/localisation/money/money.ts';
+import { writeTaxNumber } from '#src/localisation/places/businessNumbers.ts';
 import { type BillingInformation, BUSINESS_NAME_KEYS } from '#src/settings/wire.ts';
 import { marketplaceFeesIn, UNTIL_CHARGED } from './marketplaceFees.ts';
 import { payInvoice } from './payInvoices.ts';
@@ -74,7 +75,7 @@ export function detailsOfEntity({ fields, childEntities }: LegalEntity): Billing
     stateProvince: place('stateOrProvince'),
     postalCode: place('postalCode'),
     countryCode: place('country'),
-    vatNumber: valueOf('.vatNumber'),
+    vatNumber: writeTaxNumber(valueOf('.vatNumber'), place('country')),
     companyNumber: valueOf('.registrationNumber'),
     activityCode: valueOf('.activityCode'),
   };

@@ -18,11 +18,18 @@ const ROWS_IN_GROUP = 5;
 const USUAL_ROW_HEIGHT = 65;
 const GROUPS_AT_FIRST = 3;
 
+interface RowGroupProps {
+  index: number;
+  count: number;
+  columns: number;
+  children: ReactNode;
+}
+
 /**
  * Rows differ in height, so they are removed from the page in groups, and each group leaves a gap of its own height.
- * The gap is as wide as the names, and has to count as seen when a phone shows the days beside them.
+ * The gap is as wide as the table: a phone may show only the days.
  */
-function RowGroup({ index, count, children }: { index: number; count: number; children: ReactNode }) {
+function RowGroup({ index, count, columns, children }: RowGroupProps) {
   const group = useRef<HTMLTableSectionElement>(null);
   const [gap, setGap] = useState(index < GROUPS_AT_FIRST ? undefined : count * USUAL_ROW_HEIGHT);
   useEffect(() => {
@@ -33,14 +40,20 @@ function RowGroup({ index, count, children }: { index: number; count: number; ch
           isIntersecting || target.contains(document.activeElement) ? undefined : boundingClientRect.height,
         );
       },
-      { root: findScrollableParent(group.current!), rootMargin: '200px 2000px' },
+      { root: findScrollableParent(group.current!), rootMargin: '200px' },
     );
     watcher.observe(group.current!);
     return () => watcher.disconnect();
   }, []);
   return (
-    <tbody ref={group} style={gap === undefined ? undefined : { display: 'block', height: gap }}>
-      {gap === undefined && children}
+    <tbody ref={group}>
+      {gap === undefined ? (
+        children
+      ) : (
+        <tr>
+          <td aria-hidden colSpan={columns} style={{ height: gap, padding: 0, border: 'none' }} />
+        </tr>
+      )}
     </tbody>
   );
 }
@@ -130,7 +143,7 @@ export function RosterTable({ variant, dates, rows, onScrolled }: RosterTablePro
             </tr>
           </thead>
           {[...groups].map(([index, group]) => (
-            <RowGroup key={index} index={index} count={group.length}>
+            <RowGroup key={index} index={index} count={group.length} columns={dates.length + 1}>
               {group.map((row, place) => (
                 <RosterTableRow
                   key={row.id}

@@ -3,6 +3,7 @@ import { useSelector } from 'react-redux';
 import { notifyClientUpdated } from '#src/clients/data/customerContext.ts';
 import { Waiting } from '#src/clients/loading/Waiting.tsx';
 import { fieldColumn, tightColumn } from '#src/clients/shared/clientLayout.ts';
+import { channelNames } from '#src/clients/shared/clientWords.ts';
 import { __, n__ } from '#src/clients/texts.ts';
 import {
   type ImportProgress,
@@ -63,7 +64,8 @@ function useProgress(importId: string) {
 }
 
 function Result({ progress }: { progress: ImportProgress }) {
-  const { importedCount, completedCount, agreedCount, refusedCount, refusedRows, incompleteRows } = progress;
+  const { importedCount, completedCount, agreedCount, agreedChannels } = progress;
+  const { refusedCount, refusedRows, incompleteRows } = progress;
   const areSomeToAsk = importedCount > progress.agreedNewCount;
   const hasHelped = importedCount + completedCount > 0;
   const countryCode = useSelector(providerSelectors.getProviderCountryCode) ?? '';
@@ -104,10 +106,14 @@ function Result({ progress }: { progress: ImportProgress }) {
             agreedCount,
           )}
           description={
-            areSomeToAsk &&
-            __(
-              'The other new clients have to agree first: when they book online, or when they tell you and you record it in their profile.',
-            )
+            <>
+              {__('Applies to: %{channels}', { channels: channelNames(agreedChannels) })}
+              <br />
+              {areSomeToAsk &&
+                __(
+                  'The other new clients have to agree first: when they book online, or when they tell you and you record it in their profile.',
+                )}
+            </>
           }
         />
       )}

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { isRegisterNumber, isTaxNumber } from './businessNumbers.ts';
+import { isRegisterNumber, isTaxNumber, writeTaxNumber } from './businessNumbers.ts';
 
 const wrongDigit = (number: string) =>
   number.replace(/\d(?=\D*$)/, (digit) => String((Number(digit) + 1) % 10));
@@ -26,4 +26,13 @@ test.each([
   ['FR', 'FR40303265045'],
 ])('in %s, nothing speaks against the tax number “%s”', (country, number) =>
   expect(isTaxNumber(number, country)).toBe(true),
+);
+
+test.each([
+  ['12345678000195', 'BR', '12.345.678/0001-95'],
+  ['111444777-35', 'BR', '111.444.777-35'],
+  ['12345678000190', 'BR', '12345678000190'],
+  [' DE 123456789 ', 'DE', 'DE 123456789'],
+])('the tax number "%s" is written in %s as "%s"', (typed, country, written) =>
+  expect(writeTaxNumber(typed, country)).toBe(written),
 );

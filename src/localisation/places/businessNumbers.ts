@@ -56,8 +56,10 @@ const CHECKS: Partial<Record<string, { tax?: Check; register?: Check }>> = {
 };
 
 /** However people type it: "12.345.678/0001-95", "IT 12345678903". */
+const plain = (text: string) => text.replaceAll(/[\s./-]/g, '').toUpperCase();
+
 function passes(kind: 'tax' | 'register', text: string, countryCode: string): boolean {
-  const number = text.replaceAll(/[\s./-]/g, '').toUpperCase();
+  const number = plain(text);
   const check = CHECKS[countryCode]?.[kind];
   if (!number || !check) return true;
   return check(number) || (number.startsWith(countryCode) && check(number.slice(countryCode.length)));
@@ -66,3 +68,11 @@ function passes(kind: 'tax' | 'register', text: string, countryCode: string): bo
 export const isTaxNumber = (text: string, countryCode: string) => passes('tax', text, countryCode);
 /** Of the register of companies. */
 export const isRegisterNumber = (text: string, countryCode: string) => passes('register', text, countryCode);
+
+/** As people in Brazil write it: "12.345.678/0001-95" or "111.444.777-35". Others stay as they were typed. */
+export function writeTaxNumber(text: string, countryCode: string): string {
+  const number = plain(text);
+  if (countryCode === 'BR' && isCnpj(number)) return number.replace(/^(..)(...)(...)(....)/, '$1.$2.$3/$4-');
+  if (countryCode === 'BR' && isCpf(number)) return number.replace(/^(...)(...)(...)/, '$1.$2.$3-');
+  return text.trim();
+}

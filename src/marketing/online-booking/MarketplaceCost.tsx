@@ -38,9 +38,12 @@ function sentences(fees: MarketplaceFeeSettings, money: Money) {
     rate: formatPercentage({ percentage: fees.commissionRate }),
     base: money(String(fees.commissionBase)),
   });
-  if (type === 'NCF_AND_ONLINE_BOOKINGS') return [newClients, bookings];
-  if (type === 'NCF_ONLY') return [newClients, __('You pay nothing for existing clients.')];
-  return type === 'ONLINE_BOOKINGS_ONLY' ? [bookings] : [__('The marketplace costs you nothing.')];
+  const where = __(
+    'This applies to bookings on your marketplace page. Bookings through your own links and QR codes cost nothing.',
+  );
+  if (type === 'NCF_AND_ONLINE_BOOKINGS') return [newClients, bookings, where];
+  if (type === 'NCF_ONLY') return [newClients, __('You pay nothing for existing clients.'), where];
+  return type === 'ONLINE_BOOKINGS_ONLY' ? [bookings, where] : [__('The marketplace costs you nothing.')];
 }
 
 /** The name on the invoices, once somebody has entered it. */

@@ -23,6 +23,7 @@ const importResource = ({
   completedCount,
   agreedCount,
   agreedNewCount,
+  agreedChannels,
   refusedRows,
   incompleteRows,
 }: ClientImport) =>
@@ -34,6 +35,7 @@ const importResource = ({
     completedCount,
     agreedCount,
     agreedNewCount,
+    agreedChannels,
     refusedCount: refusedRows.length,
     refusedRows: isDone ? refusedRows : [],
     incompleteRows: isDone ? incompleteRows : [],

@@ -61,6 +61,7 @@ export function runImport(
     nameOf,
   );
   const otherNumbers = otherNumberColumn(table.columns, mapping);
+  const channels = channelsAgreedTo(agreed);
   let completedCount = 0;
   let agreedCount = 0;
   let agreedNewCount = 0;
@@ -78,6 +79,7 @@ export function runImport(
     completedCount: 0,
     agreedCount: 0,
     agreedNewCount: 0,
+    agreedChannels: channels,
     refusedRows: [],
     incompleteRows: [],
   });
@@ -148,7 +150,6 @@ export function runImport(
     return true;
   }
 
-  const channels = channelsAgreedTo(agreed);
   const hasAgreed = agreementIn(table, agreed);
 
   function addConsent(clientId: string) {

@@ -11,6 +11,7 @@ import { json } from '#sandbox/http/answers.ts';
 import { attributesOf, type FieldError, jsonApi, refusedForm, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
+import { writeTaxNumber } from '#src/localisation/places/businessNumbers.ts';
 import { writePostcode } from '#src/localisation/places/writePostcode.ts';
 import { isNumberRight } from '#src/settings/shared/isNumberRight.ts';
 import type { BillingInformation, BillingMigrationStatus } from '#src/settings/wire.ts';
@@ -58,6 +59,7 @@ export default restDomain({
       FIELDS.map((field) => [field, String(sent[field] ?? '').trim()]),
     ) as unknown as BillingInformation;
     details.postalCode = writePostcode(details.postalCode, details.countryCode);
+    details.vatNumber = writeTaxNumber(details.vatNumber, details.countryCode);
     const faults = faultsOf(details);
     if (faults.length) throw refusedForm(faults);
     issueInvoices(world, workspace);

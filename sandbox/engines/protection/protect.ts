@@ -256,13 +256,13 @@ export function leaveClient(visit: Visit, appointment: Appointment, clientId: st
   const { tables } = visit;
   const { id, businessId } = appointment;
   if (!hasLeft(appointment, clientId)) return;
-  if (appointment.channel)
-    tables.appointments.change(id, {
-      saveKey: undefined,
-      typedEmail: undefined,
-      clientLinks: undefined,
-      clientPage: undefined,
-    });
+  tables.appointments.change(id, {
+    // By the key of a visit that the salon has booked, a save that is sent twice is recognised.
+    ...(appointment.channel && { saveKey: undefined }),
+    typedEmail: undefined,
+    clientLinks: undefined,
+    clientPage: undefined,
+  });
   const counter = counterOf(visit);
   stopDepositPayments(counter, id);
   const deposits = depositsFor(tables, [id]);

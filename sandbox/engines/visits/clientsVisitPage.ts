@@ -1,7 +1,6 @@
 // The page on which clients see an appointment, and move or cancel it.
 import { isSameAddress, stillReaches } from '#sandbox/engines/messages/addresses.ts';
 import { startOf } from '#sandbox/engines/protection/tellClient.ts';
-import { visitsToCome } from '#sandbox/engines/automatedMessages/visitWords.ts';
 import { readerOf } from './companions.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
@@ -49,15 +48,21 @@ export function linkToVisit({ tables, addressOf }: World, appointmentId: string,
 
 /**
  * By the key of their link, or by the one with which the client's own browser has booked them: one visit, and those that
- * its services have become since on other days. If it repeats, the client's later ones follow.
+ * its services have become since on other days. If it repeats, the client's others to come follow. Canceled ones are there,
+ * too, so that the page can say so.
  */
-export function visitsWithKey(world: World, key: string): Appointment[] {
-  const { tables } = world;
-  const visits = tables.appointments
-    .where((one) => (Boolean(one.channel) && one.saveKey === key) || opens(tables, one, key))
-    .toSorted((a, b) => Temporal.ZonedDateTime.compare(startOf(tables, a), startOf(tables, b)));
-  const repeats = visits.flatMap((visit) =>
-    visitsToCome(world, visit).filter(({ clientId }) => clientId === visit.clientId),
+export function visitsWithKey({ tables, clock }: World, key: string): Appointment[] {
+  const inOrder = (visits: readonly Appointment[]) =>
+    visits.toSorted((a, b) => Temporal.ZonedDateTime.compare(startOf(tables, a), startOf(tables, b)));
+  const visits = inOrder(
+    tables.appointments.where(
+      (one) => (Boolean(one.channel) && one.saveKey === key) || opens(tables, one, key),
+    ),
   );
-  return [...new Set([...visits, ...repeats])];
+  const repeats = visits.flatMap(({ seriesId, clientId }) =>
+    (seriesId ? tables.appointmentsOfSeries(seriesId) : [])
+      .filter((one) => one.clientId === clientId)
+      .filter((one) => startOf(tables, one).epochMilliseconds > clock.milliseconds),
+  );
+  return [...new Set([...visits, ...inOrder(repeats)])];
 }

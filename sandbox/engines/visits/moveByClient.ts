@@ -15,6 +15,7 @@ import { openForClients, type Search } from './clientsTimes.ts';
 import { teamAt } from './freeTimes.ts';
 import { cartAtTimeOf, moveBooking } from './reschedule.ts';
 import { addOnTimeOf } from './segments.ts';
+import { chosenTeamAt } from './shownTeam.ts';
 import { hasUsualLength } from './usualLength.ts';
 
 /** Only a single service outside a series or group can be moved; everything else is for the team. */
@@ -29,9 +30,14 @@ export function searchToMove(world: World, appointment: Appointment): Search | u
   const keepsRooms =
     booking.areResourcesChosen && resourceIds.every((id) => !tables.resources.need(id).state);
   const isStillThere = teamAt(tables, locationId).some(({ id }) => id === employeeId);
+  // Clients can't choose whom the salon doesn't show online, but they stay with that person.
+  const isHidden = !chosenTeamAt(tables, tables.locations.need(locationId)).some(
+    ({ id }) => id === employeeId,
+  );
   const wish = {
     level: tables.pricingLevels.need(pricingLevelId),
-    employeeId: employeeRequested && isStillThere ? employeeId : null,
+    employeeId: (employeeRequested || isHidden) && isStillThere ? employeeId : null,
+    preferredId: employeeId,
     ...(hasUsualLength(tables, booking) ? { addOnsInSeconds: addOnTimeOf(addOns) } : { segments }),
     ...(keepsRooms && { resourceIds }),
   };
@@ -47,7 +53,8 @@ export function startsToMoveTo(world: World, { id }: Appointment, search: Search
     .filter((start) => !isCurrent(start));
 }
 
-const placeAt = (world: World, appointment: Appointment, date: string, start: number) => {
+/** Who would serve the client then, and where. Nothing if that time has been taken. */
+export const placeToMoveTo = (world: World, appointment: Appointment, date: string, start: number) => {
   const search = searchToMove(world, appointment);
   return search && openForClients(world, search, date).at(start)?.[0]?.[0];
 };
@@ -72,7 +79,7 @@ export function priceChangeByMove(
 ): PriceChange | undefined {
   const { tables, clock } = world;
   const [booking] = tables.bookingsOf(appointment.id);
-  const placed = placeAt(world, appointment, date, startInSeconds);
+  const placed = placeToMoveTo(world, appointment, date, startInSeconds);
   if (!booking || !placed) return undefined;
   const before = cartOfAppointment(tables, appointment);
   const author = { tables, now: clock.now().toString(), isClient: true };
@@ -86,7 +93,7 @@ export function priceChangeByMove(
 export function moveByClient(world: World, appointment: Appointment, date: string, start: number): boolean {
   const { tables } = world;
   const { id, businessId } = appointment;
-  const placed = placeAt(world, appointment, date, start);
+  const placed = placeToMoveTo(world, appointment, date, start);
   const [booking] = tables.bookingsOf(id);
   if (!placed || !booking) return false;
   const counter = { ...counterFor({ world, addressOf: world.addressOf }, businessId, null), isClient: true };

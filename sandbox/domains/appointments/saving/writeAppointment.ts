@@ -304,6 +304,11 @@ export function updateAppointment(
       [appointment, ...replaced, ...canceled].map(({ id }) => id),
     );
   }
+  const linksOn = new Map(
+    hasLeft(appointment, wanted.clientId)
+      ? []
+      : replaced.map((one) => [dateOf(tables, one), one.clientLinks] as const),
+  );
   replaceRepeats(visit, replaced);
   cancelRepeats(visit, canceled);
   // What stays behind may come after this visit: another client’s, for example.
@@ -312,5 +317,5 @@ export function updateAppointment(
   const seriesId = rule && addSeries(visit, rule, [wanted.date, ...later]);
   rewrite(visit, tables.appointments.change(appointment.id, { seriesId }), wanted);
   for (const { member } of staying) tables.appointments.change(member.id, { seriesId });
-  for (const date of added) addAppointment(visit, wanted, date, { seriesId });
+  for (const date of added) addAppointment(visit, wanted, date, { seriesId, clientLinks: linksOn.get(date) });
 }

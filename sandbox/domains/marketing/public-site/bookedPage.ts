@@ -12,7 +12,7 @@ import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { cancelPage, notCanceled } from './cancelPage.ts';
 import { movePage } from './movePage.ts';
-import { readVisit } from './readVisit.ts';
+import { isOver, readVisit } from './readVisit.ts';
 import { button, heading, line, notHere, rows, section, sitePage, withContact } from './sitePage.ts';
 import { messageForm, sendMessage } from './writeToSalon.ts';
 
@@ -37,6 +37,7 @@ function describeVisit(request: RestRequest, appointment: Appointment, isOnly: b
   const { say } = words;
   const location = tables.locations.need(appointment.locationId);
   const contactIf = (sentence: string) => line(withContact(tables, location, sentence, words));
+  if (isOver(world, appointment)) return [what, when, price].join('');
   return [
     what,
     when,
@@ -62,6 +63,9 @@ function sharedFiles(request: RestRequest, { clientId }: Appointment, { say }: P
   return section(say('Your files'), rows(files.map(draw)));
 }
 
+/** A series is written down a year ahead. The rest waits until it is asked for. */
+const MOST_AT_ONCE = 4;
+
 /** `isSent`: the client has pressed a button that sends something. */
 export function bookedPage(request: RestRequest, isSent: boolean) {
   const { world, tables, params, query, body } = request;
@@ -84,12 +88,18 @@ export function bookedPage(request: RestRequest, isSent: boolean) {
   if (canceling) return canceling;
 
   const left = notCanceled(tables, visits);
-  const shown = left.map((visit) => describeVisit(request, visit, left.length === 1, words));
+  const toCome = left.filter((visit) => !isOver(world, visit));
+  const shown = toCome.length ? toCome : left;
+  const described = shown.map((visit) => describeVisit(request, visit, shown.length === 1, words));
+  const later = described.splice(shown.length > MOST_AT_ONCE + 1 ? MOST_AT_ONCE : shown.length);
   return sitePage(
     words,
     tables.businesses.need(first.businessId).name,
-    heading(words.say('You’re booked')) +
-      shown.join('<hr>') +
+    heading(toCome.length ? words.say('You’re booked') : words.say('Your appointment is over')) +
+      described.join('<hr>') +
+      (later.length
+        ? `<hr><details><summary>${escapeHtml(words.say('View your other appointments'))}</summary>${later.join('<hr>')}</details>`
+        : '') +
       (isOwnLink(tables, first, params.key!) ? sharedFiles(request, first, words) : '') +
       messageForm(tables, first, query.has('sent'), words),
   );

@@ -7,7 +7,7 @@ import type { RestRequest } from '#sandbox/http/routes.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { mailCancellation, servingTeam } from './mailTeam.ts';
-import { readVisit } from './readVisit.ts';
+import { isOver, readVisit } from './readVisit.ts';
 import { button, heading, line, sitePage, withContact } from './sitePage.ts';
 
 export const notCanceled = ({ appointments }: Tables, visits: readonly Appointment[]) =>
@@ -71,7 +71,8 @@ export function cancelPage(
   words: PageWords,
 ) {
   const { world, tables, query, body } = request;
-  const chosen = visits.length > 1 ? visits.find(({ id }) => id === query.get('cancel')) : visits[0];
+  const wanted = query.get('cancel') ?? (visits.length === 1 ? visits[0]!.id : undefined);
+  const chosen = visits.find(({ id }) => id === wanted);
   const kept = chosen && readVisit(request, chosen, words).kept;
   let refund = '';
   if (chosen && kept !== undefined) {
@@ -85,5 +86,6 @@ export function cancelPage(
   const left = notCanceled(tables, visits);
   const isCanceled = !left.length || (chosen && !left.includes(chosen));
   const canceled = visits.filter((visit) => !left.includes(visit));
-  return isCanceled ? sayCanceled(tables, canceled, left.length, refund, words) : undefined;
+  const othersLeft = left.filter((visit) => !isOver(world, visit)).length;
+  return isCanceled ? sayCanceled(tables, canceled, othersLeft, refund, words) : undefined;
 }

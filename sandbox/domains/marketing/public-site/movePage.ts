@@ -1,8 +1,13 @@
 // A client moves their visit: another time, then what changes. Each answer is in the address.
 import type { PageWords } from '#sandbox/engines/messages/pageWords.ts';
-import { describeStart, startOf } from '#sandbox/engines/protection/tellClient.ts';
+import { describeService, describeStart, startOf } from '#sandbox/engines/protection/tellClient.ts';
 import { daysToBook, type Search } from '#sandbox/engines/visits/clientsTimes.ts';
-import { moveByClient, priceChangeByMove, startsToMoveTo } from '#sandbox/engines/visits/moveByClient.ts';
+import {
+  moveByClient,
+  placeToMoveTo,
+  priceChangeByMove,
+  startsToMoveTo,
+} from '#sandbox/engines/visits/moveByClient.ts';
 import type { Answer } from '#sandbox/http/answers.ts';
 import { escapeHtml } from '#sandbox/http/clientPage.ts';
 import type { RestRequest } from '#sandbox/http/routes.ts';
@@ -69,11 +74,16 @@ export function movePage(move: Move, isSent: boolean): Answer {
   const [date, time] = [query.get('date'), query.get('time')];
   if (!date || !time) return chooseTime(move);
   const start = toSeconds(time);
+  const seen = { status: 303, headers: { Location: `/booked/${encodeURIComponent(params.key!)}` } };
+  // Pressed twice.
+  if (isSent && momentOf(date, start).equals(startOf(tables, appointment).toPlainDateTime())) return seen;
   if (!otherStarts(move, readDay(date).toString()).includes(start))
     return chooseTime(move, say('This time isn’t available any more. Please choose another one.'));
 
   const { name } = tables.businesses.need(appointment.businessId);
   const price = priceChangeByMove(world, appointment, { date, startInSeconds: start });
+  const [booking] = tables.bookingsOf(appointment.id);
+  const employeeId = placeToMoveTo(world, appointment, date, start)?.employeeId ?? null;
   const agreed = price?.to ?? '';
   const before = {
     start: startOf(tables, appointment).toPlainDateTime(),
@@ -81,7 +91,7 @@ export function movePage(move: Move, isSent: boolean): Answer {
   };
   if (isSent && Object(body).price === agreed && moveByClient(world, appointment, date, start)) {
     mailMove(world, appointment, before);
-    return { status: 303, headers: { Location: `/booked/${encodeURIComponent(params.key!)}` } };
+    return seen;
   }
   return sitePage(
     move.words,
@@ -90,6 +100,7 @@ export function movePage(move: Move, isSent: boolean): Answer {
       heading(say('Move your appointment?')),
       line(say('Old time: $1', describeStart(tables, appointment, words))),
       line(say('New time: $1', words.start(momentOf(date, start)))),
+      line(employeeId !== booking!.employeeId && describeService(tables, { ...booking!, employeeId }, words)),
       `<p>${button(addressWith(move, {}), say('Choose another time'))}</p>`,
       line(price && say('It will cost $1 instead of $2.', words.price(price.to), words.price(price.from))),
       `<form method="post"><input type="hidden" name="price" value="${escapeHtml(agreed)}"><button class="main">${say('Move appointment')}</button></form>`,

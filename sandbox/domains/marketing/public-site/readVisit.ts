@@ -8,10 +8,19 @@ import { canMove } from '#sandbox/engines/visits/reschedule.ts';
 import type { PageWords } from '#sandbox/engines/messages/pageWords.ts';
 import type { RestRequest } from '#sandbox/http/routes.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
+import type { World } from '#sandbox/world/World.ts';
+import { todayIn } from '#sandbox/world/wallClock.ts';
 import { addAmounts } from '#src/localisation/money/money.ts';
 import { upperCaseFirstLetter } from '#src/core/values/letterCase.ts';
 import { sayPeople } from './bookingChoice.ts';
 import { line } from './sitePage.ts';
+
+/** Who is late, or still there, is booked until the end of the day. */
+export function isOver(world: World, appointment: Appointment): boolean {
+  const { timeZone } = world.tables.businesses.need(appointment.businessId);
+  const day = startOf(world.tables, appointment).toPlainDate();
+  return !canMove(appointment) || Temporal.PlainDate.compare(day, todayIn(world, timeZone)) < 0;
+}
 
 /**
  * What the page says of a visit, how much of the deposit the client loses by canceling it, if they can, and where to

@@ -93,6 +93,7 @@ export default `
   Add $1 | Hinzufügen: $1 | Přidat: $1 | إضافة: $1
   Package | Paket | Balíček | باقة
   Membership | Mitgliedschaft | Členství | عضوية
+  Your appointment is over | Ihr Termin ist vorbei | Váš termín už proběhl | انتهى موعدك
   You’re booked | Ihr Termin steht | Máte objednáno | تم الحجز
   You’re booked for $1. | Ihr Termin: $1. | Váš termín: $1. | موعدك: $1.
   For friends: $1 | Für Freunde: $1 | Pro přátele: $1 | للأصدقاء: $1

@@ -101,7 +101,7 @@ export function pageLaws(
       );
       const { rows } = all.find(({ title }) => title.startsWith('From sales'))!;
       const sold = total(
-        rows.filter(({ values: [name] }) => / sold$|other sales/.test(String(name))),
+        rows.filter(({ values: [name] }) => / sold$|^Sales without/.test(String(name))),
         ({ values }) => cents(values[1]),
       );
       const pairs = {

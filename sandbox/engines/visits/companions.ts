@@ -12,7 +12,10 @@ export function companionsOf(tables: Tables, { id, groupId, clientId }: Appointm
   const own = members.filter((one) => one.clientId === clientId);
   // The client has two visits once a service has left for another day.
   const visitWith = (friend: Appointment) => own.find((one) => dayOf(one) === dayOf(friend)) ?? own[0];
-  return members.filter((one) => one.clientId === null && visitWith(one)?.id === id);
+  // Others of the group may be clients, too. Only one of them answers for the friends.
+  return members.filter(
+    (one) => one.clientId === null && whoHearsOf(tables, one) === clientId && visitWith(one)?.id === id,
+  );
 }
 
 /** A client with the address that they typed for one visit. */

@@ -209,6 +209,27 @@ test.each(['online', 'with the receptionist'])(
   },
 );
 
+test('a friend whom the salon knows by name answers for her own visit only, not for the others of the group', async () => {
+  const { visit, tables, workspace, booked, visitPage } = openSalon();
+  const { groupId } = booked(null, 'ida@example.com', { people: 2 });
+  const [, other] = tables.appointmentsOfGroup(groupId!);
+  const bo = newClient({
+    id: 'bo',
+    businessId: workspace.id,
+    firstName: 'Bo',
+    email: 'bo@example.com',
+    createdAt: '2026-01-01',
+  });
+  const named = tables.appointments.add({ ...other!, id: 'named', clientId: tables.clients.add(bo).id });
+  tables.bookings.add({ ...tables.bookingsOf(other!.id)[0]!, id: 'named', appointmentId: named.id });
+  confirmAppointment(visit.world, named.id);
+  const { text } = visit.world.outbox.findLast(({ to }) => to === bo.email)!;
+  expect(text).not.toContain('For 2 people');
+  await visitPage(/booked\/([\w-]+)/.exec(text)![1]!, '', { kept: '0' });
+  const statuses = tables.appointmentsOfGroup(groupId!).map(({ id, status }) => [id, status]);
+  expect(statuses.filter(([, status]) => status === 'CANCELLED')).toEqual([['named', 'CANCELLED']]);
+});
+
 test('a service that moves to another day stays behind the client’s link, and is canceled alone', async () => {
   const { visit, tables, levelsOf, booked, visitPage } = openSalon();
   const levels = ['Cut and finish', 'Blow-dry'].flatMap(levelsOf);

@@ -1,27 +1,31 @@
 // What the owner reads about an invoice of the platform.
 import { ownerOf } from '#sandbox/engines/messages/ownersWords.ts';
 import type { Words } from '#sandbox/engines/messages/words.ts';
-import { sumOf } from '#sandbox/engines/prices/amounts.ts';
+import { isPositive } from '#sandbox/engines/prices/amounts.ts';
 import type { PlatformInvoice } from '#sandbox/model/billing.ts';
 import type { World } from '#sandbox/world/World.ts';
-import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
+import { subtractAmounts } from '#src/localisation/money/money.ts';
 import { BILLING_PATHS } from '#src/settings/paths.ts';
+import { amountDue, totalOf } from './invoiceAmounts.ts';
 
-export const totalOf = ({ items, tax, currencyCode }: PlatformInvoice) =>
-  sumOf([...items.map(({ amount }) => amount), tax.amount], placesOf(currencyCode));
-
-/** When it was issued, and how it is paid. */
-export function describePayment(
-  { issuedOn, paidBy, paidOn }: Pick<PlatformInvoice, 'issuedOn' | 'paidBy' | 'paidOn'>,
-  { say, date }: Pick<Words, 'say' | 'date'>,
-): string[] {
+/** When it was issued, how much of it was paid with a purchase before, and how the rest is paid. */
+export function describePayment(invoice: PlatformInvoice, { say, date, money }: Words): string[] {
+  const { issuedOn, paidBy, paidOn, currencyCode } = invoice;
   if (!issuedOn) return [];
-  const issued = say('Issued on $1.', date(issuedOn));
+  const due = amountDue(invoice);
+  const earlier = subtractAmounts(totalOf(invoice), due);
+  const price = (amount: string) => money(amount, currencyCode);
+  const rest = isPositive(earlier) ? [price(due)] : [];
   return [
-    issued,
-    paidBy
-      ? say('Paid on $1: $2.', date(paidOn ?? issuedOn), say(paidBy))
-      : say('Not paid yet. To pay now, add a card under Settings, Billing.'),
+    say('Issued on $1.', date(issuedOn)),
+    ...(rest.length ? [say('You paid $1 of it at the time of purchase.', price(earlier))] : []),
+    ...(isPositive(due)
+      ? [
+          paidBy
+            ? say('Paid on $1: $2.', date(paidOn ?? issuedOn), [...rest, say(paidBy)].join(' · '))
+            : say('Not paid yet. To pay now, add a card under Settings, Billing.'),
+        ]
+      : []),
   ];
 }
 

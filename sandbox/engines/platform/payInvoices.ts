@@ -1,6 +1,6 @@
 // What pays the platform's invoices: the wallet that the business has chosen, or what is on file.
 import { ledgerOf } from '#sandbox/engines/loyalty/ledger.ts';
-import { isPositive, sumOf } from '#sandbox/engines/prices/amounts.ts';
+import { isPositive } from '#sandbox/engines/prices/amounts.ts';
 import { keepWallets } from '#sandbox/engines/wallets/keepWallets.ts';
 import { balanceOf, bookEntry } from '#sandbox/engines/wallets/wallets.ts';
 import type { PlatformInvoice } from '#sandbox/model/billing.ts';
@@ -9,27 +9,15 @@ import type { PaymentPreference as Choice } from '#sandbox/model/platformPayment
 import { todayIn } from '#sandbox/world/wallClock.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { upperCaseFirstLetter } from '#src/core/values/letterCase.ts';
-import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
-import { compareAmounts, multiplyAmount, roundAmount } from '#src/localisation/money/money.ts';
+import { compareAmounts } from '#src/localisation/money/money.ts';
+import { amountDue } from './invoiceAmounts.ts';
 import { mailInvoice } from './invoiceMail.ts';
-import { NAMES_OF_BOUGHT } from './platformCharges.ts';
 
 const WALLET = 'Wallet balance';
 
 /** Only who has signed up can owe anything: the demo salons have always paid. */
-export const isUnpaid = ({ signedUpOn }: Business, { items, paidBy }: PlatformInvoice) =>
-  signedUpOn !== undefined && items.length > 0 && paidBy === null;
-
-/** What was bought in that month was paid for at once. */
-function amountDue({ items, tax, currencyCode }: PlatformInvoice): string {
-  const places = placesOf(currencyCode);
-  const bought = new Set(Object.values(NAMES_OF_BOUGHT));
-  const net = sumOf(
-    items.filter(({ text }) => !bought.has(text)).map(({ amount }) => amount),
-    places,
-  );
-  return sumOf([net, roundAmount(multiplyAmount(net, tax.rate ?? 0), places)], places);
-}
+export const isUnpaid = ({ signedUpOn }: Business, invoice: PlatformInvoice) =>
+  signedUpOn !== undefined && invoice.paidBy === null && isPositive(amountDue(invoice));
 
 /** The wallet that the business has chosen by that day, if it has enough. */
 function takeFromWallet(

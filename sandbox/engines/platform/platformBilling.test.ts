@@ -12,7 +12,7 @@ import {
   planIsFreeUntil,
   rememberTeam,
 } from './platformBilling.ts';
-import { totalOf } from './invoiceMail.ts';
+import { totalOf } from './invoiceAmounts.ts';
 import { isUnpaid, payOpenInvoices } from './payInvoices.ts';
 import { chooseWallet, putOnFile } from './platformMethods.ts';
 

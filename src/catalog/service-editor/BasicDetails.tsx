@@ -47,7 +47,12 @@ export const BasicDetails = memo(function BasicDetails() {
         <Fields.TextArea name="description" label={__('Description')} maxLength={1000} />
       </FormSection>
       <Pricing />
-      <FormSection title={__('Aftercare')}>
+      <FormSection
+        title={__('Aftercare')}
+        description={__(
+          'Clients get this after their visit if the automated message “Thank you for visiting” is switched on.',
+        )}
+      >
         <Fields.TextArea name="aftercare" label={__('Aftercare instructions')} maxLength={5000} />
       </FormSection>
       {hasPortfolio && onlineBooking && <Portfolio />}

@@ -81,11 +81,20 @@ const tile = recipe({
     },
   },
 });
-const corner = css({ position: 'absolute', top: '100', insetInlineEnd: '100', display: 'flex' });
+/** On the upper edge: inside a narrow tile, a word would touch the icon. */
+const edge = css({
+  zIndex: 1,
+  position: 'absolute',
+  top: '0',
+  insetInlineEnd: '150',
+  translate: '0 -50%',
+  display: 'flex',
+});
+const hasEdge = css({ overflow: 'visible' });
 
 export interface ChoiceListTileItemProps
   extends ChoiceItemOptions, Omit<SelectableCardProps, 'onAction' | 'linkTo'> {
-  /** Shown in the upper corner, such as the tile's position in the order of selection. */
+  /** Shown on the upper edge, such as the tile's position in the order of selection. */
   selectedLabel?: ReactNode;
 }
 
@@ -115,9 +124,9 @@ function Item({
       isDisabled={item.isDisabled}
       isInteractive
       hasPressAnimation
-      className={cx(item.wrapperProps.className, look, className)}
+      className={cx(item.wrapperProps.className, look, Boolean(selectedLabel) && hasEdge, className)}
     >
-      {selectedLabel && <div className={corner}>{selectedLabel}</div>}
+      {selectedLabel && <div className={edge}>{selectedLabel}</div>}
       {children}
       {/* This class makes the input the card's action, with its press effect and focus ring. */}
       <ToggleInput {...item.inputProps} className="mi-car__interaction" />

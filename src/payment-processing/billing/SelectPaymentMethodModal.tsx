@@ -26,7 +26,7 @@ function OpenInvoices() {
   const open = useFeeMonths({}).months.filter(({ isUnpaid }) => isUnpaid);
   const [first] = open;
   if (!first) return null;
-  const amount = formatMoney(addAmounts(...open.map(({ total }) => total)), first);
+  const amount = formatMoney(addAmounts(...open.map(({ due, total }) => due ?? total)), first);
   return (
     <Callout
       css={{ marginBottom: '300' }}

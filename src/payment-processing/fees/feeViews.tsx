@@ -6,6 +6,7 @@ import { HeadButton } from '#src/shared-ui/page/PageFrame.tsx';
 import { CardHead } from '#src/shared-ui/settings-blocks/CardHead.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { formatMoney } from '#src/localisation/money/formatMoney.ts';
+import { compareAmounts } from '#src/localisation/money/money.ts';
 import { __ } from '#src/payment-processing/texts.ts';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { billingDocumentMessage, invoiceMessage } from './billingMessages.ts';
@@ -60,9 +61,13 @@ interface MonthsViewProps extends ReturnType<typeof useFeeMonths> {
 /** Each document has a line of its own. */
 export function MonthsView({ months, merchantId, isOwnBusiness, hasXml, ...reading }: MonthsViewProps) {
   function describe(month: Statement) {
-    const { invoiceExists, invoiceDate, isUnpaid, paidBy, isFree } = month;
-    if (isUnpaid) return [kindOf(month), __('Not paid yet')];
-    if (invoiceExists) return [kindOf(month), ...(paidBy ? [__('Paid: %{method}', { method: paidBy })] : [])];
+    const { invoiceExists, invoiceDate, isUnpaid, paidBy, isFree, due, total } = month;
+    const isPart = due !== undefined && compareAmounts(due, total) !== 0;
+    const part = isPart && formatMoney(due, month);
+    if (isUnpaid) return [kindOf(month), [part, __('Not paid yet')].filter(Boolean).join(' · ')];
+    if (invoiceExists && paidBy && Number(due))
+      return [kindOf(month), __('Paid: %{method}', { method: [part, paidBy].filter(Boolean).join(' · ') })];
+    if (invoiceExists) return [kindOf(month)];
     if (!isOwnBusiness || invoiceDate) return [invoiceMessage(invoiceDate)];
     return [isFree ? __('Your first month was free') : __('Nothing to pay')];
   }

@@ -14,7 +14,9 @@ export interface StatementResource {
     paymentFees: string;
     newClientFees: string;
     total: string;
-    /** These four only for the business's own invoices. */
+    /** These five only for the business's own invoices. */
+    /** The total without what was paid before, such as a card terminal. */
+    due?: string;
     isUnpaid?: boolean;
     /** The month has been settled, and there will be no invoice for it. */
     hasNothingToPay?: boolean;

@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest';
 import { NO_BILLING_INFORMATION } from '#sandbox/engines/platform/platformBilling.ts';
 import { wordsIn } from '#sandbox/engines/messages/words.ts';
+import { isUnpaid } from '#sandbox/engines/platform/payInvoices.ts';
+import type { Business } from '#sandbox/model/business.ts';
 import type { PlatformInvoice } from '#sandbox/model/billing.ts';
 import { paperOfInvoice } from './businessInvoices.ts';
 
@@ -37,4 +39,20 @@ test.each([
 ])('an invoice that was paid %s says so', (_, paid, expected) => {
   const invoice = { ...invoiceTo('GB'), paidBy: 'Visa •••• 1111', ...paid };
   expect(paperOfInvoice(invoice, wordsIn('en-GB', 'GB')).blocks.at(-1)).toMatchObject({ text: expected });
+});
+
+test.each([
+  [
+    'a card terminal and the plan',
+    ['Card terminal', 'Plan'],
+    ['You paid £14.95 of it at the time of purchase.', 'Paid on 3 April 2026: £14.95 · Visa •••• 1111.'],
+  ],
+  ['text messages alone', ['Text messages'], ['You paid £14.95 of it at the time of purchase.']],
+])('an invoice for %s says what had been paid before', (_, bought, expected) => {
+  const items = bought.map((text) => ({ text, amount: '14.95' }));
+  const invoice = { ...invoiceTo('GB'), currencyCode: 'GBP', items, paidBy: 'Visa •••• 1111' };
+  const lines = paperOfInvoice(invoice, wordsIn('en-GB', 'GB')).blocks.map((block) => Object(block).text);
+  expect(lines.slice(lines.indexOf('Issued on 3 April 2026.') + 1)).toEqual(expected);
+  const isOpen = isUnpaid({ signedUpOn: '2026-01-01' } as Business, { ...invoice, paidBy: null });
+  expect(isOpen).toBe(bought.includes('Plan'));
 });

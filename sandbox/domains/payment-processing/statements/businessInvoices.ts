@@ -1,7 +1,8 @@
 import { cityLine } from '#src/localisation/places/cityLine.ts';
 import type { Block, Document } from '#sandbox/documents/Document.ts';
 import { isBilledFor, issueInvoices, nameOnInvoices } from '#sandbox/engines/platform/platformBilling.ts';
-import { describePayment, totalOf } from '#sandbox/engines/platform/invoiceMail.ts';
+import { amountDue, totalOf } from '#sandbox/engines/platform/invoiceAmounts.ts';
+import { describePayment } from '#sandbox/engines/platform/invoiceMail.ts';
 import { isUnpaid } from '#sandbox/engines/platform/payInvoices.ts';
 import { platformTaxAt } from '#sandbox/engines/platform/platformTax.ts';
 import type { Words } from '#sandbox/engines/messages/words.ts';
@@ -25,6 +26,7 @@ export function invoicedMonths({ world, workspace, words }: Visit) {
       invoiceExists: items.length > 0,
       hasNothingToPay: !items.length,
       total: totalOf(invoice),
+      due: amountDue(invoice),
       isUnpaid: isUnpaid(workspace, invoice),
       paidBy: invoice.paidBy && words.say(invoice.paidBy),
     };

@@ -9,6 +9,7 @@ export default `
   Text messages | SMS | SMS | الرسائل النصية
   Communication balance | Nachrichten-Guthaben | Kredit na zprávy | رصيد الرسائل
   Paid with credits | Mit Guthaben bezahlt | Zaplaceno kreditem | مدفوع من الرصيد
+  You paid $1 of it at the time of purchase. | Davon haben Sie $1 schon beim Kauf bezahlt. | Z toho jste $1 zaplatili už při nákupu. | دفعت منها $1 عند الشراء.
   Issued on $1. | Ausgestellt am $1. | Vystaveno $1. | صدرت في $1.
   Not paid yet. To pay now, add a card under Settings, Billing. | Noch nicht bezahlt. Um jetzt zu bezahlen, fügen Sie unter „Einstellungen“, „Abrechnung“ eine Karte hinzu. | Zatím nezaplaceno. Chcete-li zaplatit hned, přidejte kartu v Nastavení, Fakturace. | لم تُدفع بعد. للدفع الآن، أضف بطاقة من الإعدادات، الفوترة.
   Your invoice for $1: $2 | Ihre Rechnung für $1: $2 | Vaše faktura za $1: $2 | فاتورتك عن $1: $2

@@ -8,17 +8,20 @@ import { subtractAmounts } from '#src/localisation/money/money.ts';
 import { BILLING_PATHS } from '#src/settings/paths.ts';
 import { amountDue, totalOf } from './invoiceAmounts.ts';
 
-/** When it was issued, how much of it was paid with a purchase before, and how the rest is paid. */
+/**
+ * When it was issued, how much of it was paid with a purchase before, and how the rest is paid. What was given back is
+ * taken off the invoice, but has been refunded before.
+ */
 export function describePayment(invoice: PlatformInvoice, { say, date, money }: Words): string[] {
   const { issuedOn, paidBy, paidOn, currencyCode } = invoice;
   if (!issuedOn) return [];
   const due = amountDue(invoice);
   const earlier = subtractAmounts(totalOf(invoice), due);
   const price = (amount: string) => money(amount, currencyCode);
-  const rest = isPositive(earlier) ? [price(due)] : [];
+  const rest = Number(earlier) ? [price(due)] : [];
   return [
     say('Issued on $1.', date(issuedOn)),
-    ...(rest.length ? [say('You paid $1 of it at the time of purchase.', price(earlier))] : []),
+    ...(isPositive(earlier) ? [say('You paid $1 of it at the time of purchase.', price(earlier))] : []),
     ...(isPositive(due)
       ? [
           paidBy

@@ -48,8 +48,8 @@ export function linkToVisit({ tables, addressOf }: World, appointmentId: string,
 
 /**
  * By the key of their link, or by the one with which the client's own browser has booked them: one visit, and those that
- * its services have become since on other days. If it repeats, the client's others to come follow. Canceled ones are there,
- * too, so that the page can say so.
+ * its services have become since on other days. If it repeats, the client's others to come follow. Canceled ones are
+ * there, too, so that the page can say so.
  */
 export function visitsWithKey({ tables, clock }: World, key: string): Appointment[] {
   const inOrder = (visits: readonly Appointment[]) =>

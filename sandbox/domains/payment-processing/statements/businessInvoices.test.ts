@@ -44,15 +44,27 @@ test.each([
 test.each([
   [
     'a card terminal and the plan',
-    ['Card terminal', 'Plan'],
-    ['You paid £14.95 of it at the time of purchase.', 'Paid on 3 April 2026: £14.95 · Visa •••• 1111.'],
+    { 'Card terminal': '149.00', Plan: '14.95' },
+    ['You paid £149.00 of it at the time of purchase.', 'Paid on 3 April 2026: £14.95 · Visa •••• 1111.'],
+    true,
   ],
-  ['text messages alone', ['Text messages'], ['You paid £14.95 of it at the time of purchase.']],
-])('an invoice for %s says what had been paid before', (_, bought, expected) => {
-  const items = bought.map((text) => ({ text, amount: '14.95' }));
+  [
+    'text messages alone',
+    { 'Text messages': '9.60' },
+    ['You paid £9.60 of it at the time of purchase.'],
+    false,
+  ],
+  [
+    'the plan, less refunded text messages',
+    { 'Text messages': '-9.60', Plan: '14.95' },
+    ['Paid on 3 April 2026: £14.95 · Visa •••• 1111.'],
+    true,
+  ],
+])('an invoice for %s says what is paid with it', (_, amounts, expected, isOwed) => {
+  const items = Object.entries(amounts).map(([text, amount]) => ({ text, amount }));
   const invoice = { ...invoiceTo('GB'), currencyCode: 'GBP', items, paidBy: 'Visa •••• 1111' };
   const lines = paperOfInvoice(invoice, wordsIn('en-GB', 'GB')).blocks.map((block) => Object(block).text);
   expect(lines.slice(lines.indexOf('Issued on 3 April 2026.') + 1)).toEqual(expected);
-  const isOpen = isUnpaid({ signedUpOn: '2026-01-01' } as Business, { ...invoice, paidBy: null });
-  expect(isOpen).toBe(bought.includes('Plan'));
+  const business = { signedUpOn: '2026-01-01' } as Business;
+  expect(isUnpaid(business, { ...invoice, paidBy: null })).toBe(isOwed);
 });

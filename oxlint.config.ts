@@ -11,6 +11,7 @@ export default {
     'quorvel/plain-properties': 'error',
     'quorvel/certain-await': 'error',
     'quorvel/failed-list': 'error',
+    'quorvel/named-types': 'error',
     'jsx-a11y/no-autofocus': ['error', { ignoreNonDOM: true }],
     'typescript/no-floating-promises': 'error',
     // Stores, clients and contexts are records of functions that nobody calls with "this".

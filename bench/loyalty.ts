@@ -1,4 +1,4 @@
-import { giveReward } from '#sandbox/engines/loyalty/giveReward.ts';
+import { giveReward } from '#sandbox/engines/rewards/giveReward.ts';
 import { newClient } from '#sandbox/model/clients.ts';
 import { startSandbox } from '#sandbox/server.ts';
 import { worldNamed } from '#sandbox/world/World.ts';

@@ -15,12 +15,12 @@ import { saveAgreement } from '#sandbox/engines/wallets/agreements.ts';
 import { requestBankDetails } from '#sandbox/engines/wages/payMethods.ts';
 import { mailLink } from '#sandbox/engines/access/accountTokens.ts';
 import { sendCode } from '#sandbox/engines/access/oneTimeCodes.ts';
-import { counterOf } from '#sandbox/engines/orders/counter.ts';
 import { textClient } from '#sandbox/engines/payments/charges.ts';
 import { startRun } from '#sandbox/engines/access/twoFactor.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import type { Payment } from '#sandbox/model/orders.ts';
 import { toSeconds } from '#sandbox/world/wallClock.ts';
+import { counterOf } from '#sandbox/world/counter.ts';
 
 function openSalon(language: string, pressedIn: string) {
   const address = `/?sandbox-world=${crypto.randomUUID()}`;
@@ -54,6 +54,7 @@ function openSalon(language: string, pressedIn: string) {
     Object.assign(new Visit(address, { 'accept-language': pressedIn }), { params, body });
   return { visit, world, tables, workspace, sale, membership, client, colleague, ask };
 }
+
 type Salon = ReturnType<typeof openSalon>;
 
 const SALONS = [openSalon('en-GB', 'de-DE'), openSalon('de-DE', 'en-GB')] as const;

@@ -47,6 +47,19 @@ const PLANTED: [file: string, line: string, answer?: string][] = [
   ['sandbox/domains/team/b.ts', "import '#sandbox/domains/team/members/rest.ts';"],
   ['sandbox/domains/team/b.test.ts', "import '#sandbox/domains/checkout/sales/rest.ts';"],
   ['sandbox/domains/team/c.ts', "import '#sandbox/engines/access/sight.ts';"],
+  [
+    'sandbox/engines/prices/a.ts',
+    "import '#sandbox/engines/orders/pay.ts';",
+    'prices lies below orders. If this is about doing',
+  ],
+  ['sandbox/engines/orders/a.ts', "import '#sandbox/engines/prices/priceCart.ts';"],
+  ['sandbox/domains/team/d.ts', "import '../../checkout/sales/rest.ts';", 'Name the file from the root'],
+  ['sandbox/domains/team/e.ts', "import './../../checkout/sales/rest.ts';", 'Name the file from the root'],
+  [
+    'sandbox/domains/team/f.ts',
+    "export type F = import('#sandbox/domains/checkout/sales/rest.ts').Sale;",
+    'Import the type by name',
+  ],
   ['src/core/rest/d.ts', 'export const d = { ...{ one: 1 } };', 'Write the properties one by one'],
   ['src/core/rest/e.tsx', 'export const e = <p {...{ id }} />;', 'Write the properties one by one'],
   ['src/core/rest/f.ts', 'export const f = { ...elsewhere, one: 1 };'],
@@ -109,8 +122,8 @@ test('a ring is found also where it is closed by an import()', () => {
   expect(findRings(folder)).toEqual(expect.arrayContaining([marketing, team]));
 });
 
-test('every folder has its place', () => {
+test.each(['src', 'sandbox/engines'])('every folder in %s has its place', (parent) => {
   const placed = borderOverrides.flatMap(({ files }) => files);
-  const folders = readdirSync('src', { withFileTypes: true }).filter((entry) => entry.isDirectory());
-  expect(placed).toEqual(expect.arrayContaining(folders.map(({ name }) => `src/${name}/**`)));
+  const folders = readdirSync(parent, { withFileTypes: true }).filter((entry) => entry.isDirectory());
+  expect(placed).toEqual(expect.arrayContaining(folders.map(({ name }) => `${parent}/${name}/**`)));
 });

@@ -27,6 +27,42 @@ const FLOORS = [
   ['shell'],
 ];
 
+// The rooms of the sandbox's engines, from the ground up: reading lies below, doing above. sandbox/README.md says what
+// each one is for.
+export const ROOMS = [
+  'messages',
+  'access',
+  'work',
+  'menu',
+  'calendar',
+  'goods',
+  'prices',
+  'payments',
+  'prepaid',
+  'rewards',
+  'wallets',
+  'platform',
+  'locations',
+  'sales',
+  'wages',
+  'tips',
+  'automatedMessages',
+  'loyalty',
+  'conversations',
+  'orders',
+  'protection',
+  'forms',
+  'waitlist',
+  'visits',
+  'refunds',
+  'reminders',
+  'team',
+  'onWire',
+  'calendarSync',
+  'clientSegments',
+  'clients',
+];
+
 interface Pattern {
   regex?: string;
   group?: string[];
@@ -36,12 +72,13 @@ interface Pattern {
 /** Everything in a folder except its paths.ts and wire.ts, which import nothing but core and each other. */
 const inside = (name: string) => [`\\#src/${name}/**`, `!\\#src/${name}/paths.ts`, `!\\#src/${name}/wire.ts`];
 
+const fromTheRoot: Pattern = {
+  regex: '(^|/)\\.\\./',
+  message: 'Name the file from the root: #src/clients/shared/CustomerPicker.tsx. "./" is for the own folder.',
+};
+
 const everywhere: Pattern[] = [
-  {
-    regex: '^\\.\\./',
-    message:
-      'Name the file from the root: #src/clients/shared/CustomerPicker.tsx. "./" is for the own folder.',
-  },
+  fromTheRoot,
   {
     regex: '^#sandbox/',
     message: 'The product never imports the sandbox. Shared vocabularies live in a wire.ts.',
@@ -103,12 +140,23 @@ const closedDomains = (own?: string): Pattern[] => [
 ];
 const sandboxOverride = (files: string, patterns: Pattern[]) => ({
   files: [files],
-  rules: { 'no-restricted-imports': ['error', { patterns }] },
+  rules: { 'no-restricted-imports': ['error', { patterns: [fromTheRoot, ...patterns] }] },
 });
+
+const upstairs = (room: string): Pattern[] =>
+  ROOMS.slice(ROOMS.indexOf(room) + 1).map((above) => ({
+    group: [`\\#sandbox/engines/${above}/**`],
+    message:
+      `${room} lies below ${above}. If this is about doing something, write it in ${above} or higher. If ${room} only has ` +
+      `to read what ${above} knows, move that down. sandbox/README.md lists the rooms.`,
+  }));
 const domains = readdirSync(join(import.meta.dirname, '../sandbox/domains'));
 const sandboxOverrides = [
   sandboxOverride('sandbox/**', closedDomains()),
   ...domains.map((area) => sandboxOverride(`sandbox/domains/${area}/**`, closedDomains(area))),
+  ...ROOMS.map((room) =>
+    sandboxOverride(`sandbox/engines/${room}/**`, [...closedDomains(), ...upstairs(room)]),
+  ),
   // Tests and the simulated salon look into everything.
   { files: ['sandbox/**/*.test.ts', 'sandbox/**/laws/**'], rules: { 'no-restricted-imports': 'off' } },
 ];

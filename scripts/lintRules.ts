@@ -16,6 +16,7 @@ interface Node {
   right?: Node;
   elements?: Node[];
   name?: string;
+  source?: { value: string };
 }
 interface Context {
   report: (finding: { node: Node; message: string }) => void;
@@ -29,6 +30,9 @@ const CERTAIN =
 
 const FAILED_LIST =
   'If this can’t be loaded, it looks empty. Take the `error` as well, and say so with "Retry" (`ReloadFailure`).';
+
+const HIDDEN_IMPORT =
+  'Import the type by name, at the top of the file: who may import what is only checked there.';
 
 /** `const { data: people = [] } = usePeople()`, without the error. */
 function looksEmptyWhenFailed({ id, init }: Node): boolean {
@@ -70,6 +74,13 @@ export default {
       create: (context: Context) => ({
         VariableDeclarator(node: Node) {
           if (looksEmptyWhenFailed(node)) context.report({ node, message: FAILED_LIST });
+        },
+      }),
+    },
+    'named-types': {
+      create: (context: Context) => ({
+        TSImportType(node: Node) {
+          if (/^#|\.\.\//.test(node.source?.value ?? '')) context.report({ node, message: HIDDEN_IMPORT });
         },
       }),
     },

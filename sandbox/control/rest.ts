@@ -1,4 +1,4 @@
-import { switchFiscalMode } from '#sandbox/engines/sales/fiscal.ts';
+import { switchFiscalMode } from '#sandbox/engines/locations/fiscal.ts';
 import { json, noContent, page, Refusal } from '#sandbox/http/answers.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import type { Rule } from '#sandbox/http/rules.ts';

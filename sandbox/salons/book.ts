@@ -1,4 +1,4 @@
-import { lengthOf } from '#sandbox/engines/visits/segments.ts';
+import { lengthOf } from '#sandbox/engines/menu/segments.ts';
 import type { Appointment, Booking } from '#sandbox/model/appointments.ts';
 import type { PricingLevel, Segment } from '#sandbox/model/catalog.ts';
 import { dayKey } from '#sandbox/world/keys.ts';

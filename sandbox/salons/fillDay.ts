@@ -1,5 +1,5 @@
 import { isClosed } from '#sandbox/engines/work/closedDates.ts';
-import { lengthOf } from '#sandbox/engines/visits/segments.ts';
+import { lengthOf } from '#sandbox/engines/menu/segments.ts';
 import { isBlockedOn, isAway, shiftsOn } from '#sandbox/engines/work/workingDays.ts';
 import type { PricingLevel } from '#sandbox/model/catalog.ts';
 import { toSeconds, toTimeText } from '#sandbox/world/wallClock.ts';

@@ -2,15 +2,15 @@
 // whenever they are unpacked, and today's first sale is still number 1. They have moved no stock.
 import { withCommissionTerms } from '#sandbox/engines/wages/commissionBase.ts';
 import { appointmentIdsOf } from '#sandbox/engines/orders/balance.ts';
-import type { Counter } from '#sandbox/engines/orders/counter.ts';
 import { addAmounts, roundAmount } from '#src/localisation/money/money.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
-import { methodIdOf } from '#sandbox/engines/sales/paymentKinds.ts';
-import { partsOfAmount, partsOfChoice, refund, type RefundedParts } from '#sandbox/engines/sales/refund.ts';
+import { methodIdOf } from '#sandbox/engines/payments/paymentKinds.ts';
+import { partsOfAmount, partsOfChoice, refund, type RefundedParts } from '#sandbox/engines/refunds/refund.ts';
 import { type Refundable, refundableOf } from '#sandbox/engines/sales/refundable.ts';
 import type { Cart, Payment } from '#sandbox/model/orders.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
 import type { Site } from './Site.ts';
+import type { Counter } from '#sandbox/world/counter.ts';
 
 export type Paid = Pick<Payment, 'paymentMethodType' | 'paymentMethodId' | 'description' | 'card'>;
 

@@ -2,7 +2,7 @@ import { describeCard } from '#sandbox/engines/payments/cards.ts';
 import { isPositive } from '#sandbox/engines/prices/amounts.ts';
 import { agreedCartOf, renumber } from '#sandbox/engines/prices/appointmentCart.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
-import { lengthOf } from '#sandbox/engines/visits/segments.ts';
+import { lengthOf } from '#sandbox/engines/menu/segments.ts';
 import { workspaceTipSettings } from '#sandbox/engines/tips/tipSettings.ts';
 import type { Appointment, Booking } from '#sandbox/model/appointments.ts';
 import type { Cart, Tip } from '#sandbox/model/orders.ts';

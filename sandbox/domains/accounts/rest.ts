@@ -1,4 +1,4 @@
-import { flowResource } from '#sandbox/engines/platform/accountSetup.ts';
+import { flowResource } from '#sandbox/engines/locations/accountSetup.ts';
 import { pinSwitchingStateOf } from '#sandbox/engines/access/screenLock.ts';
 import { employeeResource } from '#sandbox/engines/onWire/employeeResource.ts';
 import { noContent, Refusal } from '#sandbox/http/answers.ts';

@@ -1,16 +1,15 @@
 // What a drop on the calendar changes is the same as after a save in the drawer.
 import { expect, test } from 'vitest';
-import { counterOf } from '#sandbox/engines/orders/counter.ts';
 import { addDeposit } from '#sandbox/engines/orders/deposits.ts';
 import { cartOfAppointment } from '#sandbox/engines/prices/appointmentCart.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
-import { offerOf } from '#sandbox/engines/prices/offers.ts';
+import { offerOf } from '#sandbox/engines/menu/offers.ts';
 import { policyOf } from '#sandbox/engines/protection/fees.ts';
 import { protect } from '#sandbox/engines/protection/protect.ts';
-import { lengthenMain } from '#sandbox/engines/visits/freeTimes.ts';
+import { lengthenMain } from '#sandbox/engines/calendar/freeTimes.ts';
 import { moveBooking, type UpdateType } from '#sandbox/engines/visits/reschedule.ts';
-import { lengthOf } from '#sandbox/engines/visits/segments.ts';
-import { nextDatesOf } from '#sandbox/engines/visits/series.ts';
+import { lengthOf } from '#sandbox/engines/menu/segments.ts';
+import { nextDatesOf } from '#sandbox/engines/calendar/series.ts';
 import type { Refusal } from '#sandbox/http/answers.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
@@ -19,12 +18,19 @@ import { labelFor } from '#sandbox/salons/book.ts';
 import type { Site } from '#sandbox/salons/Site.ts';
 import { toSeconds, toTimeText } from '#sandbox/world/wallClock.ts';
 import type { DropConflict } from '#src/appointments/wire.ts';
-import confirming from './protection/rest.ts';
+import confirming from '#sandbox/domains/appointments/protection/rest.ts';
 import calendar from './rest.ts';
-import drawer from './saving/graphql.ts';
-import { toItems } from './saving/inputForRepeat.ts';
-import { readAppointment, type AppointmentInput } from './saving/readAppointment.ts';
-import { createAppointment, updateAppointment } from './saving/writeAppointment.ts';
+import drawer from '#sandbox/domains/appointments/saving/graphql.ts';
+import { toItems } from '#sandbox/domains/appointments/saving/inputForRepeat.ts';
+import {
+  readAppointment,
+  type AppointmentInput,
+} from '#sandbox/domains/appointments/saving/readAppointment.ts';
+import {
+  createAppointment,
+  updateAppointment,
+} from '#sandbox/domains/appointments/saving/writeAppointment.ts';
+import { counterOf } from '#sandbox/world/counter.ts';
 
 const [DAY, NEXT_DAY] = ['2026-04-16', '2026-04-17'];
 

@@ -1,5 +1,5 @@
-import { authorOf, reviseAppointment } from '#sandbox/engines/visits/appointmentActivity.ts';
-import { serviceOf, timesOf } from '#sandbox/engines/visits/calendarDay.ts';
+import { authorOf, reviseAppointment } from '#sandbox/engines/calendar/appointmentActivity.ts';
+import { serviceOf, timesOf } from '#sandbox/engines/calendar/calendarDay.ts';
 import { changeableAppointment, visibleAppointment } from '#sandbox/engines/access/sight.ts';
 import { agreedItemsOf } from '#sandbox/engines/prices/visitPrices.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';

@@ -1,4 +1,4 @@
-import { timesOf } from '#sandbox/engines/visits/calendarDay.ts';
+import { timesOf } from '#sandbox/engines/calendar/calendarDay.ts';
 import { link, links, resource } from '#sandbox/http/jsonApi.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Booking } from '#sandbox/model/appointments.ts';

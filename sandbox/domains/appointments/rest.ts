@@ -1,28 +1,21 @@
-import { reviseAppointment } from '#sandbox/engines/visits/appointmentActivity.ts';
-import { counterOf } from '#sandbox/engines/orders/counter.ts';
+import { reviseAppointment } from '#sandbox/engines/calendar/appointmentActivity.ts';
 import { waysTo } from '#sandbox/engines/automatedMessages/settings.ts';
 import { visitsToCome } from '#sandbox/engines/automatedMessages/visitWords.ts';
-import { readerOf, whoHearsOf } from '#sandbox/engines/visits/companions.ts';
+import { readerOf, whoHearsOf } from '#sandbox/engines/calendar/companions.ts';
 import { momentText } from '#sandbox/world/wallClock.ts';
-import {
-  canMove,
-  moveBooking,
-  planMoves,
-  readStart,
-  type UpdateType,
-} from '#sandbox/engines/visits/reschedule.ts';
+import { moveBooking, planMoves, readStart, type UpdateType } from '#sandbox/engines/visits/reschedule.ts';
 import {
   seesBooking,
   seesCalendarOf,
   visibleAppointment,
   visibleLocation,
 } from '#sandbox/engines/access/sight.ts';
-import { isMoved, refuseTakenDates } from '#sandbox/engines/visits/takenDates.ts';
+import { isMoved, refuseTakenDates } from '#sandbox/engines/calendar/takenDates.ts';
 import { requestForms, splitForms } from '#sandbox/engines/forms/requestForms.ts';
 import { protect } from '#sandbox/engines/protection/protect.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
-import { withAddOnTime } from '#sandbox/engines/visits/segments.ts';
-import { segmentsWith } from '#sandbox/engines/visits/usualLength.ts';
+import { withAddOnTime } from '#sandbox/engines/menu/segments.ts';
+import { segmentsWith } from '#sandbox/engines/calendar/usualLength.ts';
 import { attributesOf, jsonApi, refusedForm, relatedIds, relatedRecords } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
@@ -31,10 +24,17 @@ import type { Booking } from '#sandbox/model/appointments.ts';
 import type { Segment } from '#sandbox/model/catalog.ts';
 import { PRICE_CHANGES } from '#src/appointments/wire.ts';
 import { bookingResource } from './resources.ts';
-import { type Dropped, placesAfter, priceChangeOf, settleDrop } from './saving/drops.ts';
-import { conflictsOfDrop } from './saving/warnings.ts';
-import { tellOfMove } from '#sandbox/engines/automatedMessages/tellOfMove.ts';
-import { refuseUnassigned } from './saving/refuseUnassigned.ts';
+import {
+  type Dropped,
+  placesAfter,
+  priceChangeOf,
+  settleDrop,
+} from '#sandbox/domains/appointments/saving/drops.ts';
+import { conflictsOfDrop } from '#sandbox/domains/appointments/saving/warnings.ts';
+import { tellOfMove } from '#sandbox/engines/visits/tellOfMove.ts';
+import { refuseUnassigned } from '#sandbox/domains/appointments/saving/refuseUnassigned.ts';
+import { counterOf } from '#sandbox/world/counter.ts';
+import { canMove } from '#sandbox/engines/calendar/canMove.ts';
 
 interface Changes {
   /** "2026-03-19T14:00", as the salon's clock shows it, or a moment with its offset. */

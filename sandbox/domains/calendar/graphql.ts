@@ -5,7 +5,7 @@ import {
   comesAsNew,
   serviceOf,
   timesOf,
-} from '#sandbox/engines/visits/calendarDay.ts';
+} from '#sandbox/engines/calendar/calendarDay.ts';
 import { inAnySegment } from '#sandbox/engines/clientSegments/members.ts';
 import { saleMarksOf } from '#sandbox/engines/orders/saleMarks.ts';
 import { clientNames, seesCalendarOf, visibleLocation } from '#sandbox/engines/access/sight.ts';

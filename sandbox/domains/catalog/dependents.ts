@@ -1,6 +1,6 @@
-import { dependentsOfVoucher } from '#sandbox/engines/messages/campaignsToCome.ts';
+import { dependentsOfVoucher } from '#sandbox/engines/rewards/campaignsToCome.ts';
 import type { DependentsOf } from '#sandbox/http/dependents.ts';
-import { dependentsOfItems } from './editing/prepaidUse.ts';
+import { dependentsOfItems } from '#sandbox/domains/catalog/editing/prepaidUse.ts';
 
 export default {
   products: (visit, ids) => {

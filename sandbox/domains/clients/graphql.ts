@@ -1,5 +1,4 @@
 import { welcomeReferred } from '#sandbox/engines/loyalty/earning.ts';
-import { ledgerOf } from '#sandbox/engines/loyalty/ledger.ts';
 import { clientNames } from '#sandbox/engines/access/sight.ts';
 import { connection, type Paging } from '#sandbox/graphql/connection.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
@@ -7,6 +6,7 @@ import { Refusal } from '#sandbox/http/answers.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import { changeClients } from '#sandbox/engines/clients/changeClients.ts';
 import { newestFirst } from './listing.ts';
+import { ledgerOf } from '#sandbox/world/ledger.ts';
 
 export default {
   Query: {

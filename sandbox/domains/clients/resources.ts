@@ -5,7 +5,7 @@ import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Client, ClientSource } from '#sandbox/model/clients.ts';
 import { todayAt } from '#sandbox/world/wallClock.ts';
 import { eachClientText } from '#src/clients/wire.ts';
-import { visibleDetails, personalData } from '#sandbox/engines/onWire/personalData.ts';
+import { visibleDetails, personalData } from '#sandbox/engines/access/personalData.ts';
 
 /** Everybody who books or sells meets clients. */
 export const meetsClients = ({ demand }: Visit) =>

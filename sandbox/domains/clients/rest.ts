@@ -5,7 +5,7 @@ import type { Client } from '#sandbox/model/clients.ts';
 import { fileAddress } from '#sandbox/storage/storage.ts';
 import type { WireMeta } from '#src/core/wire.ts';
 import { customerDocument, meetsClients, searchResult } from './resources.ts';
-import { personalData } from '#sandbox/engines/onWire/personalData.ts';
+import { personalData } from '#sandbox/engines/access/personalData.ts';
 import { searchClients } from './search.ts';
 
 const knownClients = ({ tables, workspace }: Visit, ids: readonly string[]) =>

@@ -2,7 +2,7 @@ import {
   dependentsOfLeaving,
   dependentsOfOwnAccount,
   dependentsOfOwnPlace,
-} from '#sandbox/engines/wages/settleWallets.ts';
+} from '#sandbox/engines/team/settleWallets.ts';
 import type { DependentsOf } from '#sandbox/http/dependents.ts';
 
 /** "5000003:5000007": at that location, that person takes over. */

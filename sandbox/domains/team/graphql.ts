@@ -1,5 +1,4 @@
 import { connectionsKnownTo } from '#sandbox/engines/access/endAccess.ts';
-import { upcomingBookings } from '#sandbox/engines/work/departures.ts';
 import { grantsOf } from '#sandbox/engines/access/permissions.ts';
 import { seesContactOf } from '#sandbox/engines/access/sight.ts';
 import { connectionByPlace, type Paging } from '#sandbox/graphql/connection.ts';
@@ -8,6 +7,7 @@ import { teamNameOf } from '#sandbox/model/business.ts';
 import type { Employee } from '#sandbox/model/people.ts';
 import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import { avatarOf } from '#sandbox/engines/onWire/employeeResource.ts';
+import { upcomingBookings } from '#sandbox/engines/calendar/toCome.ts';
 
 export default {
   Query: {

@@ -1,9 +1,9 @@
-import { lastAppointments } from '#sandbox/engines/work/departures.ts';
 import { jsonApi, link, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { avatarOf } from '#sandbox/engines/onWire/employeeResource.ts';
 import { colleagueResource } from './resources.ts';
+import { lastAppointments } from '#sandbox/engines/calendar/toCome.ts';
 
 const NO_PICTURE = { thumbUrl: null, mediumUrl: null, fullUrl: null, shouldCrop: false };
 

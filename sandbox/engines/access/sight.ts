@@ -1,6 +1,6 @@
 // What a person gets to see, and to change, of calendars, colleagues and clients.
 import { Refusal } from '#sandbox/http/answers.ts';
-import { presentPlaceOf } from '#sandbox/engines/locations/presentPlace.ts';
+import { presentPlaceOf } from './presentPlace.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Appointment, Booking } from '#sandbox/model/appointments.ts';
 import type { Location } from '#sandbox/model/business.ts';

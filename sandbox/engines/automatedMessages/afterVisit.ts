@@ -1,5 +1,5 @@
 // What clients are sent once their visit is paid: thanks, and a message to regulars.
-import { describeStart, startOf } from '#sandbox/engines/protection/tellClient.ts';
+import { describeStart } from './tellClient.ts';
 import { tipSettingsAt } from '#sandbox/engines/tips/tipSettings.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
@@ -15,8 +15,10 @@ import { hasHeard, timeOfVisit } from './heard.ts';
 import { sendAutomated } from './send.ts';
 import { isSwitchedOn, triggerOf } from './settings.ts';
 import { telling } from './wording.ts';
+import { startOf } from '#sandbox/engines/calendar/startOf.ts';
 
 const DAY = 86_400_000;
+
 /** A client with enough visits within this time is loyal. */
 const LOYAL_WITHIN = 182 * DAY;
 

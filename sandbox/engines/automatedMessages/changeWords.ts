@@ -1,11 +1,6 @@
 // What a client reads of visits that have changed: their new time, or what else is different if they have kept it.
 import type { ClientWords, Telling } from '#sandbox/engines/messages/clientWords.ts';
-import {
-  describePlace,
-  describeService,
-  describeStart,
-  describeVisit,
-} from '#sandbox/engines/protection/tellClient.ts';
+import { describePlace, describeService, describeStart, describeVisit } from './tellClient.ts';
 import type { Appointment, Booking } from '#sandbox/model/appointments.ts';
 import { footprint } from '#sandbox/world/footprint.ts';
 import type { Tables } from '#sandbox/world/tables.ts';

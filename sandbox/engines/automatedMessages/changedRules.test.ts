@@ -5,16 +5,17 @@ import type { LoyaltySettings } from '#sandbox/model/loyalty.ts';
 import { World } from '#sandbox/world/World.ts';
 import type { TriggerSettings } from '#src/communication/wire.ts';
 import { thankForVisit } from './afterVisit.ts';
-import { keepReminding } from '#sandbox/engines/automatedMessages/everyMinute.ts';
+import { keepReminding } from '#sandbox/engines/reminders/everyMinute.ts';
 import { changeMessage } from './settings.ts';
 import type { SentType } from './wording.ts';
 import { changeExpiry } from '#sandbox/engines/loyalty/loyaltyExpiry.ts';
 import { keepExpiring } from '#sandbox/engines/loyalty/everyMinute.ts';
 import { liftedBy, tierOf, writePoints } from '#sandbox/engines/loyalty/loyalty.ts';
-import { ledgerOf } from '#sandbox/engines/loyalty/ledger.ts';
 import { pointsOf } from '#sandbox/engines/prices/ledgers.ts';
+import { ledgerOf } from '#sandbox/world/ledger.ts';
 
 const THURSDAY = '2026-03-19T11:00:00Z';
+
 const DEAL = {
   discountType: 'percentage',
   discountValue: '20',

@@ -1,10 +1,10 @@
 // What clients have already been told, so that a new rule doesn't tell them again.
-import { startOf } from '#sandbox/engines/protection/tellClient.ts';
-import { whoHearsOf } from '#sandbox/engines/visits/companions.ts';
+import { whoHearsOf } from '#sandbox/engines/calendar/companions.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { ClientMessage } from '#sandbox/model/automatedMessages.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { type ClientNotificationType, isReminder } from '#src/communication/wire.ts';
+import { startOf } from '#sandbox/engines/calendar/startOf.ts';
 
 export const hasHeard = (
   tables: Tables,

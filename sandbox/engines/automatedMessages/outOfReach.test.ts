@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest';
 import { changeClients } from '#sandbox/engines/clients/changeClients.ts';
-import { startOf } from '#sandbox/engines/protection/tellClient.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import type { NotificationSettings } from '#sandbox/model/automatedMessages.ts';
 import { needsTextMessages } from './outOfReach.ts';
 import { changeMessage } from './settings.ts';
+import { startOf } from '#sandbox/engines/calendar/startOf.ts';
 
 const ANY = { email: true, sms: true, whatsapp: true };
 

@@ -1,10 +1,10 @@
-import { startOf } from '#sandbox/engines/protection/tellClient.ts';
-import { readerOf } from '#sandbox/engines/visits/companions.ts';
+import { readerOf } from '#sandbox/engines/calendar/companions.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { isFinalBookingStatus } from '#src/appointments/wire.ts';
 import { CLIENT_NOTIFICATION_TYPE as TYPE, REMINDER_TYPES } from '#src/communication/wire.ts';
 import { isSwitchedOn, waysTo } from './settings.ts';
+import { startOf } from '#sandbox/engines/calendar/startOf.ts';
 
 const BEFORE_VISITS = [TYPE.CONFIRMATION, ...Object.values(REMINDER_TYPES)];
 

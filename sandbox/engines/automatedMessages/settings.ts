@@ -1,7 +1,7 @@
 // Which messages a business sends automatically, and over which channels.
 import { isSameAddress } from '#sandbox/engines/messages/addresses.ts';
-import type { Reader } from '#sandbox/engines/visits/companions.ts';
-import { hasNothingLeft, offeredBy } from '#sandbox/engines/prepaid/offMenu.ts';
+import type { Reader } from '#sandbox/engines/calendar/companions.ts';
+import { hasNothingLeft, offeredBy } from '#sandbox/engines/menu/offMenu.ts';
 import type { NotificationSettings } from '#sandbox/model/automatedMessages.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { LOCALES } from '#src/localisation/languages/locales.ts';
@@ -24,7 +24,7 @@ import {
   type MessageDeal,
   type TriggerSettings,
 } from '#src/communication/wire.ts';
-import { canPay, priceOf } from './account.ts';
+import { canPay, priceOf } from '#sandbox/engines/platform/messageAccount.ts';
 
 const FIRST_ENABLED: readonly ClientNotificationType[] = [
   TYPE.CONFIRMATION,
@@ -44,6 +44,7 @@ const MARKETING_TYPES: readonly ClientNotificationType[] = [
   TYPE.LOYALTY_POINTS_SUMMARY,
   TYPE.LOYALTY_REWARDS_SUMMARY,
 ];
+
 export const isMarketing = (type: ClientNotificationType) =>
   MARKETING_TYPES.includes(type) || isMilestone(type);
 

@@ -1,9 +1,9 @@
 // Whatever has changed their visit, clients hear of it, unless the road that it came by has told them already.
-import { timesOf } from '#sandbox/engines/visits/calendarDay.ts';
-import type { ChangedVisit, WholeVisit } from '#sandbox/engines/visits/changedVisits.ts';
-import { whoHearsOf } from '#sandbox/engines/visits/companions.ts';
-import { tellOfRefund } from '#sandbox/engines/protection/tellOfRefund.ts';
-import { movedServices } from '#sandbox/engines/visits/movedServices.ts';
+import { timesOf } from '#sandbox/engines/calendar/calendarDay.ts';
+import type { ChangedVisit, WholeVisit } from '#sandbox/engines/calendar/changedVisits.ts';
+import { whoHearsOf } from '#sandbox/engines/calendar/companions.ts';
+import { tellOfRefund } from './tellOfRefund.ts';
+import { movedServices } from '#sandbox/engines/calendar/movedServices.ts';
 import { daysApart } from '#sandbox/engines/work/workingDays.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { ClientMessage } from '#sandbox/model/automatedMessages.ts';

@@ -1,25 +1,22 @@
 // What a client needs to know of a visit: when, what, with whom and where.
-import { timesOf } from '#sandbox/engines/visits/calendarDay.ts';
+import { timesOf } from '#sandbox/engines/calendar/calendarDay.ts';
 import type { ClientWords, Telling } from '#sandbox/engines/messages/clientWords.ts';
-import {
-  describePlace,
-  describeService,
-  describeStart,
-  describeVisit,
-  startOf,
-} from '#sandbox/engines/protection/tellClient.ts';
-import { isEndless, twinsIn } from '#sandbox/engines/visits/series.ts';
+import { describePlace, describeService, describeStart, describeVisit } from './tellClient.ts';
+import { isEndless, twinsIn } from '#sandbox/engines/calendar/series.ts';
 import type { Appointment, AppointmentSeries, Booking } from '#sandbox/model/appointments.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { isFinalBookingStatus } from '#src/appointments/wire.ts';
 import { telling } from './wording.ts';
+import { startOf } from '#sandbox/engines/calendar/startOf.ts';
 
 const VISIT_TYPES = [
   ...(['CONFIRMATION', 'RESCHEDULE', 'CANCELLATION', 'NO_SHOW'] as const),
   ...(['REMINDER_1', 'REMINDER_2', 'REMINDER_3'] as const),
 ];
+
 type VisitType = (typeof VISIT_TYPES)[number];
+
 export const isOfVisit = (type: string): type is VisitType => VISIT_TYPES.some((one) => one === type);
 
 /** The upcoming visits of its series, in order; without a series, the appointment itself. */
@@ -101,6 +98,7 @@ export function describeRepeats(
 
 /** Friends who come along have no record, so whoever has booked for them hears of their visits. */
 const REMINDER_OF_FRIEND = 'we look forward to seeing your friend on $1.';
+
 const OF_FRIEND: Partial<Record<VisitType, string>> = {
   REMINDER_1: REMINDER_OF_FRIEND,
   REMINDER_2: REMINDER_OF_FRIEND,

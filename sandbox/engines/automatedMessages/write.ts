@@ -18,6 +18,7 @@ import { mailFooter, type MailFooter } from '#src/marketing/email-builder/mailFo
 import { dealOf, isMarketing } from './settings.ts';
 import { inLanguage, mailOf, type SentType } from './wording.ts';
 import { firstReplyTo, signText } from '#sandbox/engines/messages/sender.ts';
+import { bookingPath } from '#sandbox/engines/messages/salonsPage.ts';
 
 export interface Occasion {
   firstName: string;
@@ -42,10 +43,6 @@ export interface Draft {
   mail?: WrittenMail;
   deal?: MessageDeal | null;
 }
-
-/** The one page that a salon has for its clients. With an offer it leads straight on to a booking. */
-export const bookingPath = (businessId: string, offerKey?: string) =>
-  `/providers/${businessId}${offerKey ? `?offer=${offerKey}` : ''}`;
 
 /** The link contains a secret that only the client's own mails have. */
 export function unsubscribePath({ unsubscribeLinks, unsubscribeLinksOf }: Tables, clientId: string) {

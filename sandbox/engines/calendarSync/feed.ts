@@ -1,6 +1,6 @@
 import { may } from '#sandbox/engines/access/permissions.ts';
 import { reaches, viewerOf } from '#sandbox/engines/access/sight.ts';
-import { lengthOf } from '#sandbox/engines/visits/segments.ts';
+import { lengthOf } from '#sandbox/engines/menu/segments.ts';
 import type { CalendarSync } from '#sandbox/model/calendarSync.ts';
 import type { Employee } from '#sandbox/model/people.ts';
 import { dayKey } from '#sandbox/world/keys.ts';
@@ -10,6 +10,7 @@ import type { World } from '#sandbox/world/World.ts';
 import type { CalendarEvent } from './iCalendar.ts';
 
 const DAYS_BACK = 30;
+
 const DAYS_AHEAD = 365;
 
 export const feedPath = (token: string) => `/calendar-feeds/${token}/calendar.ics`;

@@ -1,7 +1,7 @@
 import type { Client } from '#sandbox/model/clients.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { CUSTOMER_LABEL, type CustomerLabel } from '#src/clients/wire.ts';
-import { isNewClient } from '#sandbox/engines/visits/calendarDay.ts';
+import { isNewClient } from '#sandbox/engines/calendar/calendarDay.ts';
 import { owedBy } from '#sandbox/engines/orders/owed.ts';
 import { membershipsFor, sessionsOf } from '#sandbox/engines/prices/ledgers.ts';
 

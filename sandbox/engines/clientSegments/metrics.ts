@@ -1,4 +1,4 @@
-import { nextBirthday } from './birthdays.ts';
+import { nextBirthday } from '#sandbox/engines/reminders/birthdays.ts';
 import type { Booking } from '#sandbox/model/appointments.ts';
 import { teamNameOf } from '#sandbox/model/business.ts';
 import type { Client } from '#sandbox/model/clients.ts';
@@ -53,7 +53,9 @@ const saleDays = ({ id }: Client, { tables, dayOf }: Scope) =>
     .flatMap((sale) => (sale.voidance || sale.originalSaleId ? [] : dayOf(sale.createdAt)));
 
 const serviceOfLevel = (id: string, { tables }: Scope) => [tables.pricingLevels.get(id)?.serviceId ?? null];
+
 const soldAs = (type: ItemType) => (item: SaleItem) => (item.type === type ? [item.catalogId] : undefined);
+
 const named = (ids: readonly string[]) => () => ids.map((id) => ({ id, name: id }));
 
 const ITEM_KINDS: Partial<Record<ItemType, string>> = {

@@ -1,14 +1,14 @@
 import { leaveAddress, MESSAGE_RIGHTS, sendUnread } from '#sandbox/engines/conversations/sendLink.ts';
 import { confirmAppointment } from '#sandbox/engines/automatedMessages/send.ts';
-import { hasLostLink as hasLostVisit } from '#sandbox/engines/visits/clientsVisitPage.ts';
+import { hasLostLink as hasLostVisit } from '#sandbox/engines/calendar/clientsVisitPage.ts';
 import { hasLostLink } from '#sandbox/engines/forms/clientLink.ts';
 import { mailRequest } from '#sandbox/engines/forms/requestForms.ts';
 import { may } from '#sandbox/engines/access/permissions.ts';
-import { counterFor } from '#sandbox/engines/orders/counter.ts';
 import { sendLostLinks } from '#sandbox/engines/prepaid/tellMember.ts';
 import { askAgain } from '#sandbox/engines/protection/protect.ts';
 import type { Employee } from '#sandbox/model/people.ts';
 import type { World } from '#sandbox/world/World.ts';
+import { counterFor } from '#sandbox/world/counter.ts';
 
 /**
  * Sends anew what had gone to an address that the client no longer has. Call it after each change of one, with the team

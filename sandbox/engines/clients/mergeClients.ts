@@ -1,5 +1,4 @@
 import { METRICS } from '#sandbox/engines/clientSegments/metrics.ts';
-import { ledgerOf } from '#sandbox/engines/loyalty/ledger.ts';
 import { watchTier } from '#sandbox/engines/loyalty/loyalty.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import { Table } from '#sandbox/world/Table.ts';
@@ -8,6 +7,7 @@ import type { World } from '#sandbox/world/World.ts';
 import type { TableName } from '#src/core/wire.ts';
 import { hasRefused } from '#sandbox/engines/messages/marketingConsent.ts';
 import { combined } from './combined.ts';
+import { ledgerOf } from '#sandbox/world/ledger.ts';
 
 /**
  * Fields with these names are updated in every table, at any depth: `clientId`, `buyerClientId`, `clientIds`, and what is

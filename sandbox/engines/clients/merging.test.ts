@@ -1,7 +1,6 @@
 import { changeMarketingConsent, endMarketingAt } from '#sandbox/engines/messages/marketingConsent.ts';
 import { readFileSync } from 'node:fs';
 import { afterEach, expect, test, vi } from 'vitest';
-import { ledgerOf } from '#sandbox/engines/loyalty/ledger.ts';
 import { writePoints } from '#sandbox/engines/loyalty/loyalty.ts';
 import { newClient, type Client } from '#sandbox/model/clients.ts';
 import { findFiles } from '#sandbox/world/findFiles.ts';
@@ -11,6 +10,7 @@ import { World } from '#sandbox/world/World.ts';
 import { combined } from './combined.ts';
 import { duplicateGroups } from './duplicates.ts';
 import { mergeClients, namesClient, OTHER_CLIENT_FIELDS } from './mergeClients.ts';
+import { ledgerOf } from '#sandbox/world/ledger.ts';
 
 afterEach(() => vi.restoreAllMocks());
 
@@ -83,6 +83,7 @@ test('no model, filled or not, names a client in a way that the merge would miss
 
 const client = (id: string, known: Partial<Client>) =>
   newClient({ id, businessId: '99', firstName: 'Ann', createdAt: '2025-01-01T00:00:00Z', ...known });
+
 const YES = { email: true, sms: true, whatsapp: true };
 
 // prettier-ignore

@@ -1,11 +1,11 @@
 // Booking a series only sends the form for its first visit. The others are sent in time, each once its visit is the
 // client's next.
 import { morningsIn } from '#sandbox/engines/automatedMessages/due.ts';
-import { isToCome } from '#sandbox/engines/work/departures.ts';
 import { newTimesIn, type Span } from '#sandbox/world/everyMinute.ts';
 import type { FormRequest } from '#sandbox/model/forms.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { dayOfAppointment, isAskedBefore, mailRequest, type Office } from './requestForms.ts';
+import { isToCome } from '#sandbox/engines/calendar/toCome.ts';
 
 function askForNext(office: Office) {
   const { world, tables, workspace } = office;

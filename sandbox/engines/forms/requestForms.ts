@@ -1,15 +1,15 @@
 // Which forms an appointment needs, and until when they can be filled in.
-import { sendAbout } from '#sandbox/engines/visits/appointmentActivity.ts';
-import { isNewClient } from '#sandbox/engines/visits/calendarDay.ts';
-import { canMove } from '#sandbox/engines/visits/reschedule.ts';
+import { sendAbout } from '#sandbox/engines/calendar/appointmentActivity.ts';
+import { isNewClient } from '#sandbox/engines/calendar/calendarDay.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
-import { startOf } from '#sandbox/engines/protection/tellClient.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import { isOpen, newFormRequest, type FormDefinition, type FormRequest } from '#sandbox/model/forms.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { todayAt } from '#sandbox/world/wallClock.ts';
 import { linkToForm } from './clientLink.ts';
+import { startOf } from '#sandbox/engines/calendar/startOf.ts';
+import { canMove } from '#sandbox/engines/calendar/canMove.ts';
 
 /** The business whose forms these are, no matter who asks: it may also be a client who books online. */
 export type Office = Pick<Visit, 'world' | 'tables' | 'workspace'>;

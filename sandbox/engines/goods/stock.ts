@@ -1,11 +1,11 @@
 // The stock ledger. Quantities, costs and history are never stored: they follow from its lines.
-import { presentPlaceOf } from '#sandbox/engines/locations/presentPlace.ts';
+import { presentPlaceOf } from '#sandbox/engines/access/presentPlace.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Product, StockMovement } from '#sandbox/model/products.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { Change } from '#sandbox/world/World.ts';
 import { addAmounts, divideAmount, multiplyAmount, roundAmount } from '#src/localisation/money/money.ts';
-import { teller, type TellTeam } from '#sandbox/engines/messages/staffNotifications.ts';
+import { teller, type TellTeam } from '#sandbox/world/tellTeam.ts';
 
 /** Who moves stock, and when. A checkout's counter is one. */
 export interface StockKeeper {

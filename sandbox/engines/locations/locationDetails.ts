@@ -1,6 +1,6 @@
 import { businessTypes, otherBusinessTypes } from './businessTypes.ts';
 import { readText, refusedField } from '#sandbox/http/sentFields.ts';
-import { billingOfLocation } from '#sandbox/engines/sales/locationBilling.ts';
+import { billingOfLocation } from './locationBilling.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Location } from '#sandbox/model/business.ts';
 import type { World } from '#sandbox/world/World.ts';

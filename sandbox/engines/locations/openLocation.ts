@@ -1,7 +1,7 @@
-import { sellingAt } from '#sandbox/engines/sales/sellingAt.ts';
+import { sellingAt } from './sellingAt.ts';
 import { rememberPlaces } from '#sandbox/engines/work/employment.ts';
 import { planFirstShifts } from '#sandbox/engines/work/firstShifts.ts';
-import { activateWhenComplete } from '#sandbox/engines/sales/fiscal.ts';
+import { activateWhenComplete } from './fiscal.ts';
 import { isPlanned } from '#sandbox/engines/work/workingDays.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Location } from '#sandbox/model/business.ts';

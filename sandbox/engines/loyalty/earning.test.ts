@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { enableMessage } from '#sandbox/engines/automatedMessages/settings.ts';
-import { newOrder, type Counter } from '#sandbox/engines/orders/counter.ts';
+import { newOrder } from '#sandbox/engines/orders/counter.ts';
 import { balanceOf } from '#sandbox/engines/orders/balance.ts';
 import { addItem } from '#sandbox/engines/orders/fillCart.ts';
 import { lineUp } from '#sandbox/engines/orders/lineUp.ts';
@@ -8,18 +8,19 @@ import { takePayments } from '#sandbox/engines/orders/pay.ts';
 import { settle } from '#sandbox/engines/prices/discounts.ts';
 import { pointsOf, rewardsFor, usesLeftOf } from '#sandbox/engines/prices/ledgers.ts';
 import { chooseRewards, rewardOptions } from '#sandbox/engines/prices/rewards.ts';
-import { methodIdOf } from '#sandbox/engines/sales/paymentKinds.ts';
-import { partsOfAmount, refund, waysBack } from '#sandbox/engines/sales/refund.ts';
+import { methodIdOf } from '#sandbox/engines/payments/paymentKinds.ts';
+import { partsOfAmount, refund, waysBack } from '#sandbox/engines/refunds/refund.ts';
 import { refundableOf } from '#sandbox/engines/sales/refundable.ts';
-import { voidSale } from '#sandbox/engines/sales/voidSale.ts';
+import { voidSale } from '#sandbox/engines/refunds/voidSale.ts';
 import { newClient, type Client } from '#sandbox/model/clients.ts';
 import type { PointsEntry, RewardTemplate } from '#sandbox/model/loyalty.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
 import { World } from '#sandbox/world/World.ts';
 import { welcomeReferred } from './earning.ts';
-import { changeTemplate } from './giveReward.ts';
+import { changeTemplate } from '#sandbox/engines/rewards/giveReward.ts';
 import { movePoints, tierMovesOf, tierOf, writePoints } from './loyalty.ts';
 import { expiredPoints } from './loyaltyExpiry.ts';
+import type { Counter } from '#sandbox/world/counter.ts';
 
 function openSalon() {
   const world = new World('earning');

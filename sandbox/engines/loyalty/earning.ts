@@ -13,14 +13,14 @@ import type { EarnLimitPeriod, LoyaltySelection, PointsCampaignKind } from '#src
 import { addAmounts, multiplyAmount } from '#src/localisation/money/money.ts';
 import { sendAutomated } from '#sandbox/engines/automatedMessages/send.ts';
 import { telling } from '#sandbox/engines/automatedMessages/wording.ts';
-import { giveRewardOnce } from './giveReward.ts';
-import { type Ledger, ledgerAt } from './ledger.ts';
+import { giveRewardOnce } from '#sandbox/engines/rewards/giveReward.ts';
 import { fullProgressOf, isExcludedFromLoyalty, progressOf, watchTier, writePoints } from './loyalty.ts';
 import { endOfPoints } from './loyaltyExpiry.ts';
-import type { Counter } from '#sandbox/engines/orders/counter.ts';
 import { isPositive } from '#sandbox/engines/prices/amounts.ts';
 import { bundleIdOf } from '#sandbox/engines/prices/items.ts';
 import { pointsOf } from '#sandbox/engines/prices/ledgers.ts';
+import type { Counter } from '#sandbox/world/counter.ts';
+import { type Ledger, ledgerAt } from '#sandbox/world/ledger.ts';
 
 const SALE_REASONS: readonly PointsReason[] = ['sale', 'online-booking', 'visit'];
 

@@ -9,9 +9,9 @@ import { tierWindowStart } from '#src/clients/shared/tierWindow.ts';
 import { hasHeard } from '#sandbox/engines/automatedMessages/heard.ts';
 import { sendAutomated } from '#sandbox/engines/automatedMessages/send.ts';
 import { telling } from '#sandbox/engines/automatedMessages/wording.ts';
-import { giveRewardOnce } from './giveReward.ts';
-import { type Ledger, ledgerOf } from './ledger.ts';
+import { giveRewardOnce } from '#sandbox/engines/rewards/giveReward.ts';
 import { pointsOf } from '#sandbox/engines/prices/ledgers.ts';
+import { type Ledger, ledgerOf } from '#sandbox/world/ledger.ts';
 
 export const isExcludedFromLoyalty = (tables: Tables, clientId: string) =>
   tables.loyaltyExclusionsOf(clientId).length > 0;
@@ -126,6 +126,7 @@ const hasReachedBefore = (tables: Tables, clientId: string, tierId: string) =>
 
 const everyTierOf = (tables: Tables, businessId: string) =>
   tables.tierDefinitionsOf(businessId).toSorted((a, b) => a.goal - b.goal);
+
 const isStandingAt =
   (at: string) =>
   ({ deletedAt }: TierDefinition) =>
@@ -151,6 +152,7 @@ interface TierMove {
 
 /** How much an entry counts towards tiers, with and without refunds. */
 export const progressOf = (entry: PointsEntry) => fullProgressOf(entry) - (entry.lostProgress ?? 0);
+
 export const fullProgressOf = ({ points, progress }: PointsEntry) => progress ?? Math.max(0, points);
 
 /** The first day that counts. */

@@ -4,8 +4,8 @@ import type { LoyaltySettings, PointsEntry } from '#sandbox/model/loyalty.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { DEFAULT_POINTS_EXPIRY_PERIOD, type PointsExpiryPeriod } from '#src/clients/wire.ts';
 import { daysOf, type Span } from '#sandbox/world/everyMinute.ts';
-import { ledgerOf } from './ledger.ts';
 import { writePoints } from './loyalty.ts';
+import { ledgerOf } from '#sandbox/world/ledger.ts';
 
 const MONTHS: Record<PointsExpiryPeriod, number> = {
   SIX_MONTHS: 6,

@@ -1,9 +1,9 @@
-import { addressLine } from '#sandbox/engines/sales/seller.ts';
 import type { Review } from '#sandbox/model/reviews.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { DEFAULT_MIN_RATING, type TrackingProvider } from '#src/settings/marketing-integrations/wire.ts';
 import type { MarketingIntegrations } from '#sandbox/model/marketingIntegrations.ts';
+import { addressLine } from './addressLine.ts';
 
 /** Everything is off until somebody turns it on. */
 export const integrationsOf = (tables: Tables, businessId: string): MarketingIntegrations =>

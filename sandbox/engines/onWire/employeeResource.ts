@@ -1,5 +1,4 @@
 import { openAgreement } from '#sandbox/engines/wallets/agreements.ts';
-import { lastAppointments } from '#sandbox/engines/work/departures.ts';
 import { grantsOf } from '#sandbox/engines/access/permissions.ts';
 import { links, resource } from '#sandbox/http/jsonApi.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
@@ -7,6 +6,7 @@ import type { Employee } from '#sandbox/model/people.ts';
 import { fileAddress } from '#sandbox/storage/storage.ts';
 import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import type { TeamMemberDetails } from '#src/team/wire.ts';
+import { lastAppointments } from '#sandbox/engines/calendar/toCome.ts';
 
 export function avatarOf(visit: Visit, { photoId }: Employee) {
   const address = photoId && fileAddress(visit, photoId);

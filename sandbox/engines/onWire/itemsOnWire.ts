@@ -1,8 +1,7 @@
 // The lines of an order, as they are sent.
 import type { Words } from '#sandbox/engines/messages/words.ts';
 import { hasQuantity, salePriceOf } from '#sandbox/engines/orders/editItem.ts';
-import { counterOf } from '#sandbox/engines/orders/counter.ts';
-import { usesLeftOf } from '#sandbox/engines/prepaid/packageState.ts';
+import { usesLeftOf } from '#sandbox/engines/prices/packageState.ts';
 import { MOST_PIECES, sumOf } from '#sandbox/engines/prices/amounts.ts';
 import { discountOptions, type DiscountOption } from '#sandbox/engines/prices/discounts.ts';
 import { sessionsOf } from '#sandbox/engines/prices/ledgers.ts';
@@ -13,6 +12,8 @@ import type { Cart, Discount, GiftCardTerms, Item, Order, Portion } from '#sandb
 import type { Sale, SaleItem, TakenDiscount } from '#sandbox/model/sales.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { multiplyAmount, roundAmount, subtractAmounts } from '#src/localisation/money/money.ts';
+import { counterOf } from '#sandbox/world/counter.ts';
+import { nameLine } from '#sandbox/engines/prices/nameLine.ts';
 
 export const valueOnWire = ({ valueType, value }: Portion) => ({ type: valueType, value });
 
@@ -163,12 +164,6 @@ export function metadataOf(tables: Tables, order: Order, item: Item) {
     ...refunds,
   };
 }
-
-/** Salons name what they sell themselves, except gift cards. */
-export const nameLine = (
-  { type, name }: Pick<Item, 'type' | 'name'>,
-  { words, workspace }: Pick<Visit, 'words' | 'workspace'>,
-) => (type === 'GIFT_CARD' ? words.prepaid(name, workspace.currencyCode) : name);
 
 export const describeLine = ({ type, description }: SaleItem, { words, workspace }: Visit) =>
   type.startsWith('SERVICE') ? words.length(description) : words.prepaid(description, workspace.currencyCode);

@@ -1,6 +1,5 @@
-import { type Counter, counterOf } from '#sandbox/engines/orders/counter.ts';
 import { describeCard } from '#sandbox/engines/payments/cards.ts';
-import { isDue, latestPeriodOf, renewalOf } from '#sandbox/engines/prepaid/periods.ts';
+import { isDue, latestPeriodOf, renewalOf } from '#sandbox/engines/prices/periods.ts';
 import { cardOf, nextOffer } from '#sandbox/engines/prepaid/renewals.ts';
 import { isMembershipValid, membershipStatusOf } from '#sandbox/engines/prepaid/memberships.ts';
 import { sessionsOf } from '#sandbox/engines/prices/ledgers.ts';
@@ -8,6 +7,7 @@ import { clientNames } from '#sandbox/engines/access/sight.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Membership } from '#sandbox/model/memberships.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
+import { type Counter, counterOf } from '#sandbox/world/counter.ts';
 
 export function personOnWire(visit: Visit, clientId: string | null) {
   const client = visit.tables.clients.get(clientId);

@@ -1,48 +1,17 @@
 // Where orders are written: who may, in which state, and who is told about it.
 import { refusedOrder } from '#sandbox/engines/prices/amounts.ts';
-import { settle, type Till } from '#sandbox/engines/prices/discounts.ts';
+import { settle } from '#sandbox/engines/prices/discounts.ts';
 import { emptyCart } from '#sandbox/engines/prices/items.ts';
 import { hasPayments } from '#sandbox/engines/prices/ledgers.ts';
 import { reaches, visibleAppointment } from '#sandbox/engines/access/sight.ts';
-import { teller, type TellTeam } from '#sandbox/engines/messages/staffNotifications.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Order, Payment } from '#sandbox/model/orders.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
-import type { Change } from '#sandbox/world/World.ts';
 import { appointmentIdsOf, balanceOf } from './balance.ts';
 import { moveTakenGoods } from './takenGoods.ts';
 import { withoutOrder } from './withoutOrder.ts';
-
-/** Somebody at a till, at a moment. The seeds sell through it as well as the requests. */
-export interface Counter extends Till {
-  now: string;
-  employeeId: string | null;
-  publish: (change: Change) => void;
-  /** Banks, terminals and text messages. The seeds have none. */
-  outside?: Outside;
-  tellTeam?: TellTeam;
-}
-
-type Outside = Pick<Visit, 'world' | 'addressOf'>;
-
-export const counterOf = (visit: Visit) => counterFor(visit, visit.workspace.id, visit.employee.id);
-
-/** For what happens while nobody of the business asks: a bank answers, a client pays. */
-export function counterFor(outside: Outside, businessId: string, employeeId: string | null): Counter {
-  const { world } = outside;
-  const { tables } = world;
-  const now = world.clock.now();
-  return {
-    tables,
-    now: now.toString(),
-    today: now.toZonedDateTimeISO(tables.businesses.need(businessId).timeZone).toPlainDate().toString(),
-    employeeId,
-    outside,
-    publish: (change) => world.publish(change),
-    tellTeam: teller(world, employeeId),
-  };
-}
+import type { Counter } from '#sandbox/world/counter.ts';
 
 /**
  * Everybody at the checkout can continue any draft. Later, an order is visible to those who sold it, worked on it or

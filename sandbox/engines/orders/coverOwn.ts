@@ -1,7 +1,7 @@
 import { applyMemberships } from '#sandbox/engines/prices/discounts.ts';
 import { isPaidAhead } from '#sandbox/engines/prices/ledgers.ts';
 import type { Item, Order } from '#sandbox/model/orders.ts';
-import type { Counter } from './counter.ts';
+import type { Counter } from '#sandbox/world/counter.ts';
 
 /**
  * Uses the client's memberships for their own visits and for what was added. A friend's visit isn't theirs, and one

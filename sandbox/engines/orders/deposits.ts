@@ -1,17 +1,17 @@
 // Deposits that are paid at the counter.
-import { type Author, reviseAppointment } from '#sandbox/engines/visits/appointmentActivity.ts';
+import { type Author, reviseAppointment } from '#sandbox/engines/calendar/appointmentActivity.ts';
 import { canBeUsedAgain, redeemPayment } from '#sandbox/engines/prepaid/valuables.ts';
 import { isPositive } from '#sandbox/engines/prices/amounts.ts';
-import type { Till } from '#sandbox/engines/prices/discounts.ts';
 import { priceOfVisit } from '#sandbox/engines/prices/visitPrices.ts';
-import { canGoBack, wayBackOfDeposit } from '#sandbox/engines/sales/paymentKinds.ts';
+import { canGoBack, wayBackOfDeposit } from '#sandbox/engines/payments/paymentKinds.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Deposit, Order, Payment } from '#sandbox/model/orders.ts';
 import { labelFor } from '#sandbox/salons/book.ts';
 import { roundAmount, subtractAmounts } from '#src/localisation/money/money.ts';
 import { appointmentIdsOf } from './balance.ts';
-import { type Counter, isRunning, saveOrder } from './counter.ts';
+import { isRunning, saveOrder } from './counter.ts';
 import { tellOfDeposit } from './tellPayer.ts';
+import type { Till, Counter } from '#sandbox/world/counter.ts';
 
 /** Everyone who has the appointment's order open is told about it. */
 export function tellOfDeposits({ publish }: Counter, { businessId, purchaseOrderId }: Appointment) {

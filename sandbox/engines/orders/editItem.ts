@@ -15,7 +15,7 @@ import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Item, Order } from '#sandbox/model/orders.ts';
 import { deepEqual } from '#src/core/values/deepEqual.ts';
 import { compareAmounts, divideAmount, roundAmount, subtractAmounts } from '#src/localisation/money/money.ts';
-import { counterOf } from './counter.ts';
+import { counterOf } from '#sandbox/world/counter.ts';
 
 /** What is left out stays as it is. */
 export interface ItemOverrides {

@@ -18,7 +18,8 @@ import type { Cart, Discount, Item, Order } from '#sandbox/model/orders.ts';
 import type { ServiceChargeTemplate } from '#sandbox/model/sellingRules.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { appointmentIdsOf } from './balance.ts';
-import { type Counter, isRunning } from './counter.ts';
+import { isRunning } from './counter.ts';
+import type { Counter } from '#sandbox/world/counter.ts';
 
 export interface WantedItem {
   itemType: string;

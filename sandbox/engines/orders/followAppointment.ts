@@ -9,9 +9,10 @@ import type { Appointment, Booking } from '#sandbox/model/appointments.ts';
 import type { Cart, Item, Order } from '#sandbox/model/orders.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { appointmentIdsOf } from './balance.ts';
-import { saveCart, saveOrder, type Counter } from './counter.ts';
+import { saveCart, saveOrder } from './counter.ts';
 import { tellOfDeposits } from './deposits.ts';
 import { addAppointment, removeItem } from './fillCart.ts';
+import type { Counter } from '#sandbox/world/counter.ts';
 
 /** The client, the items and their prices, to see whether a bill has changed. */
 const billOf = (cart: Cart) =>

@@ -5,8 +5,8 @@ import type { Order } from '#sandbox/model/orders.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { appointmentIdsOf } from './balance.ts';
-import { type Counter, counterFor } from './counter.ts';
 import { keepOrder } from './pay.ts';
+import { type Counter, counterFor } from '#sandbox/world/counter.ts';
 
 const IDLE_AFTER = 10 * 60_000;
 

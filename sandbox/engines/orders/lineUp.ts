@@ -17,7 +17,7 @@ import type { IntendedPayment, Order, PaymentMethod } from '#sandbox/model/order
 import type { OrderPaymentMethodType } from '#src/checkout/wire.ts';
 import { compareAmounts, subtractAmounts } from '#src/localisation/money/money.ts';
 import { balanceOf } from './balance.ts';
-import type { Counter } from './counter.ts';
+import type { Counter } from '#sandbox/world/counter.ts';
 
 type Day = Pick<Counter, 'tables' | 'today'>;
 

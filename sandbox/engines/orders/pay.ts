@@ -1,9 +1,8 @@
 // Taking the money. Everything is checked before anything is written, so that a refusal leaves all as it was.
 import { withCommissionTerms } from '#sandbox/engines/wages/commissionBase.ts';
-import { reviseAppointment } from '#sandbox/engines/visits/appointmentActivity.ts';
+import { reviseAppointment } from '#sandbox/engines/calendar/appointmentActivity.ts';
 import { thankForVisit } from '#sandbox/engines/automatedMessages/afterVisit.ts';
 import { earnWithSale } from '#sandbox/engines/loyalty/earning.ts';
-import { ledgerAt } from '#sandbox/engines/loyalty/ledger.ts';
 import { settleSale } from '#sandbox/engines/wallets/cardMoney.ts';
 import { behaviourOf } from '#sandbox/engines/payments/cards.ts';
 import {
@@ -19,14 +18,14 @@ import { bookBenefit, moveBenefitsBack } from '#sandbox/engines/prepaid/packages
 import { isPrepaid, refuseUnlessRedeemable } from '#sandbox/engines/prepaid/paying.ts';
 import { canBeUsedAgain, redeemPayment } from '#sandbox/engines/prepaid/valuables.ts';
 import { isPositive, refusedOrder, smallerOf } from '#sandbox/engines/prices/amounts.ts';
-import { type Till, withValidBenefits } from '#sandbox/engines/prices/discounts.ts';
-import { spendReward } from '#sandbox/engines/loyalty/giveReward.ts';
+import { withValidBenefits } from '#sandbox/engines/prices/discounts.ts';
+import { spendReward } from '#sandbox/engines/rewards/giveReward.ts';
 import { hasPayments, rewardIdsIn } from '#sandbox/engines/prices/ledgers.ts';
 import { findBenefit } from '#sandbox/engines/prices/packageBenefits.ts';
-import { refuseUnlessAllGoBack } from '#sandbox/engines/sales/paymentKinds.ts';
+import { refuseUnlessAllGoBack } from '#sandbox/engines/payments/paymentKinds.ts';
 import { handOverPurchase } from '#sandbox/engines/sales/purchases.ts';
-import { reportsSales } from '#sandbox/engines/sales/fiscal.ts';
-import { merchantSellersAt, sellerAt } from '#sandbox/engines/sales/seller.ts';
+import { reportsSales } from '#sandbox/engines/locations/fiscal.ts';
+import { merchantSellersAt, sellerAt } from '#sandbox/engines/locations/seller.ts';
 import { moveStock } from '#sandbox/engines/goods/stock.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Order, Payment } from '#sandbox/model/orders.ts';
@@ -41,14 +40,7 @@ import {
   subtractAmounts,
 } from '#src/localisation/money/money.ts';
 import { appointmentIdsOf, balanceOf, type Balance } from './balance.ts';
-import {
-  counterFor,
-  isRunning,
-  keepsAppointments,
-  refuseIfPaying,
-  saveOrder,
-  type Counter,
-} from './counter.ts';
+import { isRunning, keepsAppointments, refuseIfPaying, saveOrder } from './counter.ts';
 import { coverOwn } from './coverOwn.ts';
 import { endDepositPayment, keepOfDeposit, stopDepositPayments } from './deposits.ts';
 import { refuseUnlessFree } from './fillCart.ts';
@@ -57,6 +49,8 @@ import { methodFor } from './lineUp.ts';
 import { payAhead } from './payAhead.ts';
 import { missingPieces } from './takenGoods.ts';
 import { tellOfLinkPayment } from './tellPayer.ts';
+import { type Till, counterFor, type Counter } from '#sandbox/world/counter.ts';
+import { ledgerAt } from '#sandbox/world/ledger.ts';
 
 /**
  * Takes what is lined up: cash and the like at once, electronic payments one after the other, each ending later in

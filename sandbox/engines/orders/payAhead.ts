@@ -7,8 +7,8 @@ import type { Cart, Discount, Item, Order, ServiceCharge, Tip } from '#sandbox/m
 import type { Tables } from '#sandbox/world/tables.ts';
 import { addAmounts, roundAmount, subtractAmounts } from '#src/localisation/money/money.ts';
 import { appointmentIdsOf, balanceOf, balanceOfCart, depositsFor } from './balance.ts';
-import type { Counter } from './counter.ts';
 import { addDeposit, keepOfDeposit } from './deposits.ts';
+import type { Counter } from '#sandbox/world/counter.ts';
 
 const dayOf = (tables: Tables, appointmentId: string) =>
   tables

@@ -5,9 +5,10 @@ import type { CardOnFile } from '#sandbox/model/cards.ts';
 import type { Order } from '#sandbox/model/orders.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
 import { balanceOf } from './balance.ts';
-import { type Counter, isRunning, saveCart } from './counter.ts';
+import { isRunning, saveCart } from './counter.ts';
 import { lineUp } from './lineUp.ts';
 import { cancelOrder, endPayment, repeatSale, takePayments } from './pay.ts';
+import type { Counter } from '#sandbox/world/counter.ts';
 
 /** Returns nothing if the bank declines. Then no money has moved, and the order is canceled. */
 export function payByCard(counter: Counter, cart: Order, card: Pick<CardOnFile, 'id'>): Sale | undefined {

@@ -1,7 +1,7 @@
 // Tap to Pay. Only the phone that reads a card knows whether it was charged.
 import { type Outcome, settleCharge } from '#sandbox/engines/payments/charges.ts';
 import { refusedOrder } from '#sandbox/engines/prices/amounts.ts';
-import { refuseUnlessAllGoBack } from '#sandbox/engines/sales/paymentKinds.ts';
+import { refuseUnlessAllGoBack } from '#sandbox/engines/payments/paymentKinds.ts';
 import { refusedForm } from '#sandbox/http/jsonApi.ts';
 import type { Deposit, Order, Payment } from '#sandbox/model/orders.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
@@ -9,9 +9,10 @@ import { isFinalBookingStatus } from '#src/appointments/wire.ts';
 import { compareAmounts } from '#src/localisation/money/money.ts';
 import { UNCONFIRMED } from '#src/shared-ui/wire.ts';
 import { appointmentIdsOf, balanceOf, depositsFor } from './balance.ts';
-import { type Counter, isRunning, saveOrder } from './counter.ts';
-import { payerOf } from './depositOrigin.ts';
+import { isRunning, saveOrder } from './counter.ts';
+import { payerOf } from '#sandbox/engines/payments/depositOrigin.ts';
 import { endPayment, givePaymentBack } from './pay.ts';
+import type { Counter } from '#sandbox/world/counter.ts';
 
 /** Call it before the phone reads the card. From then on, the card may have been charged. */
 export function askPhone(counter: Counter, payment: Payment, phoneId: string) {

@@ -3,7 +3,7 @@ import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Item, Order } from '#sandbox/model/orders.ts';
 import { isFinalBookingStatus } from '#src/appointments/wire.ts';
 import { appointmentIdsOf } from './balance.ts';
-import type { Counter } from './counter.ts';
+import type { Counter } from '#sandbox/world/counter.ts';
 
 /** Whether the visit takes place now, and no other sale has it. What is booked for later stays as it is. */
 function isHereWith({ tables, today }: Counter, order: Order, visit: Appointment | undefined) {

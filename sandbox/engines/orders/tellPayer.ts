@@ -1,5 +1,5 @@
 // Whoever has paid without getting a receipt hears that the money has arrived: for a deposit, by a link, or as a tip.
-import { describeStart, tellClient, tellReader } from '#sandbox/engines/protection/tellClient.ts';
+import { describeStart, tellClient, tellReader } from '#sandbox/engines/automatedMessages/tellClient.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Deposit, Order, Payment } from '#sandbox/model/orders.ts';
 import type { World } from '#sandbox/world/World.ts';

@@ -1,8 +1,8 @@
 import { isUnpaidPurchase } from '#sandbox/engines/sales/purchases.ts';
 import type { Span } from '#sandbox/world/everyMinute.ts';
 import type { World } from '#sandbox/world/World.ts';
-import { counterFor } from './counter.ts';
 import { cancelOrder } from './pay.ts';
+import { counterFor } from '#sandbox/world/counter.ts';
 
 /** For so long, what somebody wants to buy online is kept for them while they pay. */
 export const MINUTES_TO_PAY = 30;

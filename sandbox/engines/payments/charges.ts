@@ -1,12 +1,13 @@
 // The payment service: it opens a charge, writes to the client, and says when the bank or the terminal will answer.
-import type { Counter } from '#sandbox/engines/orders/counter.ts';
 import type { Charge } from '#sandbox/model/cards.ts';
 import type { IntendedPayment, Order, Payment } from '#sandbox/model/orders.ts';
 import { roundAmount } from '#src/localisation/money/money.ts';
 import { behaviourOf, TEST_CARDS, TEST_CODES } from './cards.ts';
 import { takeCardToken } from './cardTokens.ts';
+import type { Counter } from '#sandbox/world/counter.ts';
 
 const BANK_TAKES = 1200;
+
 export const TERMINAL_TAKES = 2500;
 
 /** How a payment ends. */

@@ -1,7 +1,7 @@
 // What the marketplace costs a business: a share of a new client's first visit, and a little of each booking.
 import { sumOf } from '#sandbox/engines/prices/amounts.ts';
 import { isPrepaidBenefit } from '#sandbox/engines/prices/setAside.ts';
-import { takingsIn } from '#sandbox/engines/sales/takings.ts';
+import { takingsIn } from '#sandbox/engines/wallets/takings.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Business } from '#sandbox/model/business.ts';
 import type { Sale, SaleItem } from '#sandbox/model/sales.ts';

@@ -1,5 +1,4 @@
 // What pays the platform's invoices: the wallet that the business has chosen, or what is on file.
-import { ledgerOf } from '#sandbox/engines/loyalty/ledger.ts';
 import { isPositive } from '#sandbox/engines/prices/amounts.ts';
 import { keepWallets } from '#sandbox/engines/wallets/keepWallets.ts';
 import { balanceOf, bookEntry } from '#sandbox/engines/wallets/wallets.ts';
@@ -12,6 +11,7 @@ import { upperCaseFirstLetter } from '#src/core/values/letterCase.ts';
 import { compareAmounts } from '#src/localisation/money/money.ts';
 import { amountDue } from './invoiceAmounts.ts';
 import { mailInvoice } from './invoiceMail.ts';
+import { ledgerOf } from '#sandbox/world/ledger.ts';
 
 const WALLET = 'Wallet balance';
 

@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest';
-import { ledgerOf } from '#sandbox/engines/loyalty/ledger.ts';
 import { keepWallets } from '#sandbox/engines/wallets/keepWallets.ts';
 import { balanceOf, writeEntry } from '#sandbox/engines/wallets/wallets.ts';
 import { World } from '#sandbox/world/World.ts';
@@ -15,6 +14,7 @@ import {
 import { totalOf } from './invoiceAmounts.ts';
 import { isUnpaid, payOpenInvoices } from './payInvoices.ts';
 import { chooseWallet, putOnFile } from './platformMethods.ts';
+import { ledgerOf } from '#sandbox/world/ledger.ts';
 
 test('an invoice counts the team of its day, whenever somebody first opens it', () => {
   const world = new World('invoices');

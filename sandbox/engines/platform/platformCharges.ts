@@ -6,8 +6,8 @@ import type { Tables } from '#sandbox/world/tables.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { addAmounts, subtractAmounts } from '#src/localisation/money/money.ts';
 import { PLATFORM_PAYMENT_REFUSAL as REFUSAL } from '#src/payment-processing/wire.ts';
-import { ledgerOf } from '#sandbox/engines/loyalty/ledger.ts';
 import { balanceOf, bookEntry } from '#sandbox/engines/wallets/wallets.ts';
+import { ledgerOf } from '#sandbox/world/ledger.ts';
 
 type Bought = Pick<PlatformCharge, 'businessId' | 'purpose' | 'subjectId' | 'subtotal' | 'tax'>;
 

@@ -1,5 +1,5 @@
 import { payOpenInvoices } from './payInvoices.ts';
-import { topUpWithNewMethod } from '#sandbox/engines/automatedMessages/topUps.ts';
+import { topUpWithNewMethod } from './messageTopUps.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type {

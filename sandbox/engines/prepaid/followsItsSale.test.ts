@@ -1,20 +1,21 @@
 import { expect, test } from 'vitest';
-import { counterOf, newOrder, saveCart } from '#sandbox/engines/orders/counter.ts';
+import { newOrder, saveCart } from '#sandbox/engines/orders/counter.ts';
 import { addItem } from '#sandbox/engines/orders/fillCart.ts';
 import { lineUp } from '#sandbox/engines/orders/lineUp.ts';
 import { takePayments } from '#sandbox/engines/orders/pay.ts';
 import { chooseDiscounts, withItem } from '#sandbox/engines/prices/discounts.ts';
 import { sessionsOf } from '#sandbox/engines/prices/ledgers.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
-import { methodIdOf } from '#sandbox/engines/sales/paymentKinds.ts';
-import { partsOfAmount, partsOfChoice, refund, waysBack } from '#sandbox/engines/sales/refund.ts';
+import { methodIdOf } from '#sandbox/engines/payments/paymentKinds.ts';
+import { partsOfAmount, partsOfChoice, refund, waysBack } from '#sandbox/engines/refunds/refund.ts';
 import { refundableOf } from '#sandbox/engines/sales/refundable.ts';
-import { voidSale } from '#sandbox/engines/sales/voidSale.ts';
+import { voidSale } from '#sandbox/engines/refunds/voidSale.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import { subtractAmounts } from '#src/localisation/money/money.ts';
 import { membershipStatusOf, setMembershipStatus } from './memberships.ts';
-import { packageStateOf, usesLeftOf } from './packageState.ts';
+import { packageStateOf, usesLeftOf } from '#sandbox/engines/prices/packageState.ts';
 import { redeemedValueOf, remainingValueOf, valuableStatusOf } from './valuables.ts';
+import { counterOf } from '#sandbox/world/counter.ts';
 
 function openTill() {
   const visit = new Visit(`/?sandbox-world=${crypto.randomUUID()}`, {});

@@ -1,5 +1,4 @@
 // Issues what a sale contains that is paid ahead.
-import type { Counter } from '#sandbox/engines/orders/counter.ts';
 import { refusedOrder } from '#sandbox/engines/prices/amounts.ts';
 import type { Order } from '#sandbox/model/orders.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
@@ -10,6 +9,7 @@ import { issuePackage } from './packages.ts';
 import { refuseTakenCode } from './prepaidItems.ts';
 import { tellOfPayment } from './tellMember.ts';
 import { issueGiftCard, issueVoucher } from './valuables.ts';
+import type { Counter } from '#sandbox/world/counter.ts';
 
 export function refuseUnlessIssuable(tables: Tables, order: Order) {
   if (!order.clientId && order.items.some(({ type }) => type === 'MEMBERSHIP' || type === 'PACKAGE'))

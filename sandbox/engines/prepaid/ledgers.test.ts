@@ -1,21 +1,23 @@
 import { describe, expect, test } from 'vitest';
-import { counterFor, newOrder } from '#sandbox/engines/orders/counter.ts';
+import { newOrder } from '#sandbox/engines/orders/counter.ts';
 import { addItem } from '#sandbox/engines/orders/fillCart.ts';
 import { membershipsFor, sessionsOf } from '#sandbox/engines/prices/ledgers.ts';
 import { benefitsFor } from '#sandbox/engines/prices/packageBenefits.ts';
-import { methodIdOf } from '#sandbox/engines/sales/paymentKinds.ts';
-import { partsOfAmount, partsOfChoice, refund, waysBack } from '#sandbox/engines/sales/refund.ts';
-import { addUp, refundableOf } from '#sandbox/engines/sales/refundable.ts';
-import { cashForVoid, hindranceOfVoid, voidSale } from '#sandbox/engines/sales/voidSale.ts';
+import { methodIdOf } from '#sandbox/engines/payments/paymentKinds.ts';
+import { partsOfAmount, partsOfChoice, refund, waysBack } from '#sandbox/engines/refunds/refund.ts';
+import { refundableOf } from '#sandbox/engines/sales/refundable.ts';
+import { cashForVoid, hindranceOfVoid, voidSale } from '#sandbox/engines/refunds/voidSale.ts';
 import { moveStock, stockOf } from '#sandbox/engines/goods/stock.ts';
 import type { GiftCard } from '#sandbox/model/soldPrepaid.ts';
 import { World } from '#sandbox/world/World.ts';
 import { PACKAGE_STATES, SOLD_MEMBERSHIP_STATUSES, VALUABLE_STATUSES } from '#src/checkout/wire.ts';
 import { prepaidMethodsOf, voucherAtCounter } from './paying.ts';
 import { membershipStatusOf } from './memberships.ts';
-import { packageStateOf, usesLeftOf } from './packageState.ts';
-import { withdrawalOf } from './sold.ts';
+import { packageStateOf, usesLeftOf } from '#sandbox/engines/prices/packageState.ts';
+import { withdrawalOf } from '#sandbox/engines/prices/sold.ts';
 import { findByCode, refuseUnlessCovered, remainingValueOf, valuableStatusOf } from './valuables.ts';
+import { counterFor } from '#sandbox/world/counter.ts';
+import { addUp } from '#sandbox/engines/prices/amounts.ts';
 
 function open() {
   const world = new World('test');

@@ -1,14 +1,13 @@
 // Sold memberships. Their sessions go with the items that they cover: see `moveLedgers`.
-import type { Counter } from '#sandbox/engines/orders/counter.ts';
 import { refusedOrder } from '#sandbox/engines/prices/amounts.ts';
-import type { Till } from '#sandbox/engines/prices/discounts.ts';
 import { sessionsOf } from '#sandbox/engines/prices/ledgers.ts';
 import type { Membership } from '#sandbox/model/memberships.ts';
 import type { MembershipTemplate } from '#sandbox/model/prepaidTemplates.ts';
 import { dayOnClock } from '#sandbox/world/wallClock.ts';
 import type { SoldMembershipStatus } from '#src/checkout/wire.ts';
-import { addDays, daysAfter, latestPeriodOf, periodBefore } from './periods.ts';
-import { lastDayOf, soldIn, withdrawalOf, type Purchase } from './sold.ts';
+import { addDays, daysAfter, latestPeriodOf, periodBefore } from '#sandbox/engines/prices/periods.ts';
+import { lastDayOf, soldIn, withdrawalOf, type Purchase } from '#sandbox/engines/prices/sold.ts';
+import type { Till, Counter } from '#sandbox/world/counter.ts';
 
 export type MembershipTerms = Pick<
   MembershipTemplate,

@@ -1,11 +1,11 @@
 // Selling a package, and moving its benefits.
-import type { Counter } from '#sandbox/engines/orders/counter.ts';
 import { refusedOrder } from '#sandbox/engines/prices/amounts.ts';
 import type { Benefit, PackageTemplate } from '#sandbox/model/prepaidTemplates.ts';
 import type { Sale, SaleItem } from '#sandbox/model/sales.ts';
 import type { BenefitMovement, PackageInstance } from '#sandbox/model/soldPrepaid.ts';
-import { packageStateOf, usesLeftOf } from './packageState.ts';
-import { endOfDay, lastDayOf, soldIn, type Purchase } from './sold.ts';
+import { packageStateOf, usesLeftOf } from '#sandbox/engines/prices/packageState.ts';
+import { endOfDay, lastDayOf, soldIn, type Purchase } from '#sandbox/engines/prices/sold.ts';
+import type { Counter } from '#sandbox/world/counter.ts';
 
 export type PackageTerms = Pick<
   PackageTemplate,

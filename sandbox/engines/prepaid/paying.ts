@@ -1,6 +1,5 @@
 // Gift cards, vouchers and the platform's credit as ways to pay an order.
 import { isPositive, refusedOrder, smallerOf, sumOf } from '#sandbox/engines/prices/amounts.ts';
-import type { Till } from '#sandbox/engines/prices/discounts.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import type { IntendedPayment, Item, Order, PaymentMethod } from '#sandbox/model/orders.ts';
 import type { PlatformCredit } from '#sandbox/model/platformCredits.ts';
@@ -9,8 +8,10 @@ import type { Tables } from '#sandbox/world/tables.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { compareAmounts, roundAmount, subtractAmounts } from '#src/localisation/money/money.ts';
 import { findByCode, refuseUnlessCovered, remainingValueOf, valuableStatusOf } from './valuables.ts';
+import type { Till } from '#sandbox/world/counter.ts';
 
 type Buyer = Pick<Order, 'businessId' | 'clientId'>;
+
 type PaidWith = Pick<IntendedPayment, 'paymentMethodType' | 'paymentMethodId'>;
 
 export const isPrepaid = ({ paymentMethodType }: Pick<PaidWith, 'paymentMethodType'>) =>

@@ -8,7 +8,7 @@ import type { Tables } from '#sandbox/world/tables.ts';
 import { GIFT_CARD_VALIDITY_PERIODS } from '#src/catalog/wire.ts';
 import { CUSTOM_GIFT_CARD, GIFT_CARD_CODE_PATTERN } from '#src/checkout/wire.ts';
 import { compareAmounts, roundAmount } from '#src/localisation/money/money.ts';
-import { coveredBy, hasNothingLeft } from './offMenu.ts';
+import { coveredBy, hasNothingLeft } from '#sandbox/engines/menu/offMenu.ts';
 import { findByCode } from './valuables.ts';
 
 const notOnSale = () => refusedOrder('ITEM_UNAVAILABLE', 'This isn’t sold at this location.');

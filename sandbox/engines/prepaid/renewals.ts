@@ -1,15 +1,15 @@
 // What the next period of a recurring membership costs by then, and how it can be paid.
 import { hasExpired } from '#sandbox/engines/payments/cards.ts';
-import { takesCards } from '#sandbox/engines/protection/fees.ts';
 import { emptyCart, withTaxes } from '#sandbox/engines/prices/items.ts';
-import type { Till } from '#sandbox/engines/prices/discounts.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
-import { presentPlaceOf } from '#sandbox/engines/locations/presentPlace.ts';
+import { presentPlaceOf } from '#sandbox/engines/access/presentPlace.ts';
 import type { Membership, MembershipRenewal } from '#sandbox/model/memberships.ts';
 import type { MembershipTemplate } from '#sandbox/model/prepaidTemplates.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { PREPAID_ITEMS } from './prepaidItems.ts';
+import type { Till } from '#sandbox/world/counter.ts';
+import { takesCards } from '#sandbox/engines/payments/takesCards.ts';
 
 /** Where it was sold or, since that location closed, at the one that has taken over. Some closed without one. */
 export function placeOf(tables: Tables, { businessId, locationId }: Membership): string {

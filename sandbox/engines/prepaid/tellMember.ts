@@ -1,13 +1,13 @@
 // What the holder of a recurring membership is told: by text, or else by email.
 import { stillReaches, tokenFor } from '#sandbox/engines/messages/addresses.ts';
 import type { ClientWords } from '#sandbox/engines/messages/clientWords.ts';
-import type { Counter } from '#sandbox/engines/orders/counter.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import type { Membership, MembershipRenewal } from '#sandbox/model/memberships.ts';
 import type { MembershipTemplate } from '#sandbox/model/prepaidTemplates.ts';
 import type { SentMessage } from '#sandbox/world/World.ts';
-import { latestPeriodOf, type Period, renewalOf } from './periods.ts';
+import { latestPeriodOf, type Period, renewalOf } from '#sandbox/engines/prices/periods.ts';
 import { nextOffer } from './renewals.ts';
+import type { Counter } from '#sandbox/world/counter.ts';
 
 type Way = Pick<SentMessage, 'kind' | 'to'>;
 

@@ -6,8 +6,8 @@ import type { Sale, SaleItem } from '#sandbox/model/sales.ts';
 import type { PackageInstance, Sold } from '#sandbox/model/soldPrepaid.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { divideAmount, multiplyAmount, roundAmount } from '#src/localisation/money/money.ts';
-import { usesOf } from './packageState.ts';
-import { withdrawalOf } from './sold.ts';
+import { usesOf } from '#sandbox/engines/prices/packageState.ts';
+import { withdrawalOf } from '#sandbox/engines/prices/sold.ts';
 import { redeemedValueOf } from './valuables.ts';
 
 interface PrepaidPiece extends Pick<Sold, 'unit' | 'price'> {

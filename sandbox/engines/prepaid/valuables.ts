@@ -1,9 +1,7 @@
 // Gift cards and vouchers. A payment with one has the type GIFT_CARD or VOUCHER, and its id as `paymentMethodId`.
 import { randomInt } from 'node:crypto';
-import type { Counter } from '#sandbox/engines/orders/counter.ts';
 import { isPositive, refusedOrder, sumOf } from '#sandbox/engines/prices/amounts.ts';
-import { wayOf } from '#sandbox/engines/sales/paymentKinds.ts';
-import type { Till } from '#sandbox/engines/prices/discounts.ts';
+import { wayOf } from '#sandbox/engines/payments/paymentKinds.ts';
 import type { IntendedPayment, Payment } from '#sandbox/model/orders.ts';
 import type { VoucherTemplate } from '#sandbox/model/prepaidTemplates.ts';
 import type {
@@ -18,7 +16,8 @@ import type { ValuableStatus } from '#src/checkout/wire.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { compareAmounts, roundAmount, subtractAmounts } from '#src/localisation/money/money.ts';
 import { refundedValueOf } from './refundedValue.ts';
-import { lastDayOf, soldIn, withdrawalOf, type Purchase } from './sold.ts';
+import { lastDayOf, soldIn, withdrawalOf, type Purchase } from '#sandbox/engines/prices/sold.ts';
+import type { Till, Counter } from '#sandbox/world/counter.ts';
 
 type Either = GiftCard | SoldVoucher;
 

@@ -1,14 +1,14 @@
 import { isPositive } from '#sandbox/engines/prices/amounts.ts';
 import { keptByDrafts, sessionsFor } from '#sandbox/engines/prices/ledgers.ts';
 import { findBenefit } from '#sandbox/engines/prices/packageBenefits.ts';
-import { methodIdOf, wayOf } from '#sandbox/engines/sales/paymentKinds.ts';
+import { methodIdOf, wayOf } from '#sandbox/engines/payments/paymentKinds.ts';
 import type { Payment } from '#sandbox/model/orders.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { addAmounts } from '#src/localisation/money/money.ts';
-import { usesLeftOf } from './packageState.ts';
+import { usesLeftOf } from '#sandbox/engines/prices/packageState.ts';
 import { creditLeftOf } from './paying.ts';
-import { withdrawalOf } from './sold.ts';
+import { withdrawalOf } from '#sandbox/engines/prices/sold.ts';
 import { packageUsesOf, sessionsUsedOf } from './uses.ts';
 import { redeemedValueOf, remainingValueOf, valuableOf } from './valuables.ts';
 

@@ -1,7 +1,13 @@
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Portion } from '#sandbox/model/orders.ts';
 import type { OrderErrorCode } from '#src/checkout/wire.ts';
-import { addAmounts, compareAmounts, roundAmount, type Amount } from '#src/localisation/money/money.ts';
+import {
+  addAmounts,
+  compareAmounts,
+  roundAmount,
+  type Amount,
+  subtractAmounts,
+} from '#src/localisation/money/money.ts';
 
 export const refusedOrder = (code: OrderErrorCode, message: string) => new Refusal(422, message, { code });
 
@@ -44,3 +50,11 @@ export function readQuantity(quantity: number): number {
 }
 
 export const MOST_PIECES = 999;
+
+export const addUp = (parts: readonly { amount: string }[], places: number) =>
+  sumOf(
+    parts.map(({ amount }) => amount),
+    places,
+  );
+
+export const negated = (amount: string, places: number) => roundAmount(subtractAmounts(0, amount), places);

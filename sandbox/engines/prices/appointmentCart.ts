@@ -1,5 +1,5 @@
 // The prices of an appointment: while it is put together, and once it is booked.
-import { lengthOf } from '#sandbox/engines/visits/segments.ts';
+import { lengthOf } from '#sandbox/engines/menu/segments.ts';
 import type { Appointment, Booking } from '#sandbox/model/appointments.ts';
 import type { Cart, Discount, Item, Order } from '#sandbox/model/orders.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
@@ -14,7 +14,6 @@ import {
   withItem,
   withValidBenefits,
   type DiscountChoice,
-  type Till,
 } from './discounts.ts';
 import { atBestDeal, atPriceOfHour, dealsFor, withoutMissedDeals } from './deals.ts';
 import {
@@ -30,6 +29,7 @@ import {
 import { benefitsPaidAhead, isPaidAhead, isUnpaid, rewardIdsIn } from './ledgers.ts';
 import { chooseRewards, type RewardChoice, withValidRewards } from './rewards.ts';
 import { isPrepaidBenefit, keptForVisits } from './setAside.ts';
+import type { Till } from '#sandbox/world/counter.ts';
 
 interface PlannedLine {
   /** Returned as the line's id. */

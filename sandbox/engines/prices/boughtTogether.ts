@@ -1,5 +1,5 @@
 // A membership or package also pays for services of the day on which it is bought, in the same cart.
-import { periodBefore, type Till } from '#sandbox/engines/prepaid/periods.ts';
+import { periodBefore, type Till } from './periods.ts';
 import type { Cart } from '#sandbox/model/orders.ts';
 import { discountOfBenefit, isBenefitFor, isValidAt } from './packageBenefits.ts';
 import { type Cover, discountOfMembership, isMembershipFor } from './setAside.ts';

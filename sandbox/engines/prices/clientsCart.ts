@@ -1,5 +1,5 @@
 // What a client pays for what they book without the team.
-import type { Placed } from '#sandbox/engines/visits/conflicts.ts';
+import type { Placed } from '#sandbox/engines/calendar/conflicts.ts';
 import type { BookedAddOn, Booking } from '#sandbox/model/appointments.ts';
 import type { PricingLevel } from '#sandbox/model/catalog.ts';
 import type { Reward } from '#sandbox/model/loyalty.ts';
@@ -9,11 +9,12 @@ import { isPartOfPrice } from '#src/appointments/wire.ts';
 import { compareAmounts } from '#src/localisation/money/money.ts';
 import { type BundlePart, previewAppointment } from './appointmentCart.ts';
 import { atPriceOfHour, dealsFor, dealsForClient, discountOfDeal, withoutMissedDeals } from './deals.ts';
-import { manualDiscount, type Till, withItem } from './discounts.ts';
+import { manualDiscount, withItem } from './discounts.ts';
 import { serviceItem } from './items.ts';
-import { offerOf } from './offers.ts';
+import { offerOf } from '#sandbox/engines/menu/offers.ts';
 import { priceCart } from './priceCart.ts';
 import { addReward } from './rewards.ts';
+import type { Till } from '#sandbox/world/counter.ts';
 
 export interface ClientsChoice {
   locationId: string;

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { type Counter, newOrder, saveOrder } from '#sandbox/engines/orders/counter.ts';
+import { newOrder, saveOrder } from '#sandbox/engines/orders/counter.ts';
 import { addItem } from '#sandbox/engines/orders/fillCart.ts';
 import { lineUp } from '#sandbox/engines/orders/lineUp.ts';
 import { takePayments } from '#sandbox/engines/orders/pay.ts';
@@ -13,9 +13,12 @@ import { movedByClient } from './clientsCart.ts';
 import { dealsForVisit, withoutMissedDeals } from './deals.ts';
 import { chooseDiscounts, discountOptions, withItem } from './discounts.ts';
 import { priceCart } from './priceCart.ts';
+import type { Counter } from '#sandbox/world/counter.ts';
 
 const TODAY = '2026-03-19';
+
 const MONDAY = '2026-03-23';
+
 const HOUR = 3600;
 
 function openSalon() {

@@ -1,6 +1,5 @@
 // Which discounts an item can have, and giving them.
 import type { Cart, Discount, Item, Portion } from '#sandbox/model/orders.ts';
-import type { Tables } from '#sandbox/world/tables.ts';
 import type { DiscountType } from '#src/appointments/wire.ts';
 import { readPortion, refusedOrder, type SentPortion } from './amounts.ts';
 import { coversInCart } from './boughtTogether.ts';
@@ -24,12 +23,7 @@ import {
   keptFromItem,
   usesIn,
 } from './setAside.ts';
-
-/** The tables and today's date, which decides whether memberships are still valid. */
-export interface Till {
-  tables: Tables;
-  today: string;
-}
+import type { Till } from '#sandbox/world/counter.ts';
 
 export interface DiscountOption {
   discount: Discount;

@@ -1,11 +1,11 @@
 // From the catalog to the lines of a cart.
-import { isOfferedAt, offerOf, offersOfBundle } from './offers.ts';
+import { isOfferedAt, offerOf, offersOfBundle } from '#sandbox/engines/menu/offers.ts';
 import type { BookedAddOn } from '#sandbox/model/appointments.ts';
 import type { Bundle } from '#sandbox/model/catalog.ts';
 import type { Scope } from '#sandbox/model/deals.ts';
 import type { Cart, Discount, Item, Tax } from '#sandbox/model/orders.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
-import { isTaxOnWholePriceIn } from '#sandbox/engines/sales/countryTax.ts';
+import { isTaxOnWholePriceIn } from './countryTax.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { roundAmount, subtractAmounts } from '#src/localisation/money/money.ts';
 import { isPositive, readQuantity, refusedOrder } from './amounts.ts';

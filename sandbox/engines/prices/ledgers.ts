@@ -1,5 +1,5 @@
 // What a client has left of memberships, rewards and points.
-import { endOfDay, withdrawalOf } from '#sandbox/engines/prepaid/sold.ts';
+import { endOfDay, withdrawalOf } from './sold.ts';
 import type { Appointment, Booking } from '#sandbox/model/appointments.ts';
 import type { Reward } from '#sandbox/model/loyalty.ts';
 import type { Membership } from '#sandbox/model/memberships.ts';

@@ -1,6 +1,6 @@
 // A benefit of a client's package makes one piece of an item free.
-import { packageStateOf, usesLeftOf } from '#sandbox/engines/prepaid/packageState.ts';
-import { endOfDay } from '#sandbox/engines/prepaid/sold.ts';
+import { packageStateOf, usesLeftOf } from './packageState.ts';
+import { endOfDay } from './sold.ts';
 import type { Cart, Discount, Item } from '#sandbox/model/orders.ts';
 import type { Benefit } from '#sandbox/model/prepaidTemplates.ts';
 import type { PackageInstance } from '#sandbox/model/soldPrepaid.ts';

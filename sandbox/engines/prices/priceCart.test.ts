@@ -1,6 +1,6 @@
 import { describe, expect, test } from 'vitest';
 import { addAppointment, addItem, addServiceCharge, removeItem } from '#sandbox/engines/orders/fillCart.ts';
-import { newOrder, type Counter } from '#sandbox/engines/orders/counter.ts';
+import { newOrder } from '#sandbox/engines/orders/counter.ts';
 import { lineUp } from '#sandbox/engines/orders/lineUp.ts';
 import { takePayments } from '#sandbox/engines/orders/pay.ts';
 import { stockOf } from '#sandbox/engines/goods/stock.ts';
@@ -15,8 +15,10 @@ import {
 } from './appointmentCart.ts';
 import { manualDiscount, settle } from './discounts.ts';
 import { priceCart } from './priceCart.ts';
+import type { Counter } from '#sandbox/world/counter.ts';
 
 const percent = (value: string): Portion => ({ valueType: 'PERCENTAGE', value });
+
 const fixed = (value: string): Portion => ({ valueType: 'FIXED', value });
 
 function openSalon(salon = 'main') {

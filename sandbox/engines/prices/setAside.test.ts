@@ -9,7 +9,7 @@ import {
 } from '#sandbox/domains/appointments/saving/readAppointment.ts';
 import { createAppointment } from '#sandbox/domains/appointments/saving/writeAppointment.ts';
 import { bookForClient } from '#sandbox/engines/visits/bookForClient.ts';
-import { counterOf, newOrder, saveCart } from '#sandbox/engines/orders/counter.ts';
+import { newOrder, saveCart } from '#sandbox/engines/orders/counter.ts';
 import { addAppointment, addItem, removeItem } from '#sandbox/engines/orders/fillCart.ts';
 import { followAppointment, followPrices } from '#sandbox/engines/orders/followAppointment.ts';
 import { lineUp } from '#sandbox/engines/orders/lineUp.ts';
@@ -26,6 +26,7 @@ import { emptyCart } from './items.ts';
 import { rewardsFor } from './ledgers.ts';
 import { priceCart } from './priceCart.ts';
 import { rewardOptions } from './rewards.ts';
+import { counterOf } from '#sandbox/world/counter.ts';
 
 type Holding = 'membership' | 'package';
 

@@ -1,5 +1,5 @@
 // What the services of a visit cost. The calendar, messages, clients' pages, reports and the till ask here.
-import { companionsOf } from '#sandbox/engines/visits/companions.ts';
+import { companionsOf } from '#sandbox/engines/calendar/companions.ts';
 import type { Appointment, Booking } from '#sandbox/model/appointments.ts';
 import type { Item } from '#sandbox/model/orders.ts';
 import type { Tables } from '#sandbox/world/tables.ts';

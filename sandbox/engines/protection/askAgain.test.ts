@@ -1,13 +1,13 @@
 import { expect, test } from 'vitest';
-import { tellOfMove } from '#sandbox/engines/automatedMessages/tellOfMove.ts';
+import { tellOfMove } from '#sandbox/engines/visits/tellOfMove.ts';
 import { changeClients } from '#sandbox/engines/clients/changeClients.ts';
-import { counterOf } from '#sandbox/engines/orders/counter.ts';
 import { moveBooking } from '#sandbox/engines/visits/reschedule.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import { policyOf } from './fees.ts';
 import { deadlineToCome, opensRequest, protect } from './protect.ts';
-import { startOf } from './tellClient.ts';
+import { counterOf } from '#sandbox/world/counter.ts';
+import { startOf } from '#sandbox/engines/calendar/startOf.ts';
 
 const HOUR = 3_600_000;
 

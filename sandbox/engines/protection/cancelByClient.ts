@@ -1,8 +1,7 @@
 // A client cancels without the team: online, or with the receptionist. What they have agreed to applies there, too.
 import type { ClientWords } from '#sandbox/engines/messages/clientWords.ts';
-import type { Author } from '#sandbox/engines/visits/appointmentActivity.ts';
+import type { Author } from '#sandbox/engines/calendar/appointmentActivity.ts';
 import { depositsFor } from '#sandbox/engines/orders/balance.ts';
-import { type Counter, counterFor } from '#sandbox/engines/orders/counter.ts';
 import { goesBackAtOnce, isHandedBack } from '#sandbox/engines/orders/deposits.ts';
 import { isPositive, smallerOf, sumOf } from '#sandbox/engines/prices/amounts.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
@@ -12,7 +11,8 @@ import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { endAppointment, isBeingPaid, tellOfEnding } from './endAppointment.ts';
 import { agreedFee, keepDeposit, protectionOf } from './enforce.ts';
 import { policyOf } from './fees.ts';
-import { startOf } from './tellClient.ts';
+import { type Counter, counterFor } from '#sandbox/world/counter.ts';
+import { startOf } from '#sandbox/engines/calendar/startOf.ts';
 
 const counterOfClient = (world: World, { businessId }: Appointment): Counter & Author => ({
   ...counterFor({ world, addressOf: world.addressOf }, businessId, null),

@@ -1,11 +1,11 @@
 // An appointment that doesn't take place: it is canceled, or the client stays away.
-import { type Author, reviseAppointment } from '#sandbox/engines/visits/appointmentActivity.ts';
+import { type Author, reviseAppointment } from '#sandbox/engines/calendar/appointmentActivity.ts';
 import { sendOfAppointment } from '#sandbox/engines/automatedMessages/send.ts';
 import { tellOfVisits } from '#sandbox/engines/automatedMessages/visitWords.ts';
 import { WORDINGS } from '#sandbox/engines/automatedMessages/wording.ts';
 import type { ClientWords, Telling } from '#sandbox/engines/messages/clientWords.ts';
 import { depositsFor } from '#sandbox/engines/orders/balance.ts';
-import { type Counter, isRunning, saveCart } from '#sandbox/engines/orders/counter.ts';
+import { isRunning, saveCart } from '#sandbox/engines/orders/counter.ts';
 import {
   goesBackAtOnce,
   isHandedBack,
@@ -16,10 +16,9 @@ import { leaveOtherCarts, withoutVisits } from '#sandbox/engines/orders/followAp
 import { cancelOrder } from '#sandbox/engines/orders/pay.ts';
 import { isUnanswered, unansweredDepositsOf } from '#sandbox/engines/orders/phoneAnswers.ts';
 import { hasPayments } from '#sandbox/engines/prices/ledgers.ts';
-import { companionsOf } from '#sandbox/engines/visits/companions.ts';
-import { isEndless } from '#sandbox/engines/visits/series.ts';
+import { companionsOf } from '#sandbox/engines/calendar/companions.ts';
+import { isEndless } from '#sandbox/engines/calendar/series.ts';
 import { changesForAuthor } from '#sandbox/engines/access/sight.ts';
-import { tellingOthers } from '#sandbox/engines/messages/staffNotifications.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Appointment, Cancellation } from '#sandbox/model/appointments.ts';
 import type { Order } from '#sandbox/model/orders.ts';
@@ -29,8 +28,11 @@ import type { Tables } from '#sandbox/world/tables.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { isFinalBookingStatus } from '#src/appointments/wire.ts';
 import type { BookingStatus } from '#src/core/wire.ts';
-import { describeStart, startOf, tellClient } from './tellClient.ts';
-import { tellOfRefund } from './tellOfRefund.ts';
+import { describeStart, tellClient } from '#sandbox/engines/automatedMessages/tellClient.ts';
+import { tellOfRefund } from '#sandbox/engines/automatedMessages/tellOfRefund.ts';
+import { tellingOthers } from '#sandbox/world/tellTeam.ts';
+import type { Counter } from '#sandbox/world/counter.ts';
+import { startOf } from '#sandbox/engines/calendar/startOf.ts';
 
 export interface Ending extends Partial<Pick<Cancellation, 'reason' | 'kind'>> {
   status: 'CANCELLED' | 'NO_SHOW';

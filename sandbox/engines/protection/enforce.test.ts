@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
 import { balanceOf } from '#sandbox/engines/orders/balance.ts';
-import { counterOf } from '#sandbox/engines/orders/counter.ts';
 import { addDeposit } from '#sandbox/engines/orders/deposits.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import { agreedFee, newFeeOrder, setFee } from './enforce.ts';
+import { counterOf } from '#sandbox/world/counter.ts';
 
 test.each([
   ['GBP', '3.13'],

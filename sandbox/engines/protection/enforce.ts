@@ -1,13 +1,6 @@
 // The fee of a late cancellation or a no-show: an order, and once it is paid a sale that ends the appointment.
 import { balanceOf } from '#sandbox/engines/orders/balance.ts';
-import {
-  counterFor,
-  counterOf,
-  isRunning,
-  newOrder,
-  saveOrder,
-  type Counter,
-} from '#sandbox/engines/orders/counter.ts';
+import { isRunning, newOrder, saveOrder } from '#sandbox/engines/orders/counter.ts';
 import { lineUp, type WantedPayment } from '#sandbox/engines/orders/lineUp.ts';
 import { repeatSale, takePayments } from '#sandbox/engines/orders/pay.ts';
 import { isPositive, sumOf } from '#sandbox/engines/prices/amounts.ts';
@@ -23,7 +16,8 @@ import { compareAmounts } from '#src/localisation/money/money.ts';
 import { changeAppointment, endAppointment, tellOfEnding, type Ending } from './endAppointment.ts';
 import { policyOf } from './fees.ts';
 import { countingDeposits, isAwaited, standingOf } from './protect.ts';
-import { startOf } from './tellClient.ts';
+import { counterFor, counterOf, type Counter } from '#sandbox/world/counter.ts';
+import { startOf } from '#sandbox/engines/calendar/startOf.ts';
 
 /**
  * Also for a deposit that was taken at the counter without a request. A client who has paid ahead hasn't agreed to any
@@ -112,6 +106,7 @@ export function setFee(
 }
 
 const CHARGED = 'A fee of $1 has been charged.';
+
 const KEPT = '$1 of your deposit won’t be refunded.';
 
 function finish(counter: Counter, order: Order, ending: Ending, told = CHARGED) {

@@ -5,6 +5,7 @@ import type { Tables } from '#sandbox/world/tables.ts';
 import type { FeeValue } from '#src/appointments/wire.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { compareAmounts, divideAmount, multiplyAmount, roundAmount } from '#src/localisation/money/money.ts';
+import { takesCards } from '#sandbox/engines/payments/takesCards.ts';
 
 export const policyOf = (tables: Tables, businessId: string): ProtectionSetting =>
   tables.protectionSettings.get(businessId) ?? {
@@ -20,10 +21,6 @@ export const policyOf = (tables: Tables, businessId: string): ProtectionSetting 
     depositTermsAndConditions: '',
     isPrepaymentsEnabled: false,
   };
-
-/** Whether clients can pay by card. As long as they can’t, nobody is asked for a deposit or a card. */
-export const takesCards = ({ businesses }: Tables, businessId: string) =>
-  businesses.need(businessId).quorvelPayStatus === 'enabled';
 
 /** A service or one of its add-ons; those that belong together share the `group`. */
 interface FeeLine {

@@ -1,6 +1,6 @@
 import type { ClientWords } from '#sandbox/engines/messages/clientWords.ts';
 import { depositsFor } from '#sandbox/engines/orders/balance.ts';
-import { payerOf } from '#sandbox/engines/orders/depositOrigin.ts';
+import { payerOf } from '#sandbox/engines/payments/depositOrigin.ts';
 import { isPositive, sumOf } from '#sandbox/engines/prices/amounts.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Tables } from '#sandbox/world/tables.ts';

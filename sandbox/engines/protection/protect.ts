@@ -1,9 +1,8 @@
 // Asking a client for a deposit or a card, and what becomes of an appointment that isn't confirmed in time.
 import { stillReaches, tokenFor } from '#sandbox/engines/messages/addresses.ts';
-import { readerOf } from '#sandbox/engines/visits/companions.ts';
+import { readerOf } from '#sandbox/engines/calendar/companions.ts';
 import type { ClientWords } from '#sandbox/engines/messages/clientWords.ts';
 import { depositsFor } from '#sandbox/engines/orders/balance.ts';
-import { counterFor, counterOf, type Counter } from '#sandbox/engines/orders/counter.ts';
 import {
   goesBackAtOnce,
   returnDeposit,
@@ -31,8 +30,16 @@ import {
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { compareAmounts } from '#src/localisation/money/money.ts';
 import { endAppointment, refuseWhilePhoneTakesDeposit, tellOfEnding } from './endAppointment.ts';
-import { feesFor, policyOf, takesCards } from './fees.ts';
-import { describeStart, describeVisit, startOf, tellClient, wayTo } from './tellClient.ts';
+import { feesFor, policyOf } from './fees.ts';
+import {
+  describeStart,
+  describeVisit,
+  tellClient,
+  wayTo,
+} from '#sandbox/engines/automatedMessages/tellClient.ts';
+import { counterFor, counterOf, type Counter } from '#sandbox/world/counter.ts';
+import { startOf } from '#sandbox/engines/calendar/startOf.ts';
+import { takesCards } from '#sandbox/engines/payments/takesCards.ts';
 
 type Outside = NonNullable<Counter['outside']>;
 

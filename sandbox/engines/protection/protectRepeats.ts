@@ -1,7 +1,7 @@
-import type { Counter } from '#sandbox/engines/orders/counter.ts';
 import { smallerOf } from '#sandbox/engines/prices/amounts.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import { deadlineOf, feesOfAppointment, watchDeadline } from './protect.ts';
+import type { Counter } from '#sandbox/world/counter.ts';
 
 /**
  * A card on file, and the fees that it is for, apply to every visit of a series. The client is asked once, for the first:

@@ -1,7 +1,6 @@
 // When a service becomes a visit of its own, what the client was asked for and has paid ahead goes with the services that
 // it was for.
 import { depositsFor } from '#sandbox/engines/orders/balance.ts';
-import type { Counter } from '#sandbox/engines/orders/counter.ts';
 import { isPositive, smallerOf, sumOf } from '#sandbox/engines/prices/amounts.ts';
 import { agreedCartOf } from '#sandbox/engines/prices/appointmentCart.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
@@ -18,6 +17,7 @@ import {
   sendRequest,
   standingOf,
 } from './protect.ts';
+import type { Counter } from '#sandbox/world/counter.ts';
 
 type Shares = (amount: string) => string[];
 

@@ -1,13 +1,13 @@
 // What clients buy on the salon's page, once it is paid: the buyer gets by email what the desk would hand over, and the
 // team is told.
-import { bookingPath } from '#sandbox/engines/automatedMessages/write.ts';
-import type { Counter } from '#sandbox/engines/orders/counter.ts';
 import type { Order, Purchase } from '#sandbox/model/orders.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
 import type { StoreOrder } from '#sandbox/model/storeOrders.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { mailPaper, receiptOf, voucherPaperOf } from './receipt.ts';
-import { addUp } from './refundable.ts';
+import type { Counter } from '#sandbox/world/counter.ts';
+import { addUp } from '#sandbox/engines/prices/amounts.ts';
+import { bookingPath } from '#sandbox/engines/messages/salonsPage.ts';
 
 /** Nobody at the desk needs to see it before it is paid, or if it never is. */
 export const isUnpaidPurchase = (tables: Tables, { id, purchase, saleId }: Order) =>

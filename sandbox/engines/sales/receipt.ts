@@ -1,23 +1,24 @@
 import { writeText, type Block, type Document, type Line } from '#sandbox/documents/Document.ts';
 import { writePdf } from '#sandbox/documents/writePdf.ts';
 import { fileAddress, storeFile } from '#sandbox/storage/storage.ts';
-import { nameLine } from '#sandbox/engines/onWire/itemsOnWire.ts';
-import { personalData } from '#sandbox/engines/onWire/personalData.ts';
+import { personalData } from '#sandbox/engines/access/personalData.ts';
 import { detailsOf } from './receiptDetails.ts';
 import { groupTaxes } from '#sandbox/engines/prices/priceCart.ts';
-import { addUp } from './refundable.ts';
-import { namePayment } from './paymentKinds.ts';
+import { namePayment } from '#sandbox/engines/payments/paymentKinds.ts';
 import { clientNames } from '#sandbox/engines/access/sight.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Sale, SaleItem, Taxed } from '#sandbox/model/sales.ts';
 import type { SoldVoucher } from '#sandbox/model/soldPrepaid.ts';
 import { earnerIn } from '#sandbox/engines/wallets/whoseMoney.ts';
-import { joined, merchantSellersAt, sellerAt, sellerLines } from './seller.ts';
+import { merchantSellersAt, sellerAt, sellerLines } from '#sandbox/engines/locations/seller.ts';
 import { senderOf } from '#sandbox/engines/messages/sender.ts';
 import { languageFor, wordsIn, type Words } from '#sandbox/engines/messages/words.ts';
 import type { AddressDetails } from '#src/clients/wire.ts';
 import { addAmounts, type Amount } from '#src/localisation/money/money.ts';
 import { cityLine } from '#src/localisation/places/cityLine.ts';
+import { joined } from '#sandbox/engines/messages/addressLine.ts';
+import { addUp } from '#sandbox/engines/prices/amounts.ts';
+import { nameLine } from '#sandbox/engines/prices/nameLine.ts';
 
 /** Whose receipt it is, and what its reader may know about the client. */
 export type PaperVisit = Pick<Visit, 'world' | 'tables' | 'workspace' | 'may' | 'addressOf'>;

@@ -1,6 +1,6 @@
 // What has been paid for a sale and not given back: always the sale and its refunds added up, never a stored figure.
 import { prepaidPiecesOf } from '#sandbox/engines/prepaid/uses.ts';
-import { isPositive, smallerOf, sumOf } from '#sandbox/engines/prices/amounts.ts';
+import { isPositive, smallerOf, sumOf, addUp, negated } from '#sandbox/engines/prices/amounts.ts';
 import { groupTaxes } from '#sandbox/engines/prices/priceCart.ts';
 import { isPrepaidBenefit } from '#sandbox/engines/prices/setAside.ts';
 import type { Payment } from '#sandbox/model/orders.ts';
@@ -17,14 +17,6 @@ export function familyOf(
   const original = tables.sales.need(originalSaleId ?? id);
   return [original, ...tables.refundsOf(original.id)];
 }
-
-export const addUp = (parts: readonly { amount: string }[], places: number) =>
-  sumOf(
-    parts.map(({ amount }) => amount),
-    places,
-  );
-
-export const negated = (amount: string, places: number) => roundAmount(subtractAmounts(0, amount), places);
 
 const together = (parts: readonly Taxed[], places: number): Taxed => ({
   net: sumOf(

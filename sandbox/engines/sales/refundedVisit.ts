@@ -1,10 +1,10 @@
 // A visit whose sale has been refunded can be checked out again, as after a wrong payment method.
-import type { Counter } from '#sandbox/engines/orders/counter.ts';
 import { isPositive } from '#sandbox/engines/prices/amounts.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Sale, SaleItem } from '#sandbox/model/sales.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { isFromHoldings, refundableOf } from './refundable.ts';
+import type { Counter } from '#sandbox/world/counter.ts';
 
 /**
  * Whether everything that was sold for this visit has been given back, sessions included. Tips and other items of its sale

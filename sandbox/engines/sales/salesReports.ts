@@ -1,10 +1,9 @@
-import { payerOf, placeOfDeposit } from '#sandbox/engines/orders/depositOrigin.ts';
-import { nameLine } from '#sandbox/engines/onWire/itemsOnWire.ts';
-import { isPositive } from '#sandbox/engines/prices/amounts.ts';
+import { payerOf, placeOfDeposit } from '#sandbox/engines/payments/depositOrigin.ts';
+import { isPositive, negated } from '#sandbox/engines/prices/amounts.ts';
 import { pricedItemsOf } from '#sandbox/engines/prices/visitPrices.ts';
-import { negated, refundableOf } from './refundable.ts';
-import { nameOfWay, wayBackOfDeposit, wayOf, wayOfDeposit } from './paymentKinds.ts';
-import { lengthOf } from '#sandbox/engines/visits/segments.ts';
+import { refundableOf } from './refundable.ts';
+import { nameOfWay, wayBackOfDeposit, wayOf, wayOfDeposit } from '#sandbox/engines/payments/paymentKinds.ts';
+import { lengthOf } from '#sandbox/engines/menu/segments.ts';
 import { seesAppointment, seesBooking } from '#sandbox/engines/access/sight.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Booking } from '#sandbox/model/appointments.ts';
@@ -18,6 +17,7 @@ import type { ReportCell } from '#src/reports/wire.ts';
 import { MINOR_UNITS, minorOf } from '#sandbox/engines/prices/minorUnits.ts';
 import { counted, namedCells, saleCell, text, type Report } from './listReport.ts';
 import { amountsIn } from './clientSales.ts';
+import { nameLine } from '#sandbox/engines/prices/nameLine.ts';
 
 const sumIn = ({ places }: Sale, amounts: string[]) =>
   (amounts.reduce((sum, amount) => sum + minorOf(amount), 0) / MINOR_UNITS).toFixed(places);

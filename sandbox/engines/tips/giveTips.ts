@@ -1,12 +1,10 @@
-import { type Counter, counterFor, saveCart, saveOrder } from '#sandbox/engines/orders/counter.ts';
-import { TERMINAL_TAKES } from '#sandbox/engines/payments/charges.ts';
 import { isPositive, sumOf } from '#sandbox/engines/prices/amounts.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import type { Order, Tip } from '#sandbox/model/orders.ts';
-import { percentOf, tippedItemsOf } from '#src/checkout/shared/tipAmounts.ts';
-import { multiplyAmount, roundAmount } from '#src/localisation/money/money.ts';
+import { tippedItemsOf } from '#src/checkout/shared/tipAmounts.ts';
+import { multiplyAmount } from '#src/localisation/money/money.ts';
 import { shareOut } from '#src/localisation/money/shareOut.ts';
-import { tipBaseOf, tipSettingsAt } from './tipSettings.ts';
+import type { Counter } from '#sandbox/world/counter.ts';
 
 type Share = Pick<Tip, 'amount' | 'employeeId' | 'isChosen'>;
 
@@ -54,32 +52,4 @@ export function withTipsSharedAnew(counter: Counter, order: Order): Order {
     order.places,
   );
   return { ...withTips(counter, order, shareTip(counter, order, sum)), tipRequest: order.tipRequest };
-}
-
-/** The client at the terminal takes the middle percentage, or none where the terminal is set to decline. */
-export function askOnTerminal(counter: Counter, order: Order, terminalId: string): Order {
-  const { tables, outside, employeeId } = counter;
-  const tipRequest = { id: tables.orderParts.newId(order.businessId), terminalId };
-  const answer = outside?.world.outside.terminal;
-  if (outside && answer !== 'silent')
-    outside.world.clock.after(TERMINAL_TAKES, () => {
-      const later = counterFor(outside, order.businessId, employeeId);
-      const asked = later.tables === tables && tables.orders.need(order.id);
-      if (asked && asked.tipRequest?.id === tipRequest.id) takeAnswer(later, asked, answer !== 'decline');
-    });
-  return saveOrder(counter, { ...order, tipRequest, intendedPayments: [] });
-}
-
-function takeAnswer(counter: Counter, order: Order, isTipping: boolean) {
-  const { tables } = counter;
-  const hasMovedOn =
-    order.status === 'CANCELLED' ||
-    order.saleId ||
-    order.intendedPayments.length > 0 ||
-    tables.paymentsOfOrder(order.id).some(({ status }) => status !== 'FAILED' && status !== 'CANCELLED');
-  if (hasMovedOn) return void saveOrder(counter, { ...order, tipRequest: undefined });
-  const settings = tipSettingsAt(tables, order);
-  const middle = settings.percentageValues[Math.floor(settings.percentageValues.length / 2)] ?? 0;
-  const amount = percentOf(Number(tipBaseOf(settings, order)), isTipping ? middle : 0, order.places);
-  saveCart(counter, withTips(counter, order, shareTip(counter, order, roundAmount(amount, order.places))));
 }

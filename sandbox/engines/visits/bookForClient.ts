@@ -5,17 +5,16 @@ import type { Reward } from '#sandbox/model/loyalty.ts';
 import type { Cart } from '#sandbox/model/orders.ts';
 import { labelFor } from '#sandbox/salons/book.ts';
 import { roundAmount, subtractAmounts } from '#src/localisation/money/money.ts';
-import { noteActivity } from './appointmentActivity.ts';
+import { noteActivity } from '#sandbox/engines/calendar/appointmentActivity.ts';
 import { confirmAppointment } from '#sandbox/engines/automatedMessages/send.ts';
-import type { Placed } from './conflicts.ts';
+import type { Placed } from '#sandbox/engines/calendar/conflicts.ts';
 import { requestForms } from '#sandbox/engines/forms/requestForms.ts';
-import { counterFor } from '#sandbox/engines/orders/counter.ts';
 import { storePurchaseOrder } from '#sandbox/engines/prices/appointmentCart.ts';
 import { cartForClient, type ClientsChoice } from '#sandbox/engines/prices/clientsCart.ts';
-import type { Till } from '#sandbox/engines/prices/discounts.ts';
 import { protect } from '#sandbox/engines/protection/protect.ts';
-import { tellTeamOfVisit } from '#sandbox/engines/messages/staffNotifications.ts';
 import { leaveWaitlist } from '#sandbox/engines/waitlist/leaveWaitlist.ts';
+import { type Till, counterFor } from '#sandbox/world/counter.ts';
+import { tellTeamOfVisit } from '#sandbox/engines/calendar/tellTeamOfVisit.ts';
 
 type Outside = Pick<Visit, 'world' | 'addressOf'>;
 

@@ -1,6 +1,5 @@
 // A client moves a visit without the team: by its link, or with the receptionist.
-import { tellOfMove } from '#sandbox/engines/automatedMessages/tellOfMove.ts';
-import { counterFor } from '#sandbox/engines/orders/counter.ts';
+import { tellOfMove } from './tellOfMove.ts';
 import { cartOfAppointment } from '#sandbox/engines/prices/appointmentCart.ts';
 import { applyMemberships, withValidBenefits } from '#sandbox/engines/prices/discounts.ts';
 import { isUnpaid } from '#sandbox/engines/prices/ledgers.ts';
@@ -11,12 +10,13 @@ import type { Cart } from '#sandbox/model/orders.ts';
 import { todayIn } from '#sandbox/world/wallClock.ts';
 import type { World } from '#sandbox/world/World.ts';
 import type { PriceChange } from '#src/appointments/wire.ts';
-import { openForClients, type Search } from './clientsTimes.ts';
-import { teamAt } from './freeTimes.ts';
+import { openForClients, type Search } from '#sandbox/engines/calendar/clientsTimes.ts';
+import { teamAt } from '#sandbox/engines/calendar/freeTimes.ts';
 import { cartAtTimeOf, moveBooking } from './reschedule.ts';
-import { addOnTimeOf } from './segments.ts';
-import { chosenTeamAt } from './shownTeam.ts';
-import { hasUsualLength } from './usualLength.ts';
+import { addOnTimeOf } from '#sandbox/engines/menu/segments.ts';
+import { chosenTeamAt } from '#sandbox/engines/calendar/shownTeam.ts';
+import { hasUsualLength } from '#sandbox/engines/calendar/usualLength.ts';
+import { counterFor } from '#sandbox/world/counter.ts';
 
 /** Only a single service outside a series or group can be moved; everything else is for the team. */
 export function searchToMove(world: World, appointment: Appointment): Search | undefined {

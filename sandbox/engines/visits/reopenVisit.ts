@@ -1,17 +1,18 @@
 // The way back from a mistake: a visit that has been paid for or missed takes place after all.
-import { readerOf } from './companions.ts';
-import type { Counter } from '#sandbox/engines/orders/counter.ts';
+import { readerOf } from '#sandbox/engines/calendar/companions.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { AppointmentActivity } from '#sandbox/model/appointmentActivity.ts';
 import { labelFor } from '#sandbox/salons/book.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { BOOKING_STATUS } from '#src/core/wire.ts';
-import { noteActivity } from './appointmentActivity.ts';
-import { describeStart, tellClient, wayTo } from '#sandbox/engines/protection/tellClient.ts';
+import { noteActivity } from '#sandbox/engines/calendar/appointmentActivity.ts';
+import { describeStart, tellClient, wayTo } from '#sandbox/engines/automatedMessages/tellClient.ts';
+import type { Counter } from '#sandbox/world/counter.ts';
 
 /** The orders that an appointment names. Without its sale, it can be checked out and moved. */
 type Orders = Pick<Appointment, 'saleId' | 'salesOrderId' | 'refundedSaleId' | 'feeOrderId'>;
+
 const NO_ORDERS: Orders = {
   saleId: undefined,
   salesOrderId: undefined,

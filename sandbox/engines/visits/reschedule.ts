@@ -7,12 +7,15 @@ import { DAY, nextDay } from '#sandbox/world/wallClock.ts';
 import { changedFields } from '#src/core/values/changedFields.ts';
 import { deepEqual } from '#src/core/values/deepEqual.ts';
 import { pick } from '#src/core/values/records.ts';
-import { BOOKING_STATUS, type BookingStatus } from '#src/core/wire.ts';
-import { type Author, noteActivity, watchAppointment } from './appointmentActivity.ts';
-import { serviceOf } from './calendarDay.ts';
-import { openDay } from './conflicts.ts';
-import { assignResources } from './freeTimes.ts';
-import type { Counter } from '#sandbox/engines/orders/counter.ts';
+import { BOOKING_STATUS } from '#src/core/wire.ts';
+import {
+  type Author,
+  noteActivity,
+  watchAppointment,
+} from '#sandbox/engines/calendar/appointmentActivity.ts';
+import { serviceOf } from '#sandbox/engines/calendar/calendarDay.ts';
+import { openDay } from '#sandbox/engines/calendar/conflicts.ts';
+import { assignResources } from '#sandbox/engines/calendar/freeTimes.ts';
 import { followAppointment, isFixedAgainst } from '#sandbox/engines/orders/followAppointment.ts';
 import { splitOrders } from '#sandbox/engines/orders/splitOrders.ts';
 import { movedByClient } from '#sandbox/engines/prices/clientsCart.ts';
@@ -20,13 +23,15 @@ import { withoutMissedDeals } from '#sandbox/engines/prices/deals.ts';
 import { isPaidAhead } from '#sandbox/engines/prices/ledgers.ts';
 import { hasLeft } from '#sandbox/engines/protection/protect.ts';
 import { splitProtection } from '#sandbox/engines/protection/splitProtection.ts';
-import { startOf } from '#sandbox/engines/protection/tellClient.ts';
-import { twinsIn, usualVisitOf } from './series.ts';
-import { lengthOf } from './segments.ts';
-import { isSameLength, segmentsWith } from './usualLength.ts';
+import { twinsIn, usualVisitOf } from '#sandbox/engines/calendar/series.ts';
+import { lengthOf } from '#sandbox/engines/menu/segments.ts';
+import { isSameLength, segmentsWith } from '#sandbox/engines/calendar/usualLength.ts';
 import { changesForAuthor } from '#sandbox/engines/access/sight.ts';
-import { tellingOthers } from '#sandbox/engines/messages/staffNotifications.ts';
 import { daysApart } from '#sandbox/engines/work/workingDays.ts';
+import { tellingOthers } from '#sandbox/world/tellTeam.ts';
+import type { Counter } from '#sandbox/world/counter.ts';
+import { startOf } from '#sandbox/engines/calendar/startOf.ts';
+import { canMove, hasBegun } from '#sandbox/engines/calendar/canMove.ts';
 
 /** For a repeating appointment: only this one, this and those after it, or every one. */
 export type UpdateType = 'on_date' | 'future' | 'all';
@@ -39,19 +44,6 @@ export interface Move {
   resourceIds: string[];
   segments: Segment[];
 }
-
-const FINAL: readonly BookingStatus[] = [
-  BOOKING_STATUS.COMPLETED,
-  BOOKING_STATUS.NO_SHOW,
-  BOOKING_STATUS.CANCELLED,
-];
-
-/** Past, canceled and missed appointments can't be moved. */
-export const canMove = ({ status }: Appointment) => !FINAL.includes(status);
-
-/** A visit that has taken place stays as it was when its series changes, even if nobody has checked it out. */
-export const hasBegun = ({ tables, now }: Pick<Author, 'tables' | 'now'>, appointment: Appointment) =>
-  startOf(tables, appointment).epochMilliseconds <= Date.parse(now);
 
 /** Whether the series goes on with the client of this visit. If not, it keeps its days when theirs move. */
 export function goesOnWith(author: Pick<Author, 'tables' | 'now'>, { seriesId, clientId }: Appointment) {

@@ -1,13 +1,15 @@
 import { expect, test } from 'vitest';
 import type { Resource } from '#sandbox/model/catalog.ts';
 import { World } from '#sandbox/world/World.ts';
-import { openDay } from './conflicts.ts';
+import { openDay } from '#sandbox/engines/calendar/conflicts.ts';
 
 const HOUR = 3600;
+
 const hourAt = (hour: number) => ({
   startInSeconds: hour * HOUR,
   segments: [{ type: 'SERVICING' as const, durationInSeconds: HOUR, isMainServicingTime: true }],
 });
+
 const everyDay = (start: string, end: string) => Array.from({ length: 7 }, () => [{ start, end }]);
 
 test.each<[string, Partial<Resource>, hour: number, others: number[], isFree: boolean]>([

@@ -1,10 +1,10 @@
 import { tellClientsOfChanges } from '#sandbox/engines/automatedMessages/tellOfChanges.ts';
-import { tellTeamOfChanges } from '#sandbox/engines/messages/tellTeamOfChanges.ts';
+import { tellTeamOfChanges } from './tellTeamOfChanges.ts';
 import { endWaits } from '#sandbox/engines/waitlist/leaveWaitlist.ts';
 import { footprint } from '#sandbox/world/footprint.ts';
 import type { Trace } from '#sandbox/world/traces.ts';
 import type { World } from '#sandbox/world/World.ts';
-import { changedVisits } from './changedVisits.ts';
+import { changedVisits } from '#sandbox/engines/calendar/changedVisits.ts';
 
 const TABLES = ['appointments', 'bookings'];
 

@@ -3,7 +3,7 @@ import type { CommissionCampaign } from '#sandbox/model/commissions.ts';
 import type { Order } from '#sandbox/model/orders.ts';
 import type { Sale, SaleItem } from '#sandbox/model/sales.ts';
 import { balanceOf } from '#sandbox/engines/orders/balance.ts';
-import { type Counter, newOrder } from '#sandbox/engines/orders/counter.ts';
+import { newOrder } from '#sandbox/engines/orders/counter.ts';
 import { addItem } from '#sandbox/engines/orders/fillCart.ts';
 import { lineUp } from '#sandbox/engines/orders/lineUp.ts';
 import { takePayments } from '#sandbox/engines/orders/pay.ts';
@@ -14,11 +14,13 @@ import type { CommissionRule, TieredCommission } from '#src/team/wire.ts';
 import { campaignsOf, changeItems } from './commissionCampaigns.ts';
 import { commissionLines } from './commissionLines.ts';
 import { earnedInTiers, salesPeriodOf } from './commissionTiers.ts';
+import type { Counter } from '#sandbox/world/counter.ts';
 
 const TIERS = [
   { salesFrom: '0', value: '10' },
   { salesFrom: '1000', value: '20' },
 ];
+
 const tiered = (terms: Partial<TieredCommission> = {}): Partial<CommissionCampaign> => ({
   commissionType: 'TIERED',
   fixedCommission: null,

@@ -1,6 +1,5 @@
 // What pay runs have paid for a sale that turns out to be somebody else's work.
 import { settleSale } from '#sandbox/engines/wallets/cardMoney.ts';
-import { ledgerOf } from '#sandbox/engines/loyalty/ledger.ts';
 import { sumOf } from '#sandbox/engines/prices/amounts.ts';
 import { familyOf } from '#sandbox/engines/sales/refundable.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
@@ -11,6 +10,7 @@ import { addToNextPay } from './addToNextPay.ts';
 import type { PayLine } from '#sandbox/model/payRuns.ts';
 import { settledIn } from './owed.ts';
 import { soldLines } from './payLines.ts';
+import { ledgerOf } from '#sandbox/world/ledger.ts';
 
 /**
  * Gives sold work to others. Those who were paid for it return that with their next pay run, in which the others get

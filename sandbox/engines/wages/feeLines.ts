@@ -7,7 +7,7 @@ import {
   newClientFeeOn,
   worthOfVisit,
 } from '#sandbox/engines/platform/marketplaceFees.ts';
-import { ELECTRONIC } from '#sandbox/engines/sales/paymentKinds.ts';
+import { ELECTRONIC } from '#sandbox/engines/payments/paymentKinds.ts';
 import type { Business } from '#sandbox/model/business.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
 import type { Tables } from '#sandbox/world/tables.ts';

@@ -5,7 +5,6 @@ import {
   newClientFeeOn,
 } from '#sandbox/engines/platform/marketplaceFees.ts';
 import { keepWallets } from '#sandbox/engines/wallets/keepWallets.ts';
-import { ledgerOf } from '#sandbox/engines/loyalty/ledger.ts';
 import type { Payment } from '#sandbox/model/orders.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
 import { World } from '#sandbox/world/World.ts';
@@ -14,6 +13,7 @@ import type { PayLine } from '#sandbox/model/payRuns.ts';
 import { owedFor } from './owed.ts';
 import { soldLines } from './payLines.ts';
 import { periodAfter, periodAt, schedulesOf } from './payPeriods.ts';
+import { ledgerOf } from '#sandbox/world/ledger.ts';
 
 /** Nell of the front desk sells for the first time: 10% of it is hers. */
 function openDesk() {

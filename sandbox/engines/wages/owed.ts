@@ -1,6 +1,5 @@
 // Who is owed what for a period, and what they have got.
 import { keepWallets } from '#sandbox/engines/wallets/keepWallets.ts';
-import { ledgerOf } from '#sandbox/engines/loyalty/ledger.ts';
 import { sumOf } from '#sandbox/engines/prices/amounts.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Business } from '#sandbox/model/business.ts';
@@ -10,6 +9,7 @@ import { COMPENSATION_TYPES, type CompensationType } from '#src/team/wire.ts';
 import type { PayAdjustment, PayLine, PayRun, PayRunPayment } from '#sandbox/model/payRuns.ts';
 import { earnedLines } from './payLines.ts';
 import { type PayPeriod, periodAt, schedulesOf } from './payPeriods.ts';
+import { ledgerOf } from '#sandbox/world/ledger.ts';
 
 /** One kind of a person's pay at one location. */
 export interface Pay {

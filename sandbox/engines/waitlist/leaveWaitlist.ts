@@ -2,7 +2,7 @@ import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { WaitlistEntry } from '#sandbox/model/waitlist.ts';
 import type { Trace } from '#sandbox/world/traces.ts';
 import type { World } from '#sandbox/world/World.ts';
-import { type ChangedVisit, changedVisits } from '#sandbox/engines/visits/changedVisits.ts';
+import { type ChangedVisit, changedVisits } from '#sandbox/engines/calendar/changedVisits.ts';
 import { isFinalBookingStatus } from '#src/appointments/wire.ts';
 import { endOf, startOf } from './openWaitlist.ts';
 import { bookableItemsOf } from './wantedItems.ts';

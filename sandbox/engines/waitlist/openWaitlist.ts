@@ -1,6 +1,6 @@
-import { openDay, type Day } from '#sandbox/engines/visits/conflicts.ts';
-import { placeVisit, planWish, startsOfDay } from '#sandbox/engines/visits/freeTimes.ts';
-import { lengthOf } from '#sandbox/engines/visits/segments.ts';
+import { openDay, type Day } from '#sandbox/engines/calendar/conflicts.ts';
+import { placeVisit, planWish, startsOfDay } from '#sandbox/engines/calendar/freeTimes.ts';
+import { lengthOf } from '#sandbox/engines/menu/segments.ts';
 import { openRangesOn } from '#sandbox/engines/work/workingDays.ts';
 import type { PreferredTime, WaitlistEntry } from '#sandbox/model/waitlist.ts';
 import { DAY, toSeconds, toTimeText } from '#sandbox/world/wallClock.ts';
@@ -11,6 +11,7 @@ import { bookableItemsOf } from './wantedItems.ts';
 const STARTS = startsOfDay(900);
 
 export const startOf = ({ fromTime }: PreferredTime) => (fromTime ? toSeconds(fromTime) : 0);
+
 export const endOf = ({ toTime }: PreferredTime) => (toTime ? toSeconds(toTime) : DAY);
 
 /** A location's waitlist at this moment. Each day is read once, for all entries. */

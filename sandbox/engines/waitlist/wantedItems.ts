@@ -1,8 +1,8 @@
 // What an entry asks for, as the menu has it today.
 import type { ClientWords } from '#sandbox/engines/messages/clientWords.ts';
-import { teamAt } from '#sandbox/engines/visits/freeTimes.ts';
-import { describePlace, describeService } from '#sandbox/engines/protection/tellClient.ts';
-import { isOfferedAt, offerOf, offersOfBundle } from '#sandbox/engines/prices/offers.ts';
+import { teamAt } from '#sandbox/engines/calendar/freeTimes.ts';
+import { describePlace, describeService } from '#sandbox/engines/automatedMessages/tellClient.ts';
+import { isOfferedAt, offerOf, offersOfBundle } from '#sandbox/engines/menu/offers.ts';
 import { isEmployedOn } from '#sandbox/engines/work/employment.ts';
 import type { WaitlistEntry, WantedItem } from '#sandbox/model/waitlist.ts';
 import type { Tables } from '#sandbox/world/tables.ts';

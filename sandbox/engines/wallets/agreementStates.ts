@@ -4,8 +4,8 @@ import type { MerchantAgreement } from '#sandbox/model/merchants.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { MERCHANT_AGREEMENT_STATES } from '#src/team/wire.ts';
 import { keepWallets } from './keepWallets.ts';
-import { ledgerOf } from '#sandbox/engines/loyalty/ledger.ts';
 import { notingWhoSells, stateOnceSigned, tellOfAgreement } from './merchants.ts';
+import { ledgerOf } from '#sandbox/world/ledger.ts';
 
 const { SIGNED } = MERCHANT_AGREEMENT_STATES;
 

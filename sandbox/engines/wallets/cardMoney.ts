@@ -10,13 +10,12 @@ import { compareAmounts, roundAmount, subtractAmounts } from '#src/localisation/
 import type { WalletEntryType } from '#src/payment-processing/wallet/wire.ts';
 import { shareOut } from '#src/localisation/money/shareOut.ts';
 import { cardFeeOf } from './cardFees.ts';
-import type { Ledger } from '#sandbox/engines/loyalty/ledger.ts';
-import { isPositive } from '#sandbox/engines/prices/amounts.ts';
-import { placeOfDeposit } from '#sandbox/engines/orders/depositOrigin.ts';
-import { wayOf } from '#sandbox/engines/sales/paymentKinds.ts';
-import { addUp } from '#sandbox/engines/sales/refundable.ts';
+import { isPositive, addUp } from '#sandbox/engines/prices/amounts.ts';
+import { placeOfDeposit } from '#sandbox/engines/payments/depositOrigin.ts';
+import { wayOf } from '#sandbox/engines/payments/paymentKinds.ts';
 import { walletFor, walletIdOf, workingDayAfter, writeEntry } from './wallets.ts';
 import { isBanked, isCredit, partsOfDeposit, partsOfPayment, type Part } from './whoseMoney.ts';
+import type { Ledger } from '#sandbox/world/ledger.ts';
 
 type Way = Pick<Payment, 'paymentMethodType'>;
 
@@ -31,6 +30,7 @@ function typeOf(payment: Way & Pick<Payment, 'amount'>, isDeposit = false): Wall
 }
 
 const MERCHANT = walletIdOf('merchant', '');
+
 const merchantOfWallet = ({ walletId }: Pick<WalletEntry, 'walletId'>) =>
   walletId.startsWith(MERCHANT) ? walletId.slice(MERCHANT.length) : undefined;
 

@@ -4,9 +4,9 @@ import type { Wallet } from '#sandbox/model/wallets.ts';
 import type { World } from '#sandbox/world/World.ts';
 import type { PayoutFrequency } from '#src/payment-processing/wallet/wire.ts';
 import { bookCardMoney } from './cardMoney.ts';
-import { ledgerOf, type Ledger } from '#sandbox/engines/loyalty/ledger.ts';
 import { keepLoans } from './loans.ts';
 import { balanceAt, canPayOut, payOut, walletFor } from './wallets.ts';
+import { ledgerOf, type Ledger } from '#sandbox/world/ledger.ts';
 
 const PAYOUT_HOUR = 6;
 
@@ -51,6 +51,7 @@ export function keepWallets(ledger: Ledger, business: Business): Wallet[] {
 
 /** Tables whose changes may mean that card money has moved. */
 const MOVES_MONEY = ['deposits', 'orders', 'sales'];
+
 const followed = new WeakSet<World>();
 
 /** Once a wallet has been opened, its pages are told of each card payment. */

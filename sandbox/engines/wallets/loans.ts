@@ -8,9 +8,9 @@ import { dayOnClock } from '#sandbox/world/wallClock.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { divideAmount, multiplyAmount, roundAmount, subtractAmounts } from '#src/localisation/money/money.ts';
 import { accountHolderOf } from './accountHolders.ts';
-import type { Ledger } from '#sandbox/engines/loyalty/ledger.ts';
 import { isPositive, smallerOf, sumOf } from '#sandbox/engines/prices/amounts.ts';
 import { bookEntry, payoutAccountOf } from './wallets.ts';
+import type { Ledger } from '#sandbox/world/ledger.ts';
 
 /** Before the day's payouts. */
 const COLLECTION_HOUR = 5;

@@ -4,9 +4,9 @@ import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Business } from '#sandbox/model/business.ts';
 import type { Wallet } from '#sandbox/model/wallets.ts';
 import { followCardMoney, keepWallets } from './keepWallets.ts';
-import { ledgerOf } from '#sandbox/engines/loyalty/ledger.ts';
 import { agreementsAimedAt } from './merchants.ts';
 import { walletFor, walletIdOf } from './wallets.ts';
+import { ledgerOf } from '#sandbox/world/ledger.ts';
 
 /** The id of a wallet's financial account, made from its owner's id. */
 export const financeAccountOf = ({

@@ -2,9 +2,10 @@ import { expect, test } from 'vitest';
 import type { Payment } from '#sandbox/model/orders.ts';
 import { World } from '#sandbox/world/World.ts';
 import { keepWallets } from './keepWallets.ts';
-import { ledgerOf } from '#sandbox/engines/loyalty/ledger.ts';
-import { counterFor, newOrder, saveOrder } from '#sandbox/engines/orders/counter.ts';
+import { newOrder, saveOrder } from '#sandbox/engines/orders/counter.ts';
 import { balanceOf, bookEntry, refuseUnlessSettled, walletIdOf, workingDayAfter } from './wallets.ts';
+import { counterFor } from '#sandbox/world/counter.ts';
+import { ledgerOf } from '#sandbox/world/ledger.ts';
 
 const THURSDAY = '2026-03-19T11:00:00Z';
 

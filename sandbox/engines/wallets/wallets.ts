@@ -7,7 +7,7 @@ import type { Tables } from '#sandbox/world/tables.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { subtractAmounts } from '#src/localisation/money/money.ts';
 import { accountNumberOf, BANK_ACCOUNT_FIELD_KEYS } from '#src/settings/wire.ts';
-import type { Ledger } from '#sandbox/engines/loyalty/ledger.ts';
+import type { Ledger } from '#sandbox/world/ledger.ts';
 
 /** How many days of payouts to create when a wallet is first opened. */
 const DAYS_BACK = 60;

@@ -1,6 +1,6 @@
 // Somebody's work changes on a Thursday: what they earned before it stays theirs, and the rest isn't.
 import { beforeEach, expect, test } from 'vitest';
-import { settleWallets } from '#sandbox/engines/wages/settleWallets.ts';
+import { settleWallets } from '#sandbox/engines/team/settleWallets.ts';
 import transfers from '#sandbox/domains/payment-processing/wallet-transfers/rest.ts';
 import type { RestRequest } from '#sandbox/http/routes.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
@@ -13,19 +13,23 @@ import { World } from '#sandbox/world/World.ts';
 import { MERCHANT_AGREEMENT_STATES } from '#src/team/wire.ts';
 import { changeAgreement } from './agreementStates.ts';
 import { keepWallets } from './keepWallets.ts';
-import { ledgerOf } from '#sandbox/engines/loyalty/ledger.ts';
-import { takingsIn } from '#sandbox/engines/sales/takings.ts';
+import { takingsIn } from './takings.ts';
 import { datedPartsOfDeposit, settleSale } from './cardMoney.ts';
 import { agreementOf, notingWhoSells } from './merchants.ts';
 import { balanceOf, bookEntry, walletFor, walletIdOf } from './wallets.ts';
 import { walletsFor } from './walletSight.ts';
+import { ledgerOf } from '#sandbox/world/ledger.ts';
 
 const { FULL_SETUP, TERMINATED } = MERCHANT_AGREEMENT_STATES;
+
 const MONDAY = '2026-03-16T12:00:00Z';
 
 let world: World;
+
 let salon: Business;
+
 let salonWallet: string;
+
 beforeEach(() => {
   world = new World('whose');
   world.clock.set(Temporal.Instant.from(MONDAY));
@@ -35,8 +39,11 @@ beforeEach(() => {
 
 const memberNamed = (name: string) =>
   world.tables.employeesOf(salon.id).find(({ firstName }) => firstName === name)!;
+
 const keep = () => keepWallets(ledgerOf(world), salon);
+
 const until = (days: number) => world.clock.advance(Temporal.Duration.from({ hours: 24 * days }));
+
 const totalIn = (walletId: string) => balanceOf(ledgerOf(world), world.tables.wallets.need(walletId)).total;
 
 /** A sale of somebody's work, paid by card. Refunds name the payment. */
@@ -69,6 +76,7 @@ function charge({ id: employeeId }: Employee, amount: string, refundOfId?: strin
   } as unknown as Payment);
   return id;
 }
+
 /** Says whose work it was, and what. */
 function credit(paymentId: string, { id: employeeId }: Employee, type = 'PRODUCT') {
   const { sales } = world.tables;
@@ -76,11 +84,13 @@ function credit(paymentId: string, { id: employeeId }: Employee, type = 'PRODUCT
   sales.change(id, { items: items.map((item) => ({ ...item, employeeId, type }) as Sale['items'][number]) });
   return id;
 }
+
 function refundInCash(paymentId: string, seller: Employee, amount: string) {
   const id = charge(seller, amount, paymentId);
   world.tables.payments.change(id, { paymentMethodType: 'CASH', refundOfId: undefined });
   return `sale-${id}`;
 }
+
 const takersOf = (paymentId: string) =>
   world.tables.entriesOfSource(`payment-${paymentId}`).map(({ walletId }) => walletId);
 

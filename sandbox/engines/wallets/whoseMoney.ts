@@ -1,7 +1,6 @@
 // Whose wallet card money is for. It follows the work: self-employed people get what cards pay for the services, products
 // and tips that are sold through them, and the business gets the rest.
-import { addUp } from '#sandbox/engines/sales/refundable.ts';
-import { ELECTRONIC, wayOf } from '#sandbox/engines/sales/paymentKinds.ts';
+import { ELECTRONIC, wayOf } from '#sandbox/engines/payments/paymentKinds.ts';
 import { agreedCartOf } from '#sandbox/engines/prices/appointmentCart.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import type { Deposit, Item, Payment, Tip } from '#sandbox/model/orders.ts';
@@ -10,10 +9,12 @@ import type { Tables } from '#sandbox/world/tables.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { shareOut } from '#src/localisation/money/shareOut.ts';
 import { wasSelling } from './merchants.ts';
+import { addUp } from '#sandbox/engines/prices/amounts.ts';
 
 type Way = Pick<Payment, 'paymentMethodType'>;
 
 export const isCredit = ({ paymentMethodType }: Way) => paymentMethodType === 'QUORVEL_CREDIT';
+
 export const isBanked = (payment: Way) => Boolean(ELECTRONIC[payment.paymentMethodType]) || isCredit(payment);
 
 /** Also for what a client had paid by card before the visit. */

@@ -1,4 +1,4 @@
-import { followAddress } from '#sandbox/engines/access/followAddress.ts';
+import { followAddress } from '#sandbox/engines/team/followAddress.ts';
 import { isSameAddress } from '#sandbox/engines/messages/addresses.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Account } from '#sandbox/model/people.ts';

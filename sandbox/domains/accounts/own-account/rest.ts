@@ -1,7 +1,7 @@
 import { parsePhoneNumberFromString } from 'libphonenumber-js/min';
 import { userAccountResource } from '#sandbox/domains/accounts/resources.ts';
 import { connectedAccount, isFresh } from '#sandbox/domains/accounts/sign-in/sessions.ts';
-import { settleWallets } from '#sandbox/engines/wages/settleWallets.ts';
+import { settleWallets } from '#sandbox/engines/team/settleWallets.ts';
 import { endTokensOf, mailLink } from '#sandbox/engines/access/accountTokens.ts';
 import { changeAgreement } from '#sandbox/engines/wallets/agreementStates.ts';
 import { hasProvenEmail, hasProvenNumber, tellHolder } from '#sandbox/engines/messages/addresses.ts';
@@ -30,6 +30,7 @@ interface Sent extends Partial<Details> {
 }
 
 const LIMITS = { firstName: 30, lastName: 30, email: 100, about: ABOUT_MAX_LENGTH } as const;
+
 const withBlanks = (number: string) => parsePhoneNumberFromString(number)?.formatInternational() ?? number;
 
 function faultsOf({ tables, person }: Visit, details: Details): FieldError[] {

@@ -1,11 +1,11 @@
 import { tellOwner } from '#sandbox/domains/accounts/requests-to-join/requestsToJoin.ts';
-import { dependentsOfOwnPlace } from '#sandbox/engines/wages/settleWallets.ts';
-import { handOver, replacementsFor } from '#sandbox/engines/work/departures.ts';
+import { dependentsOfOwnPlace } from '#sandbox/engines/team/settleWallets.ts';
+import { handOver, replacementsFor } from '#sandbox/engines/team/departures.ts';
 import { demandConfirmed } from '#sandbox/http/dependents.ts';
 import { MINUTE } from '#sandbox/engines/access/oneTimeCodes.ts';
 import { rolesOf } from '#sandbox/engines/access/roles.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
-import { notificationLocationsOf } from '#sandbox/engines/messages/staffNotifications.ts';
+import { notificationLocationsOf } from '#sandbox/engines/access/seenNotifications.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import { fullNameOf } from '#src/core/values/fullNameOf.ts';
@@ -13,6 +13,7 @@ import { awaitDeletion, dismiss, hasClients, ownerCandidates } from './ownership
 import { demandOwner } from '#sandbox/engines/access/demandOwner.ts';
 
 const DONE = { success: true };
+
 const DAYS_UNTIL_DELETION = 14;
 
 function openRequest({ tables, accountHolder }: Visit, id: string) {

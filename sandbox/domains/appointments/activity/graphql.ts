@@ -1,4 +1,4 @@
-import { payerOf } from '#sandbox/engines/orders/depositOrigin.ts';
+import { payerOf } from '#sandbox/engines/payments/depositOrigin.ts';
 import { visibleAppointment } from '#sandbox/engines/access/sight.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import type { AppointmentActivity } from '#sandbox/model/appointmentActivity.ts';

@@ -5,7 +5,6 @@ import {
   discountOfDeal,
   PEAK_PRICING_NAME,
 } from '#sandbox/engines/prices/deals.ts';
-import { counterOf } from '#sandbox/engines/orders/counter.ts';
 import { emptyCart, serviceItem } from '#sandbox/engines/prices/items.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import { visibleLocation } from '#sandbox/engines/access/sight.ts';
@@ -13,6 +12,7 @@ import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import type { Item, Portion } from '#sandbox/model/orders.ts';
 import { readDay } from '#sandbox/world/wallClock.ts';
 import { compareAmounts } from '#src/localisation/money/money.ts';
+import { counterOf } from '#sandbox/world/counter.ts';
 
 interface Asked {
   locationId: string;

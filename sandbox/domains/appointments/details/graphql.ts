@@ -1,10 +1,10 @@
-import { comesAsNew } from '#sandbox/engines/visits/calendarDay.ts';
+import { comesAsNew } from '#sandbox/engines/calendar/calendarDay.ts';
 import { needsTextMessages } from '#sandbox/engines/automatedMessages/outOfReach.ts';
 import { isSameAddress } from '#sandbox/engines/messages/addresses.ts';
 import { cartOfAppointment } from '#sandbox/engines/prices/appointmentCart.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import { isVisitRefunded } from '#sandbox/engines/sales/refundedVisit.ts';
-import { lengthOf } from '#sandbox/engines/visits/segments.ts';
+import { lengthOf } from '#sandbox/engines/menu/segments.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import type { Appointment, BookedAddOn, BookedBundle, Booking } from '#sandbox/model/appointments.ts';
 import type { Tables } from '#sandbox/world/tables.ts';

@@ -1,6 +1,5 @@
-import { readerOf } from '#sandbox/engines/visits/companions.ts';
-import { authorOf } from '#sandbox/engines/visits/appointmentActivity.ts';
-import { counterOf } from '#sandbox/engines/orders/counter.ts';
+import { readerOf } from '#sandbox/engines/calendar/companions.ts';
+import { authorOf } from '#sandbox/engines/calendar/appointmentActivity.ts';
 import { isSwitchedOn } from '#sandbox/engines/automatedMessages/settings.ts';
 import {
   changeAppointment,
@@ -12,7 +11,7 @@ import {
   tellOfEnding,
   type Ending,
 } from '#sandbox/engines/protection/endAppointment.ts';
-import { wayTo } from '#sandbox/engines/protection/tellClient.ts';
+import { wayTo } from '#sandbox/engines/automatedMessages/tellClient.ts';
 import { changeableAppointment } from '#sandbox/engines/access/sight.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
@@ -21,6 +20,7 @@ import type { Appointment } from '#sandbox/model/appointments.ts';
 import { NOTE_MAX_LENGTH } from '#src/appointments/wire.ts';
 import { reopeningOf } from './reopening.ts';
 import { readEnding, type EndingInput } from './readEnding.ts';
+import { counterOf } from '#sandbox/world/counter.ts';
 
 type Input = { input: EndingInput & { appointmentId: string } };
 

@@ -1,13 +1,13 @@
-import { counterOf } from '#sandbox/engines/orders/counter.ts';
 import { clientToldOfEnd, reopenVisit, tellOfReopening } from '#sandbox/engines/visits/reopenVisit.ts';
 import { isPositive, sumOf } from '#sandbox/engines/prices/amounts.ts';
 import { refundableOf } from '#sandbox/engines/sales/refundable.ts';
 import { isVisitRefunded } from '#sandbox/engines/sales/refundedVisit.ts';
-import { depositsIn, hindranceOfVoid, voidSale } from '#sandbox/engines/sales/voidSale.ts';
+import { depositsIn, hindranceOfVoid, voidSale } from '#sandbox/engines/refunds/voidSale.ts';
 import { clientNames } from '#sandbox/engines/access/sight.ts';
 import { refusedForm } from '#sandbox/http/jsonApi.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
+import { counterOf } from '#sandbox/world/counter.ts';
 
 /** A no-show fee that hasn't been refunded. */
 function feeOf({ tables }: Visit, { status, saleId }: Appointment) {

@@ -1,4 +1,3 @@
-import { counterOf } from '#sandbox/engines/orders/counter.ts';
 import {
   changeAppointment,
   endAppointment,
@@ -11,6 +10,7 @@ import { attributesOf, jsonApi, refusedForm, relatedIds, resource } from '#sandb
 import { restDomain } from '#sandbox/http/routes.ts';
 import type { BookingStatus } from '#src/core/wire.ts';
 import { reopen } from './reopening.ts';
+import { counterOf } from '#sandbox/world/counter.ts';
 
 const OPEN_STATUSES = ['UNCONFIRMED', 'CONFIRMED', 'ARRIVED', 'STARTED'];
 

@@ -1,6 +1,6 @@
 import { readEnding, type EndingInput } from '#sandbox/domains/appointments/ending/readEnding.ts';
 import { balanceOf, depositsFor } from '#sandbox/engines/orders/balance.ts';
-import { counterOf, refuseIfClosed, refuseIfPaying } from '#sandbox/engines/orders/counter.ts';
+import { refuseIfClosed, refuseIfPaying } from '#sandbox/engines/orders/counter.ts';
 import { paymentMethodsOf } from '#sandbox/engines/orders/lineUp.ts';
 import { hasExpired } from '#sandbox/engines/payments/cards.ts';
 import { isPositive, readAmount, refusedOrder } from '#sandbox/engines/prices/amounts.ts';
@@ -14,6 +14,7 @@ import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Enforcement } from '#sandbox/model/protection.ts';
 import type { OrderPaymentMethodType } from '#src/checkout/wire.ts';
 import { compareAmounts } from '#src/localisation/money/money.ts';
+import { counterOf } from '#sandbox/world/counter.ts';
 
 interface Update {
   enforcementId: string;

@@ -1,13 +1,13 @@
-import { counterOf } from '#sandbox/engines/orders/counter.ts';
 import { cartOfAppointment } from '#sandbox/engines/prices/appointmentCart.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import { changeAppointment } from '#sandbox/engines/protection/endAppointment.ts';
-import { startOf } from '#sandbox/engines/protection/tellClient.ts';
 import { changeableAppointment, seesBooking, visibleLocation } from '#sandbox/engines/access/sight.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Appointment, AppointmentGroup } from '#sandbox/model/appointments.ts';
+import { counterOf } from '#sandbox/world/counter.ts';
+import { startOf } from '#sandbox/engines/calendar/startOf.ts';
 
 interface Membership {
   appointmentId: string;

@@ -1,19 +1,14 @@
 // A cart's discounts, and those that it could have, as one list with the items that each may touch.
 import { explain } from '#sandbox/engines/onWire/itemsOnWire.ts';
-import { counterOf } from '#sandbox/engines/orders/counter.ts';
 import { sumOf } from '#sandbox/engines/prices/amounts.ts';
-import {
-  discountOptions,
-  withItem,
-  type DiscountChoice,
-  type Till,
-} from '#sandbox/engines/prices/discounts.ts';
+import { discountOptions, withItem, type DiscountChoice } from '#sandbox/engines/prices/discounts.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import { discountOfReward, isFreeItem, rewardOptions } from '#sandbox/engines/prices/rewards.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Cart, Discount, Item } from '#sandbox/model/orders.ts';
 import type { TakenDiscount } from '#sandbox/model/sales.ts';
 import type { DiscountType } from '#src/appointments/wire.ts';
+import { type Till, counterOf } from '#sandbox/world/counter.ts';
 
 export interface SelectedModifier {
   id: string;

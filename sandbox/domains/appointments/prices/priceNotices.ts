@@ -5,7 +5,7 @@ import { findBenefit } from '#sandbox/engines/prices/packageBenefits.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import { coversOn, isPrepaidBenefit, keptForVisits, usesIn } from '#sandbox/engines/prices/setAside.ts';
 import { priceOfVisit } from '#sandbox/engines/prices/visitPrices.ts';
-import { datesOfSeries, type Rule } from '#sandbox/engines/visits/series.ts';
+import { datesOfSeries, type Rule } from '#sandbox/engines/calendar/series.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';

@@ -1,5 +1,4 @@
 // The prices in a preview or a save, checked against the person's rights and returned as a cart.
-import { counterOf } from '#sandbox/engines/orders/counter.ts';
 import type { SentPortion } from '#sandbox/engines/prices/amounts.ts';
 import {
   cartOfAppointment,
@@ -16,6 +15,7 @@ import type { DiscountType } from '#src/appointments/wire.ts';
 import { deepEqual } from '#src/core/values/deepEqual.ts';
 import { omitKey } from '#src/core/values/records.ts';
 import { choiceOfModifier, type SelectedModifier } from './priceModifiers.ts';
+import { counterOf } from '#sandbox/world/counter.ts';
 
 /** The choices for a line. A line that is already booked keeps its agreed price and discount if both are left out. */
 export interface LineChoices {

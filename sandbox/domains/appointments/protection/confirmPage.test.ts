@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
 import { policyOf } from '#sandbox/engines/protection/fees.ts';
 import { protect } from '#sandbox/engines/protection/protect.ts';
-import { startOf } from '#sandbox/engines/protection/tellClient.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import confirming from './rest.ts';
+import { startOf } from '#sandbox/engines/calendar/startOf.ts';
 
 test('a client pays the deposit that the page names, and reads there whether it is refunded', async () => {
   const address = `/?sandbox-world=${crypto.randomUUID()}`;

@@ -1,7 +1,6 @@
-import { payerOf } from '#sandbox/engines/orders/depositOrigin.ts';
+import { payerOf } from '#sandbox/engines/payments/depositOrigin.ts';
 import { isHandedBack, isReturnedInCash } from '#sandbox/engines/orders/deposits.ts';
 import { depositsFor } from '#sandbox/engines/orders/balance.ts';
-import { counterOf } from '#sandbox/engines/orders/counter.ts';
 import { paymentMethodsOf } from '#sandbox/engines/orders/lineUp.ts';
 import { readAmount } from '#sandbox/engines/prices/amounts.ts';
 import { changeAppointment } from '#sandbox/engines/protection/endAppointment.ts';
@@ -14,7 +13,7 @@ import {
   standingOf,
   withdrawRequest,
 } from '#sandbox/engines/protection/protect.ts';
-import { nameOfWay, wayOfDeposit } from '#sandbox/engines/sales/paymentKinds.ts';
+import { nameOfWay, wayOfDeposit } from '#sandbox/engines/payments/paymentKinds.ts';
 import { changeableAppointment, visibleAppointment, visibleLocation } from '#sandbox/engines/access/sight.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
@@ -22,6 +21,7 @@ import type { Deposit } from '#sandbox/model/orders.ts';
 import { isFinalBookingStatus } from '#src/appointments/wire.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { fullNameOf } from '#src/core/values/fullNameOf.ts';
+import { counterOf } from '#sandbox/world/counter.ts';
 
 interface FeesInput {
   customerId?: string | null;

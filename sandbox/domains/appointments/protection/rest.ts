@@ -1,8 +1,7 @@
 // The page behind the link that asks a client for a deposit or a card. Anyone who has the link may answer.
-import { readerOf } from '#sandbox/engines/visits/companions.ts';
+import { readerOf } from '#sandbox/engines/calendar/companions.ts';
 import { stillReaches } from '#sandbox/engines/messages/addresses.ts';
 import { addDeposit } from '#sandbox/engines/orders/deposits.ts';
-import { counterFor } from '#sandbox/engines/orders/counter.ts';
 import { addCardOnFile, behaviourOf, describeCard, TEST_CARDS } from '#sandbox/engines/payments/cards.ts';
 import { isLate } from '#sandbox/engines/protection/cancelByClient.ts';
 import { changeAppointment, withStatus } from '#sandbox/engines/protection/endAppointment.ts';
@@ -14,7 +13,7 @@ import {
   opensRequest,
   standingOf,
 } from '#sandbox/engines/protection/protect.ts';
-import { describeStart } from '#sandbox/engines/protection/tellClient.ts';
+import { describeStart } from '#sandbox/engines/automatedMessages/tellClient.ts';
 import { describeTerms } from '#sandbox/engines/protection/terms.ts';
 import type { Telling } from '#sandbox/engines/messages/clientWords.ts';
 import { pageWords, type PageWords } from '#sandbox/engines/messages/pageWords.ts';
@@ -25,6 +24,7 @@ import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { AppliedProtection } from '#sandbox/model/protection.ts';
 import { upperCaseFirstLetter } from '#src/core/values/letterCase.ts';
 import { isFinalBookingStatus } from '#src/appointments/wire.ts';
+import { counterFor } from '#sandbox/world/counter.ts';
 
 const CARDS = Object.values(TEST_CARDS);
 

@@ -1,5 +1,4 @@
 import { balanceOfCart, depositsFor } from '#sandbox/engines/orders/balance.ts';
-import { counterOf } from '#sandbox/engines/orders/counter.ts';
 import { paymentMethodsOf } from '#sandbox/engines/orders/lineUp.ts';
 import { unansweredDepositsOf } from '#sandbox/engines/orders/phoneAnswers.ts';
 import { sumOf } from '#sandbox/engines/prices/amounts.ts';
@@ -7,6 +6,7 @@ import { cartOfAppointment } from '#sandbox/engines/prices/appointmentCart.ts';
 import { visibleAppointment } from '#sandbox/engines/access/sight.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { QUICK_PAY_KINDS } from '#src/settings/wire.ts';
+import { counterOf } from '#sandbox/world/counter.ts';
 
 export default {
   Query: {

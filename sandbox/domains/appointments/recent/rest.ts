@@ -1,4 +1,4 @@
-import { serviceOf } from '#sandbox/engines/visits/calendarDay.ts';
+import { serviceOf } from '#sandbox/engines/calendar/calendarDay.ts';
 import { seesBooking } from '#sandbox/engines/access/sight.ts';
 import { jsonApi, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';

@@ -1,6 +1,6 @@
 import { askForDemoForms } from '#sandbox/salons/demoForms.ts';
-import { offerOf, offersOfBundle } from '#sandbox/engines/prices/offers.ts';
-import { withAddOnTime } from '#sandbox/engines/visits/segments.ts';
+import { offerOf, offersOfBundle } from '#sandbox/engines/menu/offers.ts';
+import { withAddOnTime } from '#sandbox/engines/menu/segments.ts';
 import type { Appointment, BookedAddOn } from '#sandbox/model/appointments.ts';
 import { book } from '#sandbox/salons/book.ts';
 import type { Filling } from '#sandbox/salons/Filling.ts';

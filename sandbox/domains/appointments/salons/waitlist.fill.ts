@@ -1,5 +1,5 @@
-import { teamAt } from '#sandbox/engines/visits/freeTimes.ts';
-import { isOfferedAt } from '#sandbox/engines/prices/offers.ts';
+import { teamAt } from '#sandbox/engines/calendar/freeTimes.ts';
+import { isOfferedAt } from '#sandbox/engines/menu/offers.ts';
 import type { Filling } from '#sandbox/salons/Filling.ts';
 
 const HOURS = [

@@ -1,5 +1,4 @@
 // A drop on the calendar moves one service. Its price and room are those that the visit's drawer would save.
-import type { Counter } from '#sandbox/engines/orders/counter.ts';
 import { changesBill, isFixedAgainst } from '#sandbox/engines/orders/followAppointment.ts';
 import { sumOf } from '#sandbox/engines/prices/amounts.ts';
 import { cartOfAppointment, storePurchaseOrder } from '#sandbox/engines/prices/appointmentCart.ts';
@@ -13,6 +12,7 @@ import type { Cart, Item } from '#sandbox/model/orders.ts';
 import type { PriceChange } from '#src/appointments/wire.ts';
 import { toItems } from './inputForRepeat.ts';
 import { readAppointment, type Wanted } from './readAppointment.ts';
+import type { Counter } from '#sandbox/world/counter.ts';
 
 export interface Dropped extends Move {
   /** Whether the booking was dropped on a room. Otherwise, it takes one that is free. */

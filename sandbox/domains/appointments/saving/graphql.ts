@@ -10,7 +10,7 @@ import {
   type WantedProtection,
 } from '#sandbox/engines/protection/protect.ts';
 import { protectRepeats } from '#sandbox/engines/protection/protectRepeats.ts';
-import { canMove, type UpdateType } from '#sandbox/engines/visits/reschedule.ts';
+import type { UpdateType } from '#sandbox/engines/visits/reschedule.ts';
 import { changeableAppointment } from '#sandbox/engines/access/sight.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
@@ -22,6 +22,7 @@ import { readAppointment, type AppointmentInput, type Wanted } from './readAppoi
 import { prepareTelling, whomToTell } from './tellOfSave.ts';
 import { warningsOf } from './warnings.ts';
 import { createAppointment, repeatsToCancel, staysInSeries, updateAppointment } from './writeAppointment.ts';
+import { canMove } from '#sandbox/engines/calendar/canMove.ts';
 
 interface CreateInput {
   idempotencyKey: string;

@@ -1,7 +1,7 @@
-import { lengthenMain } from '#sandbox/engines/visits/freeTimes.ts';
-import { addOnTimeOf } from '#sandbox/engines/visits/segments.ts';
-import { hasUsualLength, segmentsWith } from '#sandbox/engines/visits/usualLength.ts';
-import { twinsIn } from '#sandbox/engines/visits/series.ts';
+import { lengthenMain } from '#sandbox/engines/calendar/freeTimes.ts';
+import { addOnTimeOf } from '#sandbox/engines/menu/segments.ts';
+import { hasUsualLength, segmentsWith } from '#sandbox/engines/calendar/usualLength.ts';
+import { twinsIn } from '#sandbox/engines/calendar/series.ts';
 import { daysApart } from '#sandbox/engines/work/workingDays.ts';
 import type { Appointment, Booking } from '#sandbox/model/appointments.ts';
 import type { Tables } from '#sandbox/world/tables.ts';

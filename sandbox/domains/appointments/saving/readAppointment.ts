@@ -6,14 +6,14 @@ import {
   type SentLine,
   type WholeChoices,
 } from '#sandbox/domains/appointments/prices/readPrices.ts';
-import { openDay } from '#sandbox/engines/visits/conflicts.ts';
-import { assignResources } from '#sandbox/engines/visits/freeTimes.ts';
-import { isOfferedAt, offerOf, offersOfBundle } from '#sandbox/engines/prices/offers.ts';
+import { openDay } from '#sandbox/engines/calendar/conflicts.ts';
+import { assignResources } from '#sandbox/engines/calendar/freeTimes.ts';
+import { isOfferedAt, offerOf, offersOfBundle } from '#sandbox/engines/menu/offers.ts';
 import type { WantedProtection } from '#sandbox/engines/protection/protect.ts';
-import { withAddOnTime } from '#sandbox/engines/visits/segments.ts';
-import type { Rule } from '#sandbox/engines/visits/series.ts';
+import { withAddOnTime } from '#sandbox/engines/menu/segments.ts';
+import type { Rule } from '#sandbox/engines/calendar/series.ts';
 import { seesCalendarOf, visibleLocation } from '#sandbox/engines/access/sight.ts';
-import { isMoved } from '#sandbox/engines/visits/takenDates.ts';
+import { isMoved } from '#sandbox/engines/calendar/takenDates.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { BookedAddOn, Booking } from '#sandbox/model/appointments.ts';

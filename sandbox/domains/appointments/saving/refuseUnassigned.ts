@@ -1,4 +1,4 @@
-import { resourceChoices } from '#sandbox/engines/visits/freeTimes.ts';
+import { resourceChoices } from '#sandbox/engines/calendar/freeTimes.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Booking } from '#sandbox/model/appointments.ts';

@@ -1,12 +1,12 @@
 import { expect, test } from 'vitest';
 import { confirmAppointment } from '#sandbox/engines/automatedMessages/send.ts';
-import { tellOfMove } from '#sandbox/engines/automatedMessages/tellOfMove.ts';
+import { tellOfMove } from '#sandbox/engines/visits/tellOfMove.ts';
 import { bookForClient } from '#sandbox/engines/visits/bookForClient.ts';
-import { openDay } from '#sandbox/engines/visits/conflicts.ts';
+import { openDay } from '#sandbox/engines/calendar/conflicts.ts';
 import { keepSeries } from '#sandbox/engines/visits/everyMinute.ts';
-import { placeVisit, planWish, resourceChoices } from '#sandbox/engines/visits/freeTimes.ts';
+import { placeVisit, planWish, resourceChoices } from '#sandbox/engines/calendar/freeTimes.ts';
 import { mergeClients } from '#sandbox/engines/clients/mergeClients.ts';
-import { counterOf, newOrder, saveOrder } from '#sandbox/engines/orders/counter.ts';
+import { newOrder, saveOrder } from '#sandbox/engines/orders/counter.ts';
 import { addDeposit } from '#sandbox/engines/orders/deposits.ts';
 import { addAppointment } from '#sandbox/engines/orders/fillCart.ts';
 import { lineUp } from '#sandbox/engines/orders/lineUp.ts';
@@ -15,7 +15,7 @@ import { cartOfAppointment } from '#sandbox/engines/prices/appointmentCart.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import { endAppointment } from '#sandbox/engines/protection/endAppointment.ts';
 import { moveBooking, type UpdateType } from '#sandbox/engines/visits/reschedule.ts';
-import { datesOfSeries, type Rule } from '#sandbox/engines/visits/series.ts';
+import { datesOfSeries, type Rule } from '#sandbox/engines/calendar/series.ts';
 import type { Refusal } from '#sandbox/http/answers.ts';
 import { browserOf } from '#sandbox/http/cookies.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
@@ -26,9 +26,12 @@ import { toSeconds, toTimeText } from '#sandbox/world/wallClock.ts';
 import type { TakenDate } from '#src/appointments/wire.ts';
 import { readAppointment, type AppointmentInput } from './readAppointment.ts';
 import { createAppointment, updateAppointment } from './writeAppointment.ts';
+import { counterOf } from '#sandbox/world/counter.ts';
 
 const DAY = '2026-04-16';
+
 const FORTNIGHTS: Rule = { intervalBase: 'WEEKLY', intervalMultiplier: 2, occurrences: 5, endsAt: null };
+
 const ENDLESS: Rule = { intervalBase: 'WEEKLY', intervalMultiplier: 1, occurrences: null, endsAt: null };
 
 function openSalon() {

@@ -1,14 +1,13 @@
 // Whom a saved appointment concerns: at a new time its client, after a correction the wrong client and the right one.
 import { confirmAppointment, sendOfAppointment } from '#sandbox/engines/automatedMessages/send.ts';
 import { waysTo } from '#sandbox/engines/automatedMessages/settings.ts';
-import { tellOfMove } from '#sandbox/engines/automatedMessages/tellOfMove.ts';
+import { tellOfMove } from '#sandbox/engines/visits/tellOfMove.ts';
 import { tellOfVisits, visitsToCome } from '#sandbox/engines/automatedMessages/visitWords.ts';
 import { clientWords } from '#sandbox/engines/messages/clientWords.ts';
 import { tellOfEnding } from '#sandbox/engines/protection/endAppointment.ts';
 import { hasLeft } from '#sandbox/engines/protection/protect.ts';
-import { startOf } from '#sandbox/engines/protection/tellClient.ts';
-import { tellOfRefund } from '#sandbox/engines/protection/tellOfRefund.ts';
-import { readerOf, whoHearsOf } from '#sandbox/engines/visits/companions.ts';
+import { tellOfRefund } from '#sandbox/engines/automatedMessages/tellOfRefund.ts';
+import { readerOf, whoHearsOf } from '#sandbox/engines/calendar/companions.ts';
 import type { UpdateType } from '#sandbox/engines/visits/reschedule.ts';
 import { clientNames } from '#sandbox/engines/access/sight.ts';
 import { daysApart } from '#sandbox/engines/work/workingDays.ts';
@@ -17,9 +16,10 @@ import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { DAY, momentText } from '#sandbox/world/wallClock.ts';
 import type { WhomToTell } from '#src/appointments/shared/rescheduleAnswers.ts';
-import { movedServices } from '#sandbox/engines/visits/movedServices.ts';
+import { movedServices } from '#sandbox/engines/calendar/movedServices.ts';
 import type { Wanted } from './readAppointment.ts';
 import { staysInSeries } from './writeAppointment.ts';
+import { startOf } from '#sandbox/engines/calendar/startOf.ts';
 
 /** How the save changes the client's way, counted from the day that is wanted. */
 function movesOf(tables: Tables, { id }: Appointment, { items, date, locationId }: Wanted) {

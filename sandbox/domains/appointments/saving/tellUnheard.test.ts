@@ -1,7 +1,6 @@
 // Who hears of a change that its road tells nobody of.
 import { beforeAll, expect, test } from 'vitest';
 import { mergeClients } from '#sandbox/engines/clients/mergeClients.ts';
-import { counterOf } from '#sandbox/engines/orders/counter.ts';
 import { addDeposit } from '#sandbox/engines/orders/deposits.ts';
 import { endAppointment, tellOfEnding } from '#sandbox/engines/protection/endAppointment.ts';
 import { bookForClient } from '#sandbox/engines/visits/bookForClient.ts';
@@ -14,6 +13,7 @@ import { toSeconds } from '#sandbox/world/wallClock.ts';
 import { World } from '#sandbox/world/World.ts';
 import { readAppointment, type AppointmentInput } from './readAppointment.ts';
 import { createAppointment, updateAppointment } from './writeAppointment.ts';
+import { counterOf } from '#sandbox/world/counter.ts';
 
 const [DAY, NEXT_DAY] = ['2026-04-16', '2026-04-17'];
 
@@ -100,6 +100,7 @@ function openSalon() {
 }
 
 type Salon = ReturnType<typeof openSalon>;
+
 const WEEKLY = { intervalBase: 'WEEKLY', intervalMultiplier: 1, occurrences: 3, endsAt: null } as const;
 
 test.each<[string, (salon: Salon) => () => void, { clients?: string[]; team?: string[] }]>([

@@ -1,6 +1,6 @@
 // What is in the way of a visit that has been saved in spite of it.
-import { serviceOf } from '#sandbox/engines/visits/calendarDay.ts';
-import { openDay } from '#sandbox/engines/visits/conflicts.ts';
+import { serviceOf } from '#sandbox/engines/calendar/calendarDay.ts';
+import { openDay } from '#sandbox/engines/calendar/conflicts.ts';
 import { clientNames, seesAppointment } from '#sandbox/engines/access/sight.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Booking } from '#sandbox/model/appointments.ts';

@@ -1,5 +1,4 @@
-import { authorOf, noteActivity, watchAppointment } from '#sandbox/engines/visits/appointmentActivity.ts';
-import { counterOf } from '#sandbox/engines/orders/counter.ts';
+import { authorOf, noteActivity, watchAppointment } from '#sandbox/engines/calendar/appointmentActivity.ts';
 import { stopDepositPayments } from '#sandbox/engines/orders/deposits.ts';
 import {
   followAppointment,
@@ -9,17 +8,10 @@ import {
 import { storePurchaseOrder } from '#sandbox/engines/prices/appointmentCart.ts';
 import { endAppointment } from '#sandbox/engines/protection/endAppointment.ts';
 import { hasLeft, leaveClient, refuseUnlessClientCanLeave } from '#sandbox/engines/protection/protect.ts';
-import {
-  awaitAnew,
-  canMove,
-  goesOnWith,
-  hasBegun,
-  type UpdateType,
-} from '#sandbox/engines/visits/reschedule.ts';
-import { datesOfSeries, hasSameEnd, hasSamePace, type Rule } from '#sandbox/engines/visits/series.ts';
+import { awaitAnew, goesOnWith, type UpdateType } from '#sandbox/engines/visits/reschedule.ts';
+import { datesOfSeries, hasSameEnd, hasSamePace, type Rule } from '#sandbox/engines/calendar/series.ts';
 import { changesAppointment } from '#sandbox/engines/access/sight.ts';
-import { tellingOthers, tellTeamOfVisit } from '#sandbox/engines/messages/staffNotifications.ts';
-import { isMoved, type PlannedVisit, refuseTakenDates } from '#sandbox/engines/visits/takenDates.ts';
+import { isMoved, type PlannedVisit, refuseTakenDates } from '#sandbox/engines/calendar/takenDates.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import { labelFor } from '#sandbox/salons/book.ts';
@@ -28,6 +20,10 @@ import { nextDay, readDay, todayAt } from '#sandbox/world/wallClock.ts';
 import { BOOKING_STATUS } from '#src/core/wire.ts';
 import { inputForRepeat } from './inputForRepeat.ts';
 import { bookedOn, readAppointment, type Wanted } from './readAppointment.ts';
+import { tellingOthers } from '#sandbox/world/tellTeam.ts';
+import { counterOf } from '#sandbox/world/counter.ts';
+import { tellTeamOfVisit } from '#sandbox/engines/calendar/tellTeamOfVisit.ts';
+import { canMove, hasBegun } from '#sandbox/engines/calendar/canMove.ts';
 
 const dateOf = (tables: Tables, { id }: Appointment) =>
   tables

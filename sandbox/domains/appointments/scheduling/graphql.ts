@@ -1,4 +1,4 @@
-import { openDay, type Day, type Placed } from '#sandbox/engines/visits/conflicts.ts';
+import { openDay, type Day, type Placed } from '#sandbox/engines/calendar/conflicts.ts';
 import {
   lengthenMain,
   placeTogether,
@@ -8,7 +8,7 @@ import {
   teamAt,
   type Plan,
   type Wish,
-} from '#sandbox/engines/visits/freeTimes.ts';
+} from '#sandbox/engines/calendar/freeTimes.ts';
 import { seesCalendarOf, visibleLocation } from '#sandbox/engines/access/sight.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
@@ -16,7 +16,9 @@ import type { Visit } from '#sandbox/http/Visit.ts';
 import { daysBetween, readDay, toTimeText } from '#sandbox/world/wallClock.ts';
 
 const SHORTEST_STEP = 300;
+
 const MOST_DAYS = 100;
+
 const MOST_ITEMS = 40;
 
 type LevelInput = Omit<Wish, 'level' | 'employeeId'> & {

@@ -1,4 +1,4 @@
-import { versionOf } from '#sandbox/engines/onWire/menu.ts';
+import { versionOf } from '#sandbox/engines/menu/menuOnWire.ts';
 import type { Waitlist } from '#sandbox/engines/waitlist/openWaitlist.ts';
 import { currentItemsOf, valueOf, type ResolvedItem } from '#sandbox/engines/waitlist/wantedItems.ts';
 import type { WaitlistEntry } from '#sandbox/model/waitlist.ts';

@@ -1,6 +1,6 @@
 import { presentClient } from '#sandbox/engines/clients/presentClient.ts';
-import { presentPlaceOf } from '#sandbox/engines/locations/presentPlace.ts';
-import { teamAt } from '#sandbox/engines/visits/freeTimes.ts';
+import { presentPlaceOf } from '#sandbox/engines/access/presentPlace.ts';
+import { teamAt } from '#sandbox/engines/calendar/freeTimes.ts';
 import { visibleLocation } from '#sandbox/engines/access/sight.ts';
 import { endOf, startOf } from '#sandbox/engines/waitlist/openWaitlist.ts';
 import { resolveItem } from '#sandbox/engines/waitlist/wantedItems.ts';

@@ -3,11 +3,10 @@ import { changed } from '#sandbox/http/changed.ts';
 import { readDays, readRange } from '#sandbox/http/sentTimes.ts';
 import { invalid, Refusal } from '#sandbox/http/answers.ts';
 import { visibleLocation } from '#sandbox/engines/access/sight.ts';
-import { presentPlaceOf } from '#sandbox/engines/locations/presentPlace.ts';
+import { presentPlaceOf } from '#sandbox/engines/access/presentPlace.ts';
 import { moveBlockedTime, splitBlockedTime } from '#sandbox/engines/work/splitBlockedTime.ts';
 import { daysApart, isBlockedOn } from '#sandbox/engines/work/workingDays.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
-
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { BlockedTime, BlockedTimeType, Repeat } from '#sandbox/model/shifts.ts';
 import { readDay } from '#sandbox/world/wallClock.ts';

@@ -1,4 +1,4 @@
-import { offerOf } from '#sandbox/engines/prices/offers.ts';
+import { offerOf } from '#sandbox/engines/menu/offers.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 

@@ -1,4 +1,3 @@
-import { appointmentsOf, upcomingBookings } from '#sandbox/engines/work/departures.ts';
 import { demandConfirmed, dependent } from '#sandbox/http/dependents.ts';
 import { dropDaysElsewhere, joinLocation } from '#sandbox/engines/work/joinLocation.ts';
 import { rememberPlaces } from '#sandbox/engines/work/employment.ts';
@@ -6,6 +5,7 @@ import { visibleLocation } from '#sandbox/engines/access/sight.ts';
 import { noContent, invalid } from '#sandbox/http/answers.ts';
 import { changed } from '#sandbox/http/changed.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
+import { appointmentsOf, upcomingBookings } from '#sandbox/engines/calendar/toCome.ts';
 
 export default restDomain({
   /** From now on exactly these people work there. The others keep their shifts and bookings. */

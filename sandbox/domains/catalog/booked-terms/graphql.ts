@@ -1,4 +1,4 @@
-import { levelTermsOf, requirementsOf } from '#sandbox/engines/onWire/menu.ts';
+import { levelTermsOf, requirementsOf } from '#sandbox/engines/menu/menuOnWire.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import type { ResourceNeed, Service } from '#sandbox/model/catalog.ts';
 

@@ -4,7 +4,7 @@ import {
   locationIdsOf,
   requirementsOf,
   versionOf,
-} from '#sandbox/engines/onWire/menu.ts';
+} from '#sandbox/engines/menu/menuOnWire.ts';
 import { earnsCommission } from '#sandbox/domains/catalog/earnsCommission.ts';
 import { isAmount, undeleted } from '#sandbox/http/sentFields.ts';
 import { campaignsOf } from '#sandbox/engines/wages/commissionCampaigns.ts';

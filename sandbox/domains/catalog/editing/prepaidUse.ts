@@ -1,13 +1,13 @@
 // Clients pay for services and products in advance: with packages, memberships and vouchers.
-import { campaignsOffering } from '#sandbox/engines/messages/campaignsToCome.ts';
+import { campaignsOffering } from '#sandbox/engines/rewards/campaignsToCome.ts';
 import { demandConfirmed, dependent } from '#sandbox/http/dependents.ts';
 import { isMembershipValid } from '#sandbox/engines/prepaid/memberships.ts';
-import { coveredBy, isOffMenu, isUseless } from '#sandbox/engines/prepaid/offMenu.ts';
+import { coveredBy, isOffMenu, isUseless } from '#sandbox/engines/menu/offMenu.ts';
 import {
   countSessions,
   isUsable,
   usesLeftOf as sessionsLeftOf,
-} from '#sandbox/engines/prepaid/packageState.ts';
+} from '#sandbox/engines/prices/packageState.ts';
 import { remainingValueOf, valuableStatusOf } from '#sandbox/engines/prepaid/valuables.ts';
 import { sumOf } from '#sandbox/engines/prices/amounts.ts';
 import { sessionsOf, usesLeftOf } from '#sandbox/engines/prices/ledgers.ts';

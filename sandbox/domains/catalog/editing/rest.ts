@@ -1,4 +1,11 @@
-import { groupsOf, isBundle, levelsOf, menuIdOf, menuOf, servicesIn } from '#sandbox/engines/onWire/menu.ts';
+import {
+  groupsOf,
+  isBundle,
+  levelsOf,
+  menuIdOf,
+  menuOf,
+  servicesIn,
+} from '#sandbox/engines/menu/menuOnWire.ts';
 import { readGroupFields } from '#sandbox/domains/catalog/menu/readGroupFields.ts';
 import { undeleted } from '#sandbox/http/sentFields.ts';
 import { isConfirmedIn } from '#sandbox/http/dependents.ts';
@@ -13,6 +20,7 @@ import { profilesLeftEmpty } from './saveBundle.ts';
 import { demandThat } from './saveService.ts';
 
 type Entry = Service | Bundle;
+
 type Shared = Partial<MenuEntry & Pick<Entry, 'archived' | 'groupId' | 'sortingId'>>;
 
 interface Command<Attributes> {

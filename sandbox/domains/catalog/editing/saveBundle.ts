@@ -1,4 +1,4 @@
-import { locationIdsOf, menuOf } from '#sandbox/engines/onWire/menu.ts';
+import { locationIdsOf, menuOf } from '#sandbox/engines/menu/menuOnWire.ts';
 import { isAmount, undeleted } from '#sandbox/http/sentFields.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { Visit } from '#sandbox/http/Visit.ts';

@@ -1,7 +1,6 @@
 import { earnsCommission } from '#sandbox/domains/catalog/earnsCommission.ts';
-import { levelsOf, menuOf } from '#sandbox/engines/onWire/menu.ts';
+import { levelsOf, menuOf } from '#sandbox/engines/menu/menuOnWire.ts';
 import { readRanges } from '#sandbox/domains/catalog/resources/saveResource.ts';
-import { appointmentsOf, isToCome } from '#sandbox/engines/work/departures.ts';
 import { dependent } from '#sandbox/http/dependents.ts';
 import { isAmount, undeleted } from '#sandbox/http/sentFields.ts';
 import { changeItems } from '#sandbox/engines/wages/commissionCampaigns.ts';
@@ -26,6 +25,7 @@ import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import type { CommissionItem } from '#src/team/wire.ts';
 import { type CommissionOverride, toCommissionItem } from './commissionsOfService.ts';
 import { endPackagesWith } from './prepaidUse.ts';
+import { appointmentsOf, isToCome } from '#sandbox/engines/calendar/toCome.ts';
 
 interface SentVariant extends Pick<PricingLevel, 'id' | 'name' | 'price' | 'priceType'> {
   timeSegments: (Omit<Segment, 'type'> & { durationType: string })[];

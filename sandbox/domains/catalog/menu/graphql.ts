@@ -1,4 +1,4 @@
-import { offersOfBundle } from '#sandbox/engines/prices/offers.ts';
+import { offersOfBundle } from '#sandbox/engines/menu/offers.ts';
 import { connectionByPlace, type Paging } from '#sandbox/graphql/connection.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import type { AddOnGroup, Bundle, Service, ServiceGroup } from '#sandbox/model/catalog.ts';
@@ -17,7 +17,7 @@ import {
   roomsOf,
   servicesIn,
   versionOf,
-} from '#sandbox/engines/onWire/menu.ts';
+} from '#sandbox/engines/menu/menuOnWire.ts';
 
 interface MenuFilters {
   type?: 'SERVICE' | 'PACKAGE';

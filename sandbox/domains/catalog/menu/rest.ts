@@ -1,5 +1,5 @@
 import { readGroupFields } from './readGroupFields.ts';
-import { isOfferedAt } from '#sandbox/engines/prices/offers.ts';
+import { isOfferedAt } from '#sandbox/engines/menu/offers.ts';
 import { jsonApi, link, links, resource, type Resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import type { Bundle, Service } from '#sandbox/model/catalog.ts';
@@ -14,7 +14,7 @@ import {
   requirementsOf,
   roomsOf,
   versionOf,
-} from '#sandbox/engines/onWire/menu.ts';
+} from '#sandbox/engines/menu/menuOnWire.ts';
 
 const idsOf = (rows: readonly { id: string }[]) => rows.map(({ id }) => id);
 

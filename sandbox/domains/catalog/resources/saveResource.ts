@@ -1,5 +1,5 @@
 import { visibleLocation } from '#sandbox/engines/access/sight.ts';
-import { roomsOf } from '#sandbox/engines/onWire/menu.ts';
+import { roomsOf } from '#sandbox/engines/menu/menuOnWire.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Resource, Service } from '#sandbox/model/catalog.ts';

@@ -1,13 +1,13 @@
 import type { Block, Document } from '#sandbox/documents/Document.ts';
 import { labelResources, productResource } from '#sandbox/domains/catalog/inventory/productOnWire.ts';
 import { supplierResource } from '#sandbox/domains/catalog/suppliers/supplierOnWire.ts';
-import { addressLine } from '#sandbox/engines/sales/seller.ts';
 import { jsonApi, link, resource } from '#sandbox/http/jsonApi.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { teamNameOf } from '#sandbox/model/business.ts';
 import { costOf, type StockOrder, totalCostOf } from '#sandbox/model/stockOrders.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { payableQuantityOf } from '#src/catalog/wire.ts';
+import { addressLine } from '#sandbox/engines/messages/addressLine.ts';
 
 export function orderResource(tables: Tables, order: StockOrder) {
   const { id, referenceNumber, type, status, expectedDate, createdAt, supplierId } = order;

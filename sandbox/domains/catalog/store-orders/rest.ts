@@ -1,10 +1,8 @@
 import { feedAnswer } from '#sandbox/domains/catalog/inventory/feedOnWire.ts';
-import { counterOf } from '#sandbox/engines/orders/counter.ts';
-import { methodIdOf } from '#sandbox/engines/sales/paymentKinds.ts';
-import { partsOfEverything, refund, waysBack } from '#sandbox/engines/sales/refund.ts';
-import { leftOfStoreOrder, setStoreOrderStatus } from '#sandbox/engines/sales/refundedStoreOrder.ts';
+import { methodIdOf } from '#sandbox/engines/payments/paymentKinds.ts';
+import { partsOfEverything, refund, waysBack } from '#sandbox/engines/refunds/refund.ts';
+import { leftOfStoreOrder, setStoreOrderStatus } from '#sandbox/engines/refunds/refundedStoreOrder.ts';
 import { senderOf } from '#sandbox/engines/messages/sender.ts';
-import { addressLine } from '#sandbox/engines/sales/seller.ts';
 import { refundableOf } from '#sandbox/engines/sales/refundable.ts';
 import { clientNames, visibleLocation } from '#sandbox/engines/access/sight.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
@@ -14,6 +12,8 @@ import type { Visit } from '#sandbox/http/Visit.ts';
 import type { StoreOrder } from '#sandbox/model/storeOrders.ts';
 import { storefrontStatusesAfter } from '#src/checkout/wire.ts';
 import { subtractAmounts } from '#src/localisation/money/money.ts';
+import { counterOf } from '#sandbox/world/counter.ts';
+import { addressLine } from '#sandbox/engines/messages/addressLine.ts';
 
 const ITEM = 'pannock-backoffice-order-items';
 

@@ -1,4 +1,4 @@
-import { dependentsOfVoucher } from '#sandbox/engines/messages/campaignsToCome.ts';
+import { dependentsOfVoucher } from '#sandbox/engines/rewards/campaignsToCome.ts';
 import { demandConfirmed, isConfirmedIn } from '#sandbox/http/dependents.ts';
 import {
   demandValid,
@@ -14,7 +14,7 @@ import { attributesOf, jsonApi, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import type { VoucherTemplate } from '#sandbox/model/prepaidTemplates.ts';
 import { GIFT_CARD_VALIDITY_PERIODS } from '#src/catalog/wire.ts';
-import { redeemableOn } from '#sandbox/engines/onWire/menu.ts';
+import { redeemableOn } from '#sandbox/engines/menu/menuOnWire.ts';
 
 type Fields = Omit<VoucherTemplate, 'id' | 'businessId' | 'sortingId' | 'deletedAt'>;
 

@@ -1,8 +1,7 @@
 import { numberIn } from '#sandbox/http/sentFields.ts';
-import { counterOf } from '#sandbox/engines/orders/counter.ts';
 import { cartOfAppointment } from '#sandbox/engines/prices/appointmentCart.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
-import { lengthOf } from '#sandbox/engines/visits/segments.ts';
+import { lengthOf } from '#sandbox/engines/menu/segments.ts';
 import { clientNames, seesBooking, visibleLocation } from '#sandbox/engines/access/sight.ts';
 import { jsonApi, link, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
@@ -13,6 +12,7 @@ import { fold } from '#sandbox/world/List.ts';
 import { daysBetween } from '#sandbox/world/wallClock.ts';
 import { isCancelledOrNoShow } from '#src/appointments/wire.ts';
 import type { WireMeta } from '#src/core/wire.ts';
+import { counterOf } from '#sandbox/world/counter.ts';
 
 const MOST_ROWS = 100;
 

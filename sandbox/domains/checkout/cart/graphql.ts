@@ -2,7 +2,6 @@ import { detailsOnWire } from '#sandbox/engines/onWire/itemsOnWire.ts';
 import { type OrderOnWire, orderOnWire } from '#sandbox/engines/onWire/orderOnWire.ts';
 import { appointmentIdsOf } from '#sandbox/engines/orders/balance.ts';
 import {
-  counterOf,
   keepsAppointments,
   newOrder,
   openOrder,
@@ -25,7 +24,7 @@ import {
 import { followPrices } from '#sandbox/engines/orders/followAppointment.ts';
 import { keepVisits } from '#sandbox/engines/orders/swapServices.ts';
 import { ownCartWith } from '#sandbox/engines/orders/idleCarts.ts';
-import { presentPlaceOf } from '#sandbox/engines/locations/presentPlace.ts';
+import { presentPlaceOf } from '#sandbox/engines/access/presentPlace.ts';
 import { giftCardItem, refuseWorthlessGiftCards } from '#sandbox/engines/prepaid/prepaidItems.ts';
 import {
   isPositive,
@@ -47,6 +46,7 @@ import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Item, Order } from '#sandbox/model/orders.ts';
 import { isCancelledOrNoShow } from '#src/appointments/wire.ts';
 import { CUSTOM_GIFT_CARD } from '#src/checkout/wire.ts';
+import { counterOf } from '#sandbox/world/counter.ts';
 
 interface Beginning {
   locationId?: string | null;

@@ -1,13 +1,13 @@
 import type { OrderOnWire } from '#sandbox/engines/onWire/orderOnWire.ts';
 import { balanceOfCart, depositsFor } from '#sandbox/engines/orders/balance.ts';
-import { counterOf, refuseIfPaying, saveOrder } from '#sandbox/engines/orders/counter.ts';
+import { refuseIfPaying, saveOrder } from '#sandbox/engines/orders/counter.ts';
 import { addDeposit, returnDeposit, tellOfDeposits } from '#sandbox/engines/orders/deposits.ts';
 import { lineUp, paymentMethodsOf, type WantedPayment } from '#sandbox/engines/orders/lineUp.ts';
 import { awaitAnswer } from '#sandbox/engines/orders/pay.ts';
 import { openCharge } from '#sandbox/engines/payments/charges.ts';
 import { isPositive, readAmount, refusedOrder } from '#sandbox/engines/prices/amounts.ts';
 import { cartOfAppointment } from '#sandbox/engines/prices/appointmentCart.ts';
-import { refuseUnlessAllGoBack } from '#sandbox/engines/sales/paymentKinds.ts';
+import { refuseUnlessAllGoBack } from '#sandbox/engines/payments/paymentKinds.ts';
 import { visibleAppointment } from '#sandbox/engines/access/sight.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
@@ -16,6 +16,7 @@ import type { Deposit } from '#sandbox/model/orders.ts';
 import { isFinalBookingStatus } from '#src/appointments/wire.ts';
 import type { OrderPaymentMethodType } from '#src/checkout/wire.ts';
 import { compareAmounts } from '#src/localisation/money/money.ts';
+import { counterOf } from '#sandbox/world/counter.ts';
 
 interface WantedDeposit extends Pick<WantedPayment, 'amount' | 'paymentDetails'> {
   appointmentId: string;

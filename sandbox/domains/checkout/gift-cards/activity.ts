@@ -1,11 +1,11 @@
 import { refundedValueOf } from '#sandbox/engines/prepaid/refundedValue.ts';
-import { endOfDay, latestFirst, withdrawalOf } from '#sandbox/engines/prepaid/sold.ts';
+import { endOfDay, latestFirst, withdrawalOf } from '#sandbox/engines/prices/sold.ts';
 import { valuableStatusOf } from '#sandbox/engines/prepaid/valuables.ts';
 import { isPositive } from '#sandbox/engines/prices/amounts.ts';
-import type { Till } from '#sandbox/engines/prices/discounts.ts';
 import type { GiftCard } from '#sandbox/model/soldPrepaid.ts';
 import type { WireRow } from '#src/core/wire.ts';
 import { addAmounts, compareAmounts } from '#src/localisation/money/money.ts';
+import type { Till } from '#sandbox/world/counter.ts';
 
 type Entry = WireRow<'gift-card-activities'>;
 

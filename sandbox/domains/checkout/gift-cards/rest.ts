@@ -1,9 +1,8 @@
 import type { ClientWords } from '#sandbox/engines/messages/clientWords.ts';
 import { demandValid, readText } from '#sandbox/http/sentFields.ts';
 import { personOnWire } from '#sandbox/engines/onWire/soldOnWire.ts';
-
-import { counterOf, seesSale } from '#sandbox/engines/orders/counter.ts';
-import { withdrawalOf } from '#sandbox/engines/prepaid/sold.ts';
+import { seesSale } from '#sandbox/engines/orders/counter.ts';
+import { withdrawalOf } from '#sandbox/engines/prices/sold.ts';
 import {
   changeExpiry,
   findByCode,
@@ -21,6 +20,7 @@ import type { GiftCard } from '#sandbox/model/soldPrepaid.ts';
 import { readDay } from '#sandbox/world/wallClock.ts';
 import { GIFT_CARD_MESSAGE_LIMIT } from '#src/checkout/wire.ts';
 import { giftCardActivityOf } from './activity.ts';
+import { counterOf } from '#sandbox/world/counter.ts';
 
 /** A gift card's code is as good as money, so only people who may see all gift cards or its sale see it. */
 const seesCode = (visit: Visit, { saleId }: GiftCard) =>

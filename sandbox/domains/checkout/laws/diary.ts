@@ -1,6 +1,6 @@
 // Who and what is taken at which time.
-import { serviceOf } from '#sandbox/engines/visits/calendarDay.ts';
-import { openDay } from '#sandbox/engines/visits/conflicts.ts';
+import { serviceOf } from '#sandbox/engines/calendar/calendarDay.ts';
+import { openDay } from '#sandbox/engines/calendar/conflicts.ts';
 import { SALON } from '#sandbox/laws/requests.ts';
 import type { Salon } from '#sandbox/laws/Salon.ts';
 import type { Booking } from '#sandbox/model/appointments.ts';

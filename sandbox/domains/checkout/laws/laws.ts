@@ -1,6 +1,5 @@
 // Money and the diary.
 import { earnedLines } from '#sandbox/engines/wages/payLines.ts';
-import { ledgerOf } from '#sandbox/engines/loyalty/ledger.ts';
 import { keepWallets } from '#sandbox/engines/wallets/keepWallets.ts';
 import { lawsOf } from '#sandbox/laws/Field.ts';
 import { addDays, differences, pounds, sumOf, tally, timeOf, total } from '#sandbox/laws/numbers.ts';
@@ -8,6 +7,7 @@ import { SALON } from '#sandbox/laws/requests.ts';
 import type { Salon } from '#sandbox/laws/Salon.ts';
 import { diaryOf } from './diary.ts';
 import { moneyOf } from './money.ts';
+import { ledgerOf } from '#sandbox/world/ledger.ts';
 
 /** Until when pay that is due has been offered and paid. */
 const PATIENCE_IN_DAYS = 16;

@@ -1,5 +1,5 @@
 // Where money is said to be: in payments, sales, deposits, drafts and wallets.
-import { ELECTRONIC } from '#sandbox/engines/sales/paymentKinds.ts';
+import { ELECTRONIC } from '#sandbox/engines/payments/paymentKinds.ts';
 import { cents, dateOf, sumOf, tally, total } from '#sandbox/laws/numbers.ts';
 import { SALON } from '#sandbox/laws/requests.ts';
 import type { Salon } from '#sandbox/laws/Salon.ts';
@@ -10,12 +10,14 @@ import type { OrderPaymentMethodType } from '#src/checkout/wire.ts';
 
 /** What else wallets get and give. */
 const OTHER_MONEY = /^(fee|pay|payout|transfer|charge|top-up|loan|departure)-/;
+
 const TAKEN_MONEY = /^(payment|deposit)-/;
 
 /** By day, place and way, in cents. */
 type Money = ReadonlyMap<string, number>;
 
 const saleLines = ({ items, serviceCharges }: Sale) => [...items, ...serviceCharges];
+
 const isByCard = (way: string) => way in ELECTRONIC || way.endsWith('_CREDIT');
 
 export function moneyOf(salon: Salon) {

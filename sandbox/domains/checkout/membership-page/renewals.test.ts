@@ -1,17 +1,18 @@
 import { expect, test } from 'vitest';
 import soldMemberships from '#sandbox/domains/checkout/sold-memberships/rest.ts';
 import { historyOf } from '#sandbox/domains/checkout/sold-memberships/history.ts';
-import { counterOf, newOrder, saveCart } from '#sandbox/engines/orders/counter.ts';
+import { newOrder, saveCart } from '#sandbox/engines/orders/counter.ts';
 import { addItem } from '#sandbox/engines/orders/fillCart.ts';
 import { lineUp } from '#sandbox/engines/orders/lineUp.ts';
 import { takePayments } from '#sandbox/engines/orders/pay.ts';
-import { notificationsFor } from '#sandbox/engines/messages/staffNotifications.ts';
+import { notificationsFor } from '#sandbox/engines/access/seenNotifications.ts';
 import { membershipStatusOf } from '#sandbox/engines/prepaid/memberships.ts';
-import { seeToRenewals } from '#sandbox/engines/prepaid/renew.ts';
+import { seeToRenewals } from '#sandbox/engines/orders/renewMemberships.ts';
 import { placeOf } from '#sandbox/engines/prepaid/renewals.ts';
-import { voidSale } from '#sandbox/engines/sales/voidSale.ts';
+import { voidSale } from '#sandbox/engines/refunds/voidSale.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import page from './rest.ts';
+import { counterOf } from '#sandbox/world/counter.ts';
 
 const HOUR = 3_600_000;
 

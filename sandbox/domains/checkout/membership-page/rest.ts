@@ -2,16 +2,16 @@
 import type { Telling } from '#sandbox/engines/messages/clientWords.ts';
 import { invalidLink } from '#sandbox/engines/messages/invalidLink.ts';
 import { pageWords, type PageWords } from '#sandbox/engines/messages/pageWords.ts';
-import { counterFor, type Counter } from '#sandbox/engines/orders/counter.ts';
 import { addCardOnFile, describeCard, TEST_CARDS } from '#sandbox/engines/payments/cards.ts';
-import { cancelMembership, renewByCard } from '#sandbox/engines/prepaid/renew.ts';
-import { daysAfter, isDue, latestPeriodOf, type Period } from '#sandbox/engines/prepaid/periods.ts';
+import { cancelMembership, renewByCard } from '#sandbox/engines/orders/renewMemberships.ts';
+import { daysAfter, isDue, latestPeriodOf, type Period } from '#sandbox/engines/prices/periods.ts';
 import { cardOf, nextOffer, type Offer } from '#sandbox/engines/prepaid/renewals.ts';
 import { describeRhythm, opensMembership } from '#sandbox/engines/prepaid/tellMember.ts';
-import { takesCards } from '#sandbox/engines/protection/fees.ts';
 import { clientPage, escapeHtml } from '#sandbox/http/clientPage.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
 import type { MembershipRenewal } from '#sandbox/model/memberships.ts';
+import { counterFor, type Counter } from '#sandbox/world/counter.ts';
+import { takesCards } from '#sandbox/engines/payments/takesCards.ts';
 
 const CARDS = Object.values(TEST_CARDS);
 

@@ -1,7 +1,7 @@
-import { counterOf } from '#sandbox/engines/orders/counter.ts';
 import { membershipsFor, sessionsOf } from '#sandbox/engines/prices/ledgers.ts';
 import { jsonApi, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
+import { counterOf } from '#sandbox/world/counter.ts';
 
 export default restDomain({
   // Memberships that could cover a service today.

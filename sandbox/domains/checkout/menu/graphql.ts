@@ -1,4 +1,4 @@
-import { offerOf, offersOfBundle } from '#sandbox/engines/prices/offers.ts';
+import { offerOf, offersOfBundle } from '#sandbox/engines/menu/offers.ts';
 import { sumOf } from '#sandbox/engines/prices/amounts.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';

@@ -3,7 +3,6 @@ import {
   metadataOf,
   optionsOnWire,
   wholeDiscountOnWire,
-  nameLine,
 } from '#sandbox/engines/onWire/itemsOnWire.ts';
 import { orderOnWire, type OrderOnWire } from '#sandbox/engines/onWire/orderOnWire.ts';
 import { appointmentIdsOf } from '#sandbox/engines/orders/balance.ts';
@@ -16,6 +15,7 @@ import type { Order } from '#sandbox/model/orders.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { todayAt } from '#sandbox/world/wallClock.ts';
 import { findOrders, sortOrders, type OrderFilter, type OrderSort } from './listOrders.ts';
+import { nameLine } from '#sandbox/engines/prices/nameLine.ts';
 
 interface Page {
   first: number;

@@ -1,7 +1,6 @@
 import type { OrderOnWire } from '#sandbox/engines/onWire/orderOnWire.ts';
 import { balanceOf } from '#sandbox/engines/orders/balance.ts';
 import {
-  counterOf,
   isRunning,
   openOrder,
   orderAtCheckout,
@@ -20,6 +19,7 @@ import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { IntendedPayment, Order, Payment } from '#sandbox/model/orders.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
+import { counterOf } from '#sandbox/world/counter.ts';
 
 type Sent<Input = unknown> = { input: Input & { orderId: string } };
 

@@ -1,4 +1,3 @@
-import { counterOf } from '#sandbox/engines/orders/counter.ts';
 import { offeredItems } from '#sandbox/engines/orders/fillCart.ts';
 import { refusedOrder, sumOf } from '#sandbox/engines/prices/amounts.ts';
 import { emptyCart } from '#sandbox/engines/prices/items.ts';
@@ -10,6 +9,7 @@ import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Item, QuickSaleTile } from '#sandbox/model/orders.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { MOST_QUICK_SALE_ITEMS } from '#src/checkout/wire.ts';
+import { counterOf } from '#sandbox/world/counter.ts';
 
 type Wanted = Pick<QuickSaleTile, 'itemType' | 'itemId'>;
 

@@ -3,12 +3,12 @@ import { writePdf } from '#sandbox/documents/writePdf.ts';
 import { addEvent } from '#sandbox/domains/checkout/sales/activity.ts';
 import { readText, refusedField } from '#sandbox/http/sentFields.ts';
 import { visibleSale } from '#sandbox/engines/orders/counter.ts';
-import { bookingPath } from '#sandbox/engines/automatedMessages/write.ts';
 import { noContent, page, Refusal } from '#sandbox/http/answers.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
 import { attributesOf, jsonApi, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
 import { addressOfPdf, mailPaper, receiptOf, voucherPaperOf } from '#sandbox/engines/sales/receipt.ts';
+import { bookingPath } from '#sandbox/engines/messages/salonsPage.ts';
 
 const saleOf = (request: RestRequest) => visibleSale(request, request.params.id!);
 

@@ -1,4 +1,4 @@
-import { counterOf, orderAtCheckout } from '#sandbox/engines/orders/counter.ts';
+import { orderAtCheckout } from '#sandbox/engines/orders/counter.ts';
 import { giftCardAtCounter, voucherAtCounter } from '#sandbox/engines/prepaid/paying.ts';
 import { giftCardsOnSale } from '#sandbox/engines/prepaid/prepaidItems.ts';
 import { findByCode, valuableStatusOf } from '#sandbox/engines/prepaid/valuables.ts';
@@ -7,6 +7,7 @@ import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { GiftCard, SoldVoucher } from '#sandbox/model/soldPrepaid.ts';
 import type { RedemptionErrorCode } from '#src/checkout/wire.ts';
+import { counterOf } from '#sandbox/world/counter.ts';
 
 interface Asked {
   orderId: string;

@@ -1,10 +1,10 @@
-import { correlationIdOf, describeLine, nameLine } from '#sandbox/engines/onWire/itemsOnWire.ts';
-import { counterOf, visibleSale } from '#sandbox/engines/orders/counter.ts';
-import { withdrawalOf } from '#sandbox/engines/prepaid/sold.ts';
+import { correlationIdOf, describeLine } from '#sandbox/engines/onWire/itemsOnWire.ts';
+import { visibleSale } from '#sandbox/engines/orders/counter.ts';
+import { withdrawalOf } from '#sandbox/engines/prices/sold.ts';
 import { strandedSessions } from '#sandbox/engines/prepaid/uses.ts';
-import { isPositive, readAmount, smallerOf } from '#sandbox/engines/prices/amounts.ts';
+import { isPositive, readAmount, smallerOf, addUp } from '#sandbox/engines/prices/amounts.ts';
 import { chargedFor } from '#sandbox/engines/prices/priceCart.ts';
-import { methodIdOf, namePayment } from '#sandbox/engines/sales/paymentKinds.ts';
+import { methodIdOf, namePayment } from '#sandbox/engines/payments/paymentKinds.ts';
 import {
   partsOfAmount,
   partsOfChoice,
@@ -15,9 +15,9 @@ import {
   waysBack,
   type ChosenParts,
   type RefundedParts,
-} from '#sandbox/engines/sales/refund.ts';
-import { addUp, portionOf, refundableOf, type Refundable } from '#sandbox/engines/sales/refundable.ts';
-import { isUnclaimed } from '#sandbox/engines/sales/refundedStoreOrder.ts';
+} from '#sandbox/engines/refunds/refund.ts';
+import { portionOf, refundableOf, type Refundable } from '#sandbox/engines/sales/refundable.ts';
+import { isUnclaimed } from '#sandbox/engines/refunds/refundedStoreOrder.ts';
 import { earnerIn, partPaidByCard } from '#sandbox/engines/wallets/whoseMoney.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
@@ -27,6 +27,8 @@ import type { Sale, SaleItem } from '#sandbox/model/sales.ts';
 import { REFUND_REASON_VALUES } from '#src/checkout/wire.ts';
 import { compareAmounts, roundAmount, subtractAmounts } from '#src/localisation/money/money.ts';
 import { shareOut } from '#src/localisation/money/shareOut.ts';
+import { counterOf } from '#sandbox/world/counter.ts';
+import { nameLine } from '#sandbox/engines/prices/nameLine.ts';
 
 interface Sent {
   idempotencyKey?: string | null;

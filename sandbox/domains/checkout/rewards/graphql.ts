@@ -2,11 +2,11 @@ import { describePortion, explain, valueOnWire } from '#sandbox/engines/onWire/i
 import type { OrderOnWire } from '#sandbox/engines/onWire/orderOnWire.ts';
 import { workspaceSettingOnWire } from '#sandbox/engines/onWire/settingOnWire.ts';
 import { templateOnWire } from '#sandbox/engines/onWire/templateOnWire.ts';
-import { giveReward } from '#sandbox/engines/loyalty/giveReward.ts';
-import { counterOf, orderAtCheckout, orderWithOpenCart, saveCart } from '#sandbox/engines/orders/counter.ts';
+import { giveReward } from '#sandbox/engines/rewards/giveReward.ts';
+import { orderAtCheckout, orderWithOpenCart, saveCart } from '#sandbox/engines/orders/counter.ts';
 import { refusedOrder } from '#sandbox/engines/prices/amounts.ts';
 import { movePoints, spendablePointsOf } from '#sandbox/engines/loyalty/loyalty.ts';
-import { pointsOffersOnSale } from '#sandbox/engines/prepaid/offMenu.ts';
+import { pointsOffersOnSale } from '#sandbox/engines/menu/offMenu.ts';
 import { itemsWith, pointsOf, usesLeftOf } from '#sandbox/engines/prices/ledgers.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import {
@@ -25,6 +25,7 @@ import type { PointsOffer } from '#sandbox/model/loyalty.ts';
 import type { Cart } from '#sandbox/model/orders.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { multiplyAmount, roundAmount } from '#src/localisation/money/money.ts';
+import { counterOf } from '#sandbox/world/counter.ts';
 
 interface Redemption {
   customerId: string;

@@ -1,8 +1,8 @@
-import { counterOf } from '#sandbox/engines/orders/counter.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Sale, SaleEvent } from '#sandbox/model/sales.ts';
 import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import { saleOnWire } from './saleOnWire.ts';
+import { counterOf } from '#sandbox/world/counter.ts';
 
 export function addEvent(
   visit: Visit,

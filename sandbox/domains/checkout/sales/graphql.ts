@@ -1,8 +1,8 @@
-import { describeLine, nameLine } from '#sandbox/engines/onWire/itemsOnWire.ts';
+import { describeLine } from '#sandbox/engines/onWire/itemsOnWire.ts';
 import { standingSalesOf } from '#sandbox/engines/sales/clientSales.ts';
-import { counterOf, demandSales, seesOrder, seesSale, visibleSale } from '#sandbox/engines/orders/counter.ts';
+import { demandSales, seesOrder, seesSale, visibleSale } from '#sandbox/engines/orders/counter.ts';
 import { owedOrdersOf } from '#sandbox/engines/orders/owed.ts';
-import { packageStateOf } from '#sandbox/engines/prepaid/packageState.ts';
+import { packageStateOf } from '#sandbox/engines/prices/packageState.ts';
 import { giftCardAtCounter } from '#sandbox/engines/prepaid/paying.ts';
 import {
   ELECTRONIC,
@@ -10,8 +10,8 @@ import {
   namePayment,
   nameOfWay,
   wayBackOfDeposit,
-} from '#sandbox/engines/sales/paymentKinds.ts';
-import { cashForVoid, depositsIn, visitsToldOf } from '#sandbox/engines/sales/voidSale.ts';
+} from '#sandbox/engines/payments/paymentKinds.ts';
+import { cashForVoid, depositsIn, visitsToldOf } from '#sandbox/engines/refunds/voidSale.ts';
 import { sumOf } from '#sandbox/engines/prices/amounts.ts';
 import { familyOf } from '#sandbox/engines/sales/refundable.ts';
 import { clientNames } from '#sandbox/engines/access/sight.ts';
@@ -23,6 +23,8 @@ import { fold } from '#sandbox/world/List.ts';
 import { todayAt } from '#sandbox/world/wallClock.ts';
 import { activityOf } from './activity.ts';
 import { owedOrderOnWire, saleOnWire } from './saleOnWire.ts';
+import { counterOf } from '#sandbox/world/counter.ts';
+import { nameLine } from '#sandbox/engines/prices/nameLine.ts';
 
 const MOST_FOUND = 8;
 

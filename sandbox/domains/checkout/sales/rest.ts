@@ -1,8 +1,8 @@
 import { correctPay } from '#sandbox/engines/wages/correctPay.ts';
-import { counterOf, visibleSale } from '#sandbox/engines/orders/counter.ts';
-import { isFiscallyLocked } from '#sandbox/engines/sales/fiscal.ts';
+import { visibleSale } from '#sandbox/engines/orders/counter.ts';
+import { isFiscallyLocked } from '#sandbox/engines/locations/fiscal.ts';
 import { tellOfReopening } from '#sandbox/engines/visits/reopenVisit.ts';
-import { hindranceOfVoid, visitsToldOf, voidSale } from '#sandbox/engines/sales/voidSale.ts';
+import { hindranceOfVoid, visitsToldOf, voidSale } from '#sandbox/engines/refunds/voidSale.ts';
 import { noContent, Refusal } from '#sandbox/http/answers.ts';
 import { jsonApi, linkTo, refusedForm, relatedRecords, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
@@ -10,6 +10,7 @@ import type { Reassignment, Sale } from '#sandbox/model/sales.ts';
 import { dayOnClock, todayIn } from '#sandbox/world/wallClock.ts';
 import type { VoidanceWarningType } from '#src/checkout/wire.ts';
 import { addEvent } from './activity.ts';
+import { counterOf } from '#sandbox/world/counter.ts';
 
 interface Assignment {
   attributes?: { id?: string; amount?: number; employeeId?: string | number };

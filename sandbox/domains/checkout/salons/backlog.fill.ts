@@ -1,4 +1,4 @@
-import { type Counter, newOrder, saveOrder } from '#sandbox/engines/orders/counter.ts';
+import { newOrder, saveOrder } from '#sandbox/engines/orders/counter.ts';
 import { addItem } from '#sandbox/engines/orders/fillCart.ts';
 import { lineUp } from '#sandbox/engines/orders/lineUp.ts';
 import { cancelOrder, takePayments } from '#sandbox/engines/orders/pay.ts';
@@ -6,10 +6,13 @@ import { settle } from '#sandbox/engines/prices/discounts.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import type { Order } from '#sandbox/model/orders.ts';
 import type { Filling } from '#sandbox/salons/Filling.ts';
+import type { Counter } from '#sandbox/world/counter.ts';
 
 /** Four more drafts are special cases from elsewhere. */
 const DRAFTS = 320 - 4;
+
 const CANCELED = 12;
+
 /** A separate range, so that the ids are the same whenever the drafts are unpacked. */
 const FIRST_NUMBER = 300_000;
 

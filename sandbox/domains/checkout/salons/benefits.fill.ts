@@ -1,4 +1,4 @@
-import { giveReward } from '#sandbox/engines/loyalty/giveReward.ts';
+import { giveReward } from '#sandbox/engines/rewards/giveReward.ts';
 import { newCampaign, newProgram, type RewardTemplate } from '#sandbox/model/loyalty.ts';
 import type { Filling } from '#sandbox/salons/Filling.ts';
 import type { Site } from '#sandbox/salons/Site.ts';
@@ -39,6 +39,7 @@ export const levelsNamed = ({ tables, business }: Site, ...names: string[]) =>
     .flatMap(({ id }) => tables.pricingLevelsOf(id).map((level) => level.id));
 
 const ALL = { all: true, ids: [] };
+
 const NONE = { all: false, ids: [] };
 
 function addDeals(site: Site) {

@@ -1,5 +1,5 @@
 import { balanceOf } from '#sandbox/engines/orders/balance.ts';
-import { newOrder, saveOrder, type Counter } from '#sandbox/engines/orders/counter.ts';
+import { newOrder, saveOrder } from '#sandbox/engines/orders/counter.ts';
 import { addItem, addServiceCharge } from '#sandbox/engines/orders/fillCart.ts';
 import { lineUp, paymentMethodsOf } from '#sandbox/engines/orders/lineUp.ts';
 import { takePayments } from '#sandbox/engines/orders/pay.ts';
@@ -8,6 +8,7 @@ import { manualDiscount, settle } from '#sandbox/engines/prices/discounts.ts';
 import type { Order } from '#sandbox/model/orders.ts';
 import type { Filling } from '#sandbox/salons/Filling.ts';
 import type { Site } from '#sandbox/salons/Site.ts';
+import type { Counter } from '#sandbox/world/counter.ts';
 
 /** A few draft sales, each with something to see. */
 export default {

@@ -1,8 +1,7 @@
 // Selling and redeeming prepaid things before the world began, through the same ledgers as today's checkout.
-import type { Counter } from '#sandbox/engines/orders/counter.ts';
 import { moveLedgers } from '#sandbox/engines/orders/pay.ts';
 import { redeemBenefit } from '#sandbox/engines/prepaid/packages.ts';
-import type { Purchase } from '#sandbox/engines/prepaid/sold.ts';
+import type { Purchase } from '#sandbox/engines/prices/sold.ts';
 import { redeemPayment, refuseUnlessCovered } from '#sandbox/engines/prepaid/valuables.ts';
 import { emptyCart, PLAIN, serviceItem, withTaxes } from '#sandbox/engines/prices/items.ts';
 import type { Membership } from '#sandbox/model/memberships.ts';
@@ -10,6 +9,7 @@ import type { Discount, Item } from '#sandbox/model/orders.ts';
 import type { GiftCard, PackageInstance, SoldVoucher } from '#sandbox/model/soldPrepaid.ts';
 import type { Site } from '#sandbox/salons/Site.ts';
 import { openPast, type Paid } from '#sandbox/salons/pastSales.ts';
+import type { Counter } from '#sandbox/world/counter.ts';
 
 export type PastPrepaid = ReturnType<typeof openPastPrepaid>;
 

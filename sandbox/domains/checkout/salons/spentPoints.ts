@@ -1,4 +1,4 @@
-import { giveReward, spendReward } from '#sandbox/engines/loyalty/giveReward.ts';
+import { giveReward, spendReward } from '#sandbox/engines/rewards/giveReward.ts';
 import { discountOfReward } from '#sandbox/engines/prices/rewards.ts';
 import type { Cart, ItemType } from '#sandbox/model/orders.ts';
 import type { Sale } from '#sandbox/model/sales.ts';

@@ -1,10 +1,10 @@
 import { membershipStatusOf } from '#sandbox/engines/prepaid/memberships.ts';
-import { endOfDay, latestFirst, withdrawalOf } from '#sandbox/engines/prepaid/sold.ts';
-import type { Till } from '#sandbox/engines/prices/discounts.ts';
+import { endOfDay, latestFirst, withdrawalOf } from '#sandbox/engines/prices/sold.ts';
 import type { Membership } from '#sandbox/model/memberships.ts';
 import { PAID_PLAN_CONSTANTS } from '#src/catalog/shared/paidPlanConstants.ts';
 import { MEMBERSHIP_LEDGER_EVENTS } from '#src/checkout/wire.ts';
 import type { WireRow } from '#src/core/wire.ts';
+import type { Till } from '#sandbox/world/counter.ts';
 
 const EVENTS = PAID_PLAN_CONSTANTS.PAID_PLAN_EVENT_TYPE;
 

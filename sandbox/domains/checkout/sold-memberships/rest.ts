@@ -1,15 +1,13 @@
 import { numberIn, readText } from '#sandbox/http/sentFields.ts';
 import { membershipOnWire, nameOfLevel } from '#sandbox/engines/onWire/soldOnWire.ts';
-
-import { counterOf } from '#sandbox/engines/orders/counter.ts';
 import {
   isMembershipValid,
   membershipStatusOf,
   periodsWith,
   setMembershipStatus,
 } from '#sandbox/engines/prepaid/memberships.ts';
-import { cancelMembership } from '#sandbox/engines/prepaid/renew.ts';
-import { renewalOf } from '#sandbox/engines/prepaid/periods.ts';
+import { cancelMembership } from '#sandbox/engines/orders/renewMemberships.ts';
+import { renewalOf } from '#sandbox/engines/prices/periods.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { jsonApi, linkTo, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
@@ -19,6 +17,7 @@ import type { Membership } from '#sandbox/model/memberships.ts';
 import { fold } from '#sandbox/world/List.ts';
 import type { WireMeta } from '#src/core/wire.ts';
 import { historyOf } from './history.ts';
+import { counterOf } from '#sandbox/world/counter.ts';
 
 function detailsOf(visit: Visit, membership: Membership) {
   const { tables } = visit;

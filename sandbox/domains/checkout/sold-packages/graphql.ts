@@ -1,7 +1,7 @@
 import { nameOfOfferItem, personOnWire } from '#sandbox/engines/onWire/soldOnWire.ts';
-import { counterOf, seesSale } from '#sandbox/engines/orders/counter.ts';
-import { packageStateOf, usesOf } from '#sandbox/engines/prepaid/packageState.ts';
-import { latestFirst, withdrawalOf } from '#sandbox/engines/prepaid/sold.ts';
+import { seesSale } from '#sandbox/engines/orders/counter.ts';
+import { packageStateOf, usesOf } from '#sandbox/engines/prices/packageState.ts';
+import { latestFirst, withdrawalOf } from '#sandbox/engines/prices/sold.ts';
 import { connectionByPlace, type Paging } from '#sandbox/graphql/connection.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
@@ -9,6 +9,7 @@ import type { Visit } from '#sandbox/http/Visit.ts';
 import { teamNameOf } from '#sandbox/model/business.ts';
 import type { PackageInstance } from '#sandbox/model/soldPrepaid.ts';
 import { fold } from '#sandbox/world/List.ts';
+import { counterOf } from '#sandbox/world/counter.ts';
 
 interface Wanted extends Paging {
   customerId?: string | null;
@@ -18,6 +19,7 @@ interface Wanted extends Paging {
 }
 
 const LIST_RIGHTS = ['CAN_VIEW_PACKAGES_SOLD_REPORT', 'CAN_MANAGE_PACKAGES'] as const;
+
 const demandSight = ({ demand }: Visit) =>
   demand(...LIST_RIGHTS, 'CAN_SEE_CUSTOMER_DETAILS', 'CAN_CHECKOUT_SALES', 'INVOICES');
 

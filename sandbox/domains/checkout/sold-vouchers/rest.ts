@@ -1,4 +1,4 @@
-import { redeemableOn } from '#sandbox/engines/onWire/menu.ts';
+import { redeemableOn } from '#sandbox/engines/menu/menuOnWire.ts';
 import { jsonApi, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 

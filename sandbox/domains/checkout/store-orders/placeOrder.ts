@@ -1,8 +1,8 @@
 import { BY_CARD, type openPast } from '#sandbox/salons/pastSales.ts';
 import { emptyCart, productItem, withTaxes } from '#sandbox/engines/prices/items.ts';
-import { addUp } from '#sandbox/engines/sales/refundable.ts';
 import type { StoreOrder } from '#sandbox/model/storeOrders.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
+import { addUp } from '#sandbox/engines/prices/amounts.ts';
 
 interface Basket extends Pick<
   StoreOrder,

@@ -1,11 +1,13 @@
-import { counterOf, orderWithOpenCart, saveCart, written } from '#sandbox/engines/orders/counter.ts';
+import { orderWithOpenCart, saveCart, written } from '#sandbox/engines/orders/counter.ts';
 import { methodFor } from '#sandbox/engines/orders/lineUp.ts';
 import { instrumentFor } from '#sandbox/engines/payments/methods.ts';
 import { readAmount, refusedOrder } from '#sandbox/engines/prices/amounts.ts';
-import { askOnTerminal, shareTip, withTips } from '#sandbox/engines/tips/giveTips.ts';
+import { shareTip, withTips } from '#sandbox/engines/tips/giveTips.ts';
 import { tipSettingsAt } from '#sandbox/engines/tips/tipSettings.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
+import { counterOf } from '#sandbox/world/counter.ts';
+import { askOnTerminal } from '#sandbox/engines/orders/askTip.ts';
 
 type Sent<Input> = { input: Input & { orderId: string } };
 

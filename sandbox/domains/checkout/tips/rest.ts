@@ -1,5 +1,4 @@
 // The page behind the link in a thank-you message. Anyone who has the link may leave one tip.
-import { counterFor } from '#sandbox/engines/orders/counter.ts';
 import { tellOfTip } from '#sandbox/engines/orders/tellPayer.ts';
 import { PAID_IN_PERSON } from '#sandbox/engines/payments/charges.ts';
 import { isPositive } from '#sandbox/engines/prices/amounts.ts';
@@ -13,6 +12,7 @@ import type { Sale, TipInvitation } from '#sandbox/model/sales.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { percentOf } from '#src/checkout/shared/tipAmounts.ts';
 import { roundAmount } from '#src/localisation/money/money.ts';
+import { counterFor } from '#sandbox/world/counter.ts';
 
 function choicesFor(tables: Tables, sale: Sale) {
   const order = tables.orders.need(sale.orderId);

@@ -1,5 +1,5 @@
 import { newestFirst } from '#sandbox/domains/clients/listing.ts';
-import { personalData } from '#sandbox/engines/onWire/personalData.ts';
+import { personalData } from '#sandbox/engines/access/personalData.ts';
 import { feeActivityFile } from '#sandbox/engines/platform/feeActivityFile.ts';
 import { agreementsAimedAt } from '#sandbox/engines/wallets/merchants.ts';
 import { json, Refusal } from '#sandbox/http/answers.ts';

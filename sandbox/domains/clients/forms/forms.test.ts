@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { comesAsNew } from '#sandbox/engines/visits/calendarDay.ts';
+import { comesAsNew } from '#sandbox/engines/calendar/calendarDay.ts';
 import { keepAsking } from '#sandbox/engines/forms/everyMinute.ts';
 import { expireRequests, requestForms } from '#sandbox/engines/forms/requestForms.ts';
 import { Visit } from '#sandbox/http/Visit.ts';

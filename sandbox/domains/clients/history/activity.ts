@@ -1,6 +1,5 @@
 // What has happened with a client. None of it is stored: each line is derived from the record that it is about.
-import { nameLine } from '#sandbox/engines/onWire/itemsOnWire.ts';
-import { serviceOf, timesOf } from '#sandbox/engines/visits/calendarDay.ts';
+import { serviceOf, timesOf } from '#sandbox/engines/calendar/calendarDay.ts';
 import { amountsIn } from '#sandbox/engines/sales/clientSales.ts';
 import { seesSale } from '#sandbox/engines/orders/counter.ts';
 import { seesAppointment } from '#sandbox/engines/access/sight.ts';
@@ -10,8 +9,10 @@ import type { Sale } from '#sandbox/model/sales.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { ClientActivity, ClientActivityEvent, ClientActivityTopic } from '#src/clients/wire.ts';
 import { addAmounts } from '#src/localisation/money/money.ts';
+import { nameLine } from '#sandbox/engines/prices/nameLine.ts';
 
 type Line = Omit<ClientActivity, 'topic'>;
+
 type About = Pick<Line, 'id' | 'subject' | 'amount' | 'bookingId' | 'saleId'>;
 
 const line = (

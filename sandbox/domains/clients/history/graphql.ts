@@ -1,4 +1,4 @@
-import { timesOf } from '#sandbox/engines/visits/calendarDay.ts';
+import { timesOf } from '#sandbox/engines/calendar/calendarDay.ts';
 import { pricedItemsOf } from '#sandbox/engines/prices/visitPrices.ts';
 import { connection, type Paging } from '#sandbox/graphql/connection.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';

@@ -1,6 +1,5 @@
-import { nameLine } from '#sandbox/engines/onWire/itemsOnWire.ts';
 import { newestFirst, pageOf } from '#sandbox/domains/clients/listing.ts';
-import { authorOf, reviseAppointment } from '#sandbox/engines/visits/appointmentActivity.ts';
+import { authorOf, reviseAppointment } from '#sandbox/engines/calendar/appointmentActivity.ts';
 import { totalSalesOf } from '#sandbox/engines/sales/clientSales.ts';
 import { isUnpaidPurchase } from '#sandbox/engines/sales/purchases.ts';
 import { sumOf } from '#sandbox/engines/prices/amounts.ts';
@@ -17,6 +16,7 @@ import type { Sale } from '#sandbox/model/sales.ts';
 import { readDay, todayAt } from '#sandbox/world/wallClock.ts';
 import { CLIENT_ACTIVITY_TOPICS, type CustomerSale } from '#src/clients/wire.ts';
 import { ACTIVITY_SOURCES, totalOf } from './activity.ts';
+import { nameLine } from '#sandbox/engines/prices/nameLine.ts';
 
 /** The client in the address, if the person may see their history. */
 export function clientWithHistory({ tables, params, demand, own }: Visit & { params: { id?: string } }) {

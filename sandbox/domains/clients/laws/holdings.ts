@@ -1,7 +1,6 @@
 // All that clients hold has a key: "gift card 5000012". A package has one for each of its benefits.
-import { counterFor } from '#sandbox/engines/orders/counter.ts';
 import { membershipStatusOf } from '#sandbox/engines/prepaid/memberships.ts';
-import { packageStateOf, usesLeftOf as benefitsLeftOf } from '#sandbox/engines/prepaid/packageState.ts';
+import { packageStateOf, usesLeftOf as benefitsLeftOf } from '#sandbox/engines/prices/packageState.ts';
 import { creditLeftOf } from '#sandbox/engines/prepaid/paying.ts';
 import { remainingValueOf, valuableStatusOf } from '#sandbox/engines/prepaid/valuables.ts';
 import { pointsOf, sessionsOf, usesLeftOf } from '#sandbox/engines/prices/ledgers.ts';
@@ -10,6 +9,7 @@ import { SALON } from '#sandbox/laws/requests.ts';
 import type { Salon } from '#sandbox/laws/Salon.ts';
 import type { Discount } from '#sandbox/model/orders.ts';
 import type { DiscountType } from '#src/appointments/wire.ts';
+import { counterFor } from '#sandbox/world/counter.ts';
 
 const COVERS: Partial<Record<string, string>> = {
   PAID_PLAN_INSTANCE: 'membership',
@@ -18,10 +18,14 @@ const COVERS: Partial<Record<string, string>> = {
 } satisfies Partial<Record<DiscountType, string>>;
 
 export const isCover = ({ type }: { type: string }) => type in COVERS;
+
 export const keyOf = ({ type, id }: { type: string; id: string }) => `${COVERS[type] ?? type} ${id}`;
+
 export const kindOf = (key: string) => key.replace(/ \S+$/, '');
+
 /** The package of a benefit; anything else is whole. */
 export const wholeOf = (key: string) => key.replace(/^(package \d+)-\d+$/, '$1');
+
 export const isInSessions = (key: string) => /^(membership|package)/.test(key);
 
 export const discountsIn = ({
@@ -39,6 +43,7 @@ export interface Bought {
   price: string;
   of: number | null;
 }
+
 export interface Holding {
   client: string | null;
   left: number;
@@ -47,6 +52,7 @@ export interface Holding {
   isUsable: boolean;
   sold?: Bought;
 }
+
 export type Holdings = ReadonlyMap<string, Holding>;
 
 /** Whose each thing is, how much is left, until when, and whether it can be used. */

@@ -1,11 +1,11 @@
 // Regulars pay for the next week of a membership by the link that they get, agree to be charged, cancel, or do nothing.
-import { isDue, latestPeriodOf, renewalOf } from '#sandbox/engines/prepaid/periods.ts';
-import { counterFor } from '#sandbox/engines/orders/counter.ts';
+import { isDue, latestPeriodOf, renewalOf } from '#sandbox/engines/prices/periods.ts';
 import type { Action, Broken } from '#sandbox/laws/Field.ts';
 import { addDays, cents, pounds } from '#sandbox/laws/numbers.ts';
 import { SALON } from '#sandbox/laws/requests.ts';
 import type { Salon } from '#sandbox/laws/Salon.ts';
 import type { Regulars } from './regulars.ts';
+import { counterFor } from '#sandbox/world/counter.ts';
 
 interface Consent {
   price: number;

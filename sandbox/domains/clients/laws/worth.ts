@@ -1,6 +1,6 @@
 // What became of the money that clients have paid ahead, worked out from sales and payments, and not from the ledgers of
 // gift cards, memberships and packages.
-import { wayOf, wayOfDeposit } from '#sandbox/engines/sales/paymentKinds.ts';
+import { wayOf, wayOfDeposit } from '#sandbox/engines/payments/paymentKinds.ts';
 import { add, cents, sumOf } from '#sandbox/laws/numbers.ts';
 import { SALON } from '#sandbox/laws/requests.ts';
 import type { Salon } from '#sandbox/laws/Salon.ts';

@@ -1,8 +1,7 @@
-import { changeTemplate } from '#sandbox/engines/loyalty/giveReward.ts';
+import { changeTemplate } from '#sandbox/engines/rewards/giveReward.ts';
 import { usesLeftOf } from '#sandbox/engines/prices/ledgers.ts';
 import { connection, type Paging } from '#sandbox/graphql/connection.ts';
 import { demandConfirmed, dependent } from '#sandbox/http/dependents.ts';
-import { ledgerOf } from '#sandbox/engines/loyalty/ledger.ts';
 import { liftedBy, liveTier, type TierChanges, tiersOf } from '#sandbox/engines/loyalty/loyalty.ts';
 import { changeExpiry } from '#sandbox/engines/loyalty/loyaltyExpiry.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
@@ -37,6 +36,7 @@ import {
 } from '#sandbox/engines/onWire/settingOnWire.ts';
 import { readTemplate, type SentTemplate } from './sentTemplate.ts';
 import { rewardOnWire, templateOnWire } from '#sandbox/engines/onWire/templateOnWire.ts';
+import { ledgerOf } from '#sandbox/world/ledger.ts';
 
 interface Input<Fields> {
   input: Fields;

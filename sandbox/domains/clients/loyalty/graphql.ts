@@ -1,5 +1,4 @@
 import { newestFirst } from '#sandbox/domains/clients/listing.ts';
-import { ledgerOf } from '#sandbox/engines/loyalty/ledger.ts';
 import {
   isExcludedFromLoyalty,
   liveTier,
@@ -9,7 +8,7 @@ import {
   tiersOf,
   watchTier,
 } from '#sandbox/engines/loyalty/loyalty.ts';
-import { pointsOffersOnSale } from '#sandbox/engines/prepaid/offMenu.ts';
+import { pointsOffersOnSale } from '#sandbox/engines/menu/offMenu.ts';
 import { pointsOf } from '#sandbox/engines/prices/ledgers.ts';
 import { clientNames } from '#sandbox/engines/access/sight.ts';
 import { connection, type Paging } from '#sandbox/graphql/connection.ts';
@@ -20,6 +19,7 @@ import type { Client } from '#sandbox/model/clients.ts';
 import { settingOnWire, type ProgramPart as Part } from '#sandbox/engines/onWire/settingOnWire.ts';
 import { LOYALTY_POINTS_ADJUSTMENT_MAX } from '#src/clients/wire.ts';
 import { isEmail } from '#src/core/validators/isEmail.ts';
+import { ledgerOf } from '#sandbox/world/ledger.ts';
 
 interface Adjustment {
   customerId: string;

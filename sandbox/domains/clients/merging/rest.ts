@@ -1,7 +1,7 @@
 import { dependentsOfClients } from '#sandbox/domains/clients/saving/endClients.ts';
 import { followAddress } from '#sandbox/engines/clients/followAddress.ts';
 import { customerDocument } from '#sandbox/domains/clients/resources.ts';
-import { personalData } from '#sandbox/engines/onWire/personalData.ts';
+import { personalData } from '#sandbox/engines/access/personalData.ts';
 import { combined } from '#sandbox/engines/clients/combined.ts';
 import { duplicateGroups, lookalikesOf } from '#sandbox/engines/clients/duplicates.ts';
 import { mergeClients } from '#sandbox/engines/clients/mergeClients.ts';
@@ -16,7 +16,9 @@ import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import type { WireMeta } from '#src/core/wire.ts';
 
 const GROUPS_A_PAGE = 500;
+
 const MOST_PROPOSED = 20;
+
 const USUAL_SECONDS = 2;
 
 /** Nobody merges what they can't see. */

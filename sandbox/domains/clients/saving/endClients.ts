@@ -1,8 +1,6 @@
-import { appointmentsOf, isToCome } from '#sandbox/engines/work/departures.ts';
 import { dependent } from '#sandbox/http/dependents.ts';
-import { counterOf } from '#sandbox/engines/orders/counter.ts';
 import { isMembershipValid } from '#sandbox/engines/prepaid/memberships.ts';
-import { countSessions, isUsable, usesLeftOf } from '#sandbox/engines/prepaid/packageState.ts';
+import { countSessions, isUsable, usesLeftOf } from '#sandbox/engines/prices/packageState.ts';
 import { remainingValueOf, valuableStatusOf } from '#sandbox/engines/prepaid/valuables.ts';
 import { sumOf } from '#sandbox/engines/prices/amounts.ts';
 import { sessionsOf } from '#sandbox/engines/prices/ledgers.ts';
@@ -13,6 +11,8 @@ import type { Client } from '#sandbox/model/clients.ts';
 import { todayAt } from '#sandbox/world/wallClock.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import type { Dependent } from '#src/shared-ui/wire.ts';
+import { counterOf } from '#sandbox/world/counter.ts';
+import { appointmentsOf, isToCome } from '#sandbox/engines/calendar/toCome.ts';
 
 function visitsToCome({ world, tables, workspace }: Visit, clients: readonly Client[]) {
   const bookings = clients

@@ -1,6 +1,5 @@
 import { welcomeReferred } from '#sandbox/engines/loyalty/earning.ts';
 import { demandConfirmed } from '#sandbox/http/dependents.ts';
-import { ledgerOf } from '#sandbox/engines/loyalty/ledger.ts';
 import { changeClients } from '#sandbox/engines/clients/changeClients.ts';
 import { customerDocument, searchResult } from '#sandbox/domains/clients/resources.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
@@ -12,6 +11,7 @@ import { presign } from '#sandbox/storage/storage.ts';
 import { LARGEST_CLIENT_FILE } from '#src/clients/wire.ts';
 import { cancelVisitsOf, dependentsOfClients } from './endClients.ts';
 import { demandSightOfChanges, readClient } from './readClient.ts';
+import { ledgerOf } from '#sandbox/world/ledger.ts';
 
 /** Anybody who books or sells must be able to add a client. */
 const mayAdd = ({ demand }: Visit) => demand('CUSTOMERS', 'CAN_BOOK_APPOINTMENTS', 'CAN_CHECKOUT_SALES');

@@ -1,4 +1,4 @@
-import { serviceOf } from '#sandbox/engines/visits/calendarDay.ts';
+import { serviceOf } from '#sandbox/engines/calendar/calendarDay.ts';
 import { seesAppointment } from '#sandbox/engines/access/sight.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';

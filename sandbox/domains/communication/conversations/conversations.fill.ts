@@ -1,4 +1,4 @@
-import { serviceOf } from '#sandbox/engines/visits/calendarDay.ts';
+import { serviceOf } from '#sandbox/engines/calendar/calendarDay.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import type { Filling } from '#sandbox/salons/Filling.ts';
 import type { Site } from '#sandbox/salons/Site.ts';
@@ -23,14 +23,18 @@ import { clientSidePath } from '#sandbox/engines/conversations/sendLink.ts';
 import { newConversation, RISKY } from '#sandbox/engines/conversations/writing.ts';
 
 const MINUTE = 60_000;
+
 /** Between two messages of a conversation. */
 const PAUSE = 4 * MINUTE;
+
 const SENDERS = { c: SENDER_TYPE.CLIENT, t: SENDER_TYPE.TEAM, a: SENDER_TYPE.RECEPTIONIST } as const;
 
 /** More and more minutes ago: the first ones today, the last ones weeks back. */
 const minutesAgo = (index: number) => 3 + index + Math.round(Math.min(index, 60) ** 2.6 * 1.7);
+
 /** This many of the latest conversations are unread, if the client wrote last. */
 const UNREAD = 12;
+
 const isClosed = (index: number) => index > UNREAD && index % 4 === 0;
 
 interface Talk {

@@ -1,5 +1,5 @@
 // What has changed in a step, and which messages it brought.
-import { linksOfVisit } from '#sandbox/engines/visits/clientsVisitPage.ts';
+import { linksOfVisit } from '#sandbox/engines/calendar/clientsVisitPage.ts';
 import type { Laws } from '#sandbox/laws/Field.ts';
 import { SALON } from '#sandbox/laws/requests.ts';
 import type { Salon } from '#sandbox/laws/Salon.ts';
@@ -13,9 +13,12 @@ import type { News } from './settings.ts';
 import { linksOf } from './texts.ts';
 
 export const HOUR = 3_600_000;
+
 export const DAY = 24 * HOUR;
+
 /** How long before a visit, unless the salon has set something else. */
 export const REMINDERS: Record<string, number> = { REMINDER_1: DAY, REMINDER_2: 3 * DAY, REMINDER_3: HOUR };
+
 const OF_VISIT = /^(CONFIRMATION|RESCHEDULE|CANCELLATION|NO_SHOW|REMINDER_\d)$/;
 
 /** Whom and what a link opens, by the secret in it. */
@@ -27,8 +30,11 @@ interface Owner {
 }
 
 export type Reading = ReturnType<typeof readingOf>;
+
 type Look = ReturnType<Reading['look']>;
+
 type Compared = ReturnType<Reading['compare']>;
+
 /** The laws about one subject. */
 export type LawGroup = Pick<Laws<Look, Compared, object>, 'always' | 'evenings'>;
 

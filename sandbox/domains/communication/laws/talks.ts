@@ -1,5 +1,5 @@
 // Clients ask, chat and call, and the team writes to them.
-import { linksOfVisit } from '#sandbox/engines/visits/clientsVisitPage.ts';
+import { linksOfVisit } from '#sandbox/engines/calendar/clientsVisitPage.ts';
 import { hiddenIn } from '#sandbox/laws/desk.ts';
 import type { Action } from '#sandbox/laws/Field.ts';
 import { SALON } from '#sandbox/laws/requests.ts';
@@ -27,6 +27,7 @@ const REQUESTS = [
   'I’d like to move my appointment',
   'I want to talk to somebody',
 ];
+
 const FORMS = '/services/consultation-forms';
 
 interface ChatMessage {
@@ -36,6 +37,7 @@ interface ChatMessage {
   text: string;
   options?: { id: string }[];
 }
+
 interface CallLine {
   speaker: string;
   text: string;
@@ -44,16 +46,19 @@ interface CallLine {
 /** Posts to the chat that a link opens, as its page does. */
 const post = (link: string, part: string, body: FormData | Blob) =>
   fetch(link.replace('?', `/${part}?`), { method: 'POST', body });
+
 function write(link: string, text: string) {
   const body = new FormData();
   body.set('key', crypto.randomUUID());
   body.set('text', text);
   return post(link, 'messages', body);
 }
+
 async function lastMessage(link: string) {
   const answer = await fetch(link.replace('?', '/state?'));
   return answer.ok ? ((await answer.json()) as { messages: ChatMessage[] }).messages.at(-1) : undefined;
 }
+
 /** Takes the first of all that the assistant offers, and gives its last words. */
 async function agree(link: string) {
   let last = await lastMessage(link);

@@ -2,7 +2,7 @@ import { ownerOf } from '#sandbox/engines/messages/ownersWords.ts';
 import { expect, test } from 'vitest';
 import { sendAutomated } from '#sandbox/engines/automatedMessages/send.ts';
 import { promisesEarlierDeal, settingsOf } from '#sandbox/engines/automatedMessages/settings.ts';
-import { tellClient } from '#sandbox/engines/protection/tellClient.ts';
+import { tellClient } from '#sandbox/engines/automatedMessages/tellClient.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import { openWorld } from '#sandbox/openWorld.ts';
 import { World } from '#sandbox/world/World.ts';

@@ -1,4 +1,4 @@
-import { lastDayOf } from '#sandbox/engines/loyalty/giveOffer.ts';
+import { lastDayOf } from '#sandbox/engines/rewards/giveOffer.ts';
 import { triggerOf } from '#sandbox/engines/automatedMessages/settings.ts';
 import { isOfVisit } from '#sandbox/engines/automatedMessages/visitWords.ts';
 import { inTime, isSent, tellSample } from '#sandbox/engines/automatedMessages/wording.ts';
@@ -10,7 +10,7 @@ import {
   writeMessages,
 } from '#sandbox/engines/automatedMessages/write.ts';
 import { clientWords } from '#sandbox/engines/messages/clientWords.ts';
-import { describeVisit } from '#sandbox/engines/protection/tellClient.ts';
+import { describeVisit } from '#sandbox/engines/automatedMessages/tellClient.ts';
 import { noContent, Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, refusedForm, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';

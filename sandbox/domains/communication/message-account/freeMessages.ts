@@ -1,4 +1,4 @@
-import { FREE_BATCH } from '#sandbox/engines/automatedMessages/account.ts';
+import { FREE_BATCH } from '#sandbox/engines/platform/messageAccount.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { MessageTopUp } from '#sandbox/model/automatedMessages.ts';
 

@@ -4,14 +4,14 @@ import {
   messageAccountOf,
   messagePrices,
   worthOfTexts,
-} from '#sandbox/engines/automatedMessages/account.ts';
+} from '#sandbox/engines/platform/messageAccount.ts';
 import {
   canPayWithCredits,
   disableAutomaticTopUp,
   settleTopUp,
   topUp,
   topUpWhenLow,
-} from '#sandbox/engines/automatedMessages/topUps.ts';
+} from '#sandbox/engines/platform/messageTopUps.ts';
 import { creditsId, creditsOf } from '#sandbox/engines/platform/platformCharges.ts';
 import { connection, type Paging } from '#sandbox/graphql/connection.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
@@ -117,7 +117,9 @@ const entryOnWire = ({
 });
 
 const UNHEARD = { seenAt: 0, snoozedUntil: 0 };
+
 const DAY = 86_400_000;
+
 const warningId = ({ workspace, employee }: Visit) => `${workspace.id} ${employee.id}`;
 
 function answerWarning(visit: Visit, answer: Partial<BalanceWarning>) {

@@ -1,4 +1,4 @@
-import { newAccount, worthOfTexts } from '#sandbox/engines/automatedMessages/account.ts';
+import { newAccount, worthOfTexts } from '#sandbox/engines/platform/messageAccount.ts';
 import type { MessageTopUp } from '#sandbox/model/automatedMessages.ts';
 import type { Filling } from '#sandbox/salons/Filling.ts';
 import { subtractAmounts } from '#src/localisation/money/money.ts';
@@ -10,7 +10,9 @@ const ACCOUNTS: Record<string, { texts: number; freeUsed: number; fillsItself?: 
   busy: { texts: 80, freeUsed: 20 },
   'big team': { texts: 0, freeUsed: 20 },
 };
+
 const EARLIER = 400;
+
 const CREDITS = '30';
 
 /**

@@ -4,10 +4,11 @@ import { telling } from '#sandbox/engines/automatedMessages/wording.ts';
 import { writeMessages } from '#sandbox/engines/automatedMessages/write.ts';
 import type { Filling } from '#sandbox/salons/Filling.ts';
 import { clientWords } from '#sandbox/engines/messages/clientWords.ts';
-import { startOf } from '#sandbox/engines/protection/tellClient.ts';
 import { fullNameOf } from '#src/core/values/fullNameOf.ts';
+import { startOf } from '#sandbox/engines/calendar/startOf.ts';
 
 const DAYS = 14;
+
 const DAY = 86_400_000;
 
 /** A mail with a foreign template and the scripts that come with it, none of which may run in the preview. */

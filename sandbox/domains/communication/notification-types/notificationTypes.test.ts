@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest';
-import { messageAccountOf } from '#sandbox/engines/automatedMessages/account.ts';
+import { messageAccountOf } from '#sandbox/engines/platform/messageAccount.ts';
 import { thankForVisit } from '#sandbox/engines/automatedMessages/afterVisit.ts';
-import { payForMessage } from '#sandbox/engines/automatedMessages/payForMessage.ts';
-import { keepReminding } from '#sandbox/engines/automatedMessages/everyMinute.ts';
+import { payForMessage } from '#sandbox/engines/platform/payForMessage.ts';
+import { keepReminding } from '#sandbox/engines/reminders/everyMinute.ts';
 import { sendAutomated } from '#sandbox/engines/automatedMessages/send.ts';
 import { settingsOf, waysTo } from '#sandbox/engines/automatedMessages/settings.ts';
-import { settleTopUp } from '#sandbox/engines/automatedMessages/topUps.ts';
+import { settleTopUp } from '#sandbox/engines/platform/messageTopUps.ts';
 import { openWorld } from '#sandbox/openWorld.ts';
 import { World } from '#sandbox/world/World.ts';
 import { NOTIFICATION_TYPES_RESOURCE, SENT_MESSAGES_RESOURCE } from '#src/communication/wire.ts';

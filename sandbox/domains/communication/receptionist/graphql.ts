@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { demandSight } from '#sandbox/domains/communication/conversations/graphql.ts';
-import { disableAutomaticTopUp } from '#sandbox/engines/automatedMessages/topUps.ts';
+import { disableAutomaticTopUp } from '#sandbox/engines/platform/messageTopUps.ts';
 import { clientNames, reachableRow, reaches, seesAppointment } from '#sandbox/engines/access/sight.ts';
 import { connection, type Paging } from '#sandbox/graphql/connection.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
@@ -38,6 +38,7 @@ import { soundOf, SOUND_TYPE, VOICES } from './voices.ts';
 type Input<Fields> = { input: Fields };
 
 const MOST_DAYS = 90;
+
 const PAGE_SIZE = 50;
 
 const settingsOnly =

@@ -1,20 +1,19 @@
 // What a receptionist answers to one line of a client. It knows prices, free times and what the business has taught it.
 import type { Tables } from '#sandbox/world/tables.ts';
 import { clientWords } from '#sandbox/engines/messages/clientWords.ts';
-import { addressLine } from '#sandbox/engines/sales/seller.ts';
 import { describeLength } from '#sandbox/engines/prices/items.ts';
 import { cancelByClient, keptByCancelling, warnOfKept } from '#sandbox/engines/protection/cancelByClient.ts';
 import { feesFor } from '#sandbox/engines/protection/fees.ts';
-import { describeStart } from '#sandbox/engines/protection/tellClient.ts';
+import { describeStart } from '#sandbox/engines/automatedMessages/tellClient.ts';
 import { describePolicy, describeRequest } from '#sandbox/engines/protection/terms.ts';
-import { openForClients } from '#sandbox/engines/visits/clientsTimes.ts';
+import { openForClients } from '#sandbox/engines/calendar/clientsTimes.ts';
 import {
   moveByClient,
   priceChangeByMove,
   searchToMove,
   startsToMoveTo,
 } from '#sandbox/engines/visits/moveByClient.ts';
-import { offersAt, type OnlineOffer } from '#sandbox/engines/visits/onlineOffers.ts';
+import { offersAt, type OnlineOffer } from '#sandbox/engines/calendar/onlineOffers.ts';
 import { openRangesOn } from '#sandbox/engines/work/workingDays.ts';
 import { spellFor } from '#sandbox/engines/messages/words.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
@@ -34,6 +33,7 @@ import {
   type Speaker,
   visitOf,
 } from './visits.ts';
+import { addressLine } from '#sandbox/engines/messages/addressLine.ts';
 
 export interface Talk extends Speaker {
   world: World;
@@ -70,8 +70,10 @@ const MOST = { services: 6, days: 5, times: 6 };
 /** The receptionist speaks English. */
 const englishWords = (tables: Tables, businessId: string) =>
   clientWords(tables, businessId, { languageCode: 'en' });
+
 const sayDay = (date: string) =>
   Temporal.PlainDate.from(date).toLocaleString('en-GB', { weekday: 'long', day: 'numeric', month: 'long' });
+
 const sayTime = (start: number | string) => toTimeText(Number(start)).slice(0, 5);
 
 export const handOver = (text = 'My colleagues can help you with that.'): Reply => ({
@@ -90,6 +92,7 @@ const spread = <Item>(items: readonly Item[], count: number) =>
 
 const sayPrice = ({ world, agent }: Talk, price: Amount) =>
   englishWords(world.tables, agent.businessId).price(price);
+
 const priceOf = (talk: Talk, { price, durationInSeconds }: OnlineOffer) =>
   `${sayPrice(talk, price)}, ${describeLength(durationInSeconds)}`;
 
@@ -320,6 +323,7 @@ export function replyToChoice(talk: Talk, choiceId: string): Reply {
 const LITTLE = new Set(
   'what your have with does that this which when there could would please about like'.split(' '),
 );
+
 const wordsOf = (text: string) =>
   new Set(
     text

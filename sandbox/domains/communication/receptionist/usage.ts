@@ -4,8 +4,8 @@ import {
   keepAccount,
   messageAccountOf,
   worthOfTexts,
-} from '#sandbox/engines/automatedMessages/account.ts';
-import { topUpWhenLow } from '#sandbox/engines/automatedMessages/topUps.ts';
+} from '#sandbox/engines/platform/messageAccount.ts';
+import { topUpWhenLow } from '#sandbox/engines/platform/messageTopUps.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { dayOnClock, nextDay, todayIn } from '#sandbox/world/wallClock.ts';
 import type { World } from '#sandbox/world/World.ts';
@@ -14,7 +14,9 @@ import { multiplyAmount } from '#src/localisation/money/money.ts';
 
 /** Included each month. */
 const INCLUDED = { minutes: 200, messages: 500 };
+
 type Kind = keyof typeof INCLUDED;
+
 /** Each further minute or message is paid from the balance for text messages, at the price of this many of them. */
 const WORTH_IN_TEXTS: Record<Kind, number> = { minutes: 3, messages: 1 };
 
@@ -92,6 +94,7 @@ export const accountBehind = (world: World, businessId: string) => ({
 
 export const hasMinutesLeft = (world: World, businessId: string) =>
   balanceOf(world, businessId).minutesLeft > 0 || paidByBalance(world, businessId, 'minutes') > 0;
+
 export const hasMessagesLeft = (world: World, businessId: string) =>
   balanceOf(world, businessId).messagesLeft > 0 || paidByBalance(world, businessId, 'messages') > 0;
 

@@ -1,22 +1,22 @@
 // What the receptionist agrees with a client. It is on the calendar at once.
 import { clientsReachedBy } from '#sandbox/engines/clients/duplicates.ts';
-import { counterFor } from '#sandbox/engines/orders/counter.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
-import { startOf } from '#sandbox/engines/protection/tellClient.ts';
 import { type Agreed, bookForClient, cartOfPerson } from '#sandbox/engines/visits/bookForClient.ts';
 import {
   CLIENTS_STARTS,
   daysToBook,
   openForClients,
   type Search,
-} from '#sandbox/engines/visits/clientsTimes.ts';
-import { canMove } from '#sandbox/engines/visits/reschedule.ts';
+} from '#sandbox/engines/calendar/clientsTimes.ts';
 import { joinWaitlist } from '#sandbox/engines/waitlist/joinWaitlist.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { PricingLevel } from '#sandbox/model/catalog.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import { distinct } from '#sandbox/world/distinct.ts';
 import type { World } from '#sandbox/world/World.ts';
+import { counterFor } from '#sandbox/world/counter.ts';
+import { startOf } from '#sandbox/engines/calendar/startOf.ts';
+import { canMove } from '#sandbox/engines/calendar/canMove.ts';
 
 /** How many open days to search for a free time. */
 const REACH = 21;

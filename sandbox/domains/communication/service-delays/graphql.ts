@@ -1,4 +1,4 @@
-import { delayOf } from '#sandbox/engines/automatedMessages/serviceDelays.ts';
+import { delayOf } from '#sandbox/engines/reminders/serviceDelays.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { keepReminding } from '#sandbox/engines/automatedMessages/everyMinute.ts';
+import { keepReminding } from '#sandbox/engines/reminders/everyMinute.ts';
 import { settingsOf } from '#sandbox/engines/automatedMessages/settings.ts';
 import { World } from '#sandbox/world/World.ts';
 

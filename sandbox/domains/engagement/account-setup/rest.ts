@@ -1,7 +1,7 @@
 import { attributesOf, jsonApi, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import type { OnboardingAnswers, OnboardingStepType } from '#src/engagement/wire.ts';
-import { flowResource, takeStep } from '#sandbox/engines/platform/accountSetup.ts';
+import { flowResource, takeStep } from '#sandbox/engines/locations/accountSetup.ts';
 
 const SOFTWARE = ['Salonette', 'ChairBook', 'Trimly', 'Mirrorly'];
 

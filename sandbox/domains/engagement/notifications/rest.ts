@@ -1,5 +1,5 @@
 import { clientNames, seesAppointment } from '#sandbox/engines/access/sight.ts';
-import { isUnread, notificationsFor } from '#sandbox/engines/messages/staffNotifications.ts';
+import { isUnread, notificationsFor } from '#sandbox/engines/access/seenNotifications.ts';
 import { noContent, Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
@@ -13,6 +13,7 @@ import {
 } from '#src/engagement/wire.ts';
 
 const MOST = 50;
+
 const GROUPS = Object.values(STAFF_NOTIFICATION_GROUP);
 
 const groupOf = ({ type }: StaffNotification): StaffNotificationGroup => STAFF_NOTIFICATION_TYPES[type];

@@ -1,10 +1,11 @@
-import { timesOf } from '#sandbox/engines/visits/calendarDay.ts';
-import type { Notice } from '#sandbox/engines/messages/staffNotifications.ts';
+import { timesOf } from '#sandbox/engines/calendar/calendarDay.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Filling } from '#sandbox/salons/Filling.ts';
 import { STAFF_NOTIFICATION_GROUP, type StaffNotificationType } from '#src/engagement/wire.ts';
+import type { Notice } from '#sandbox/world/tellTeam.ts';
 
 const HOUR = 3_600_000;
+
 const READ: StaffNotificationType[] = [
   'appointment_booked',
   'appointment_booked',
@@ -18,8 +19,10 @@ const READ: StaffNotificationType[] = [
   'stock_low',
   'store_order_placed',
 ];
+
 /** Order numbers, because reading the orders would unpack the whole past. */
 const STORE_ORDERS = ['1008', '1009'];
+
 /** The newest last, with the minutes since. Nobody has read them. */
 const UNREAD: [StaffNotificationType, minutes: number][] = [
   ['tip_received', 190],

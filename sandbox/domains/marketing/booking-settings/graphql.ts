@@ -1,5 +1,5 @@
 import { refusedField } from '#sandbox/http/sentFields.ts';
-import { reassignmentOf, upsellingOf } from '#sandbox/engines/visits/onlineBooking.ts';
+import { reassignmentOf, upsellingOf } from '#sandbox/engines/calendar/onlineBooking.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import type { StoredReassignment } from '#sandbox/model/onlinePresence.ts';
 import { REASSIGNMENT_LEAD_TIMES } from '#src/marketing/wire.ts';

@@ -1,5 +1,5 @@
 import { readText, refusedField } from '#sandbox/http/sentFields.ts';
-import { onlineBookingOf, upsellingOf } from '#sandbox/engines/visits/onlineBooking.ts';
+import { onlineBookingOf, upsellingOf } from '#sandbox/engines/calendar/onlineBooking.ts';
 import { attributesOf, jsonApi, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
@@ -13,6 +13,7 @@ import {
 } from '#src/marketing/wire.ts';
 
 const MOST_ADDRESSES = 10;
+
 const LONGEST: Partial<Record<keyof OnlineBookingSettingsValues, number>> = {
   advanceNoticeTimeInSeconds: 14 * 24 * 3600,
   widgetMaxAdvanceTimeInMonths: 24,

@@ -6,7 +6,7 @@ import {
   CAMPAIGN_LINK_TYPE as LINK_TYPE,
   CAMPAIGN_TYPE as TYPE,
 } from '#src/marketing/wire.ts';
-import { priceOfTexts, withTax } from '#sandbox/engines/messages/costsOfCampaigns.ts';
+import { priceOfTexts, withTax } from '#sandbox/engines/platform/costsOfCampaigns.ts';
 import type { Campaign, CampaignRecipient } from '#sandbox/model/campaigns.ts';
 
 // What a salon writes in the course of a year: title | channel | type | audience | a text message's words
@@ -31,7 +31,9 @@ const IDEAS = `
   .map((line) => line.split('|').map((cell) => cell.trim()));
 
 const USUAL_COUNT = 45;
+
 const DRAFTS = 7;
+
 const MOST_RECIPIENTS = 300;
 
 /** The status of a campaign by its position in the list: the newest haven't been sent yet. */

@@ -1,4 +1,4 @@
-import { endOffer } from '#sandbox/engines/loyalty/giveOffer.ts';
+import { endOffer } from '#sandbox/engines/rewards/giveOffer.ts';
 import { readDay, todayAt } from '#sandbox/world/wallClock.ts';
 import { clientNames } from '#sandbox/engines/access/sight.ts';
 import { noContent, Refusal } from '#sandbox/http/answers.ts';
@@ -30,6 +30,7 @@ import { outcomeOf, statusAt } from './results.ts';
 import { allowanceOf, canSendTexts, textSettingsOf } from './sending.ts';
 
 const LARGEST_PAGE = 100;
+
 const pageOf = ({ query }: Visit) => ({
   offset: Math.max(Number(query.get('offset')) || 0, 0),
   limit: Math.min(Number(query.get('limit')) || 10, LARGEST_PAGE),
@@ -48,6 +49,7 @@ const done = (visit: Visit, type: string, campaign: Campaign) =>
   jsonApi(resource(type, { id: campaign.id }), { included: campaignDocuments(visit, campaign) }, 201);
 
 const MINUTE = 60_000;
+
 /** From five minutes to a year. */
 function demandTimeAhead({ world }: Visit, moment: string) {
   const minutes = (Date.parse(moment) - world.clock.milliseconds) / MINUTE;
@@ -141,6 +143,7 @@ function recipientsFound(visit: Visit, campaign: Campaign, query: string, status
     (row) => (!words.length || isSought(row)) && (!status || row.outcome().status === status),
   );
 }
+
 type FoundRecipient = ReturnType<typeof recipientsFound>[number];
 
 interface FollowUp extends Initialization, AudienceSelection {

@@ -1,4 +1,3 @@
-import { counterOf } from '#sandbox/engines/orders/counter.ts';
 import { attributesOf, jsonApi, refusedForm, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
@@ -25,8 +24,10 @@ import {
   readServices,
   readVouchers,
 } from './selections.ts';
+import { counterOf } from '#sandbox/world/counter.ts';
 
 const LARGEST_PAGE = 1000;
+
 /** A week. */
 const MOST_HOURS_AHEAD = 168;
 

@@ -1,5 +1,5 @@
 import type { Filling } from '#sandbox/salons/Filling.ts';
-import { bookingPath } from '#sandbox/engines/visits/bookingPath.ts';
+import { bookingPath } from '#sandbox/engines/calendar/bookingPath.ts';
 import { wordsIn } from '#sandbox/engines/messages/words.ts';
 import type { EmailBlock } from '#src/marketing/email-builder/emailDocument.ts';
 import { CAMPAIGN_CHANNEL, CAMPAIGN_TEMPLATE_ID as ID } from '#src/marketing/wire.ts';

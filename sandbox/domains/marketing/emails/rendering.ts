@@ -1,7 +1,7 @@
 // A campaign's mail as one client gets it, or as the salon looks at it.
 import { PLACEHOLDER_PATH } from '#sandbox/domains/marketing/mail-pictures/placeholder.ts';
 import { FRIENDS } from '#sandbox/domains/marketing/public-site/friendPage.ts';
-import { bookingPath } from '#sandbox/engines/visits/bookingPath.ts';
+import { bookingPath } from '#sandbox/engines/calendar/bookingPath.ts';
 import { variablesOf } from '#sandbox/domains/marketing/submitting/variables.ts';
 import { languageFor, wordsIn } from '#sandbox/engines/messages/words.ts';
 import { WORLD_COOKIE } from '#sandbox/http/cookies.ts';

@@ -1,6 +1,6 @@
 // The mail that belongs to a campaign.
 import { senderOf } from '#sandbox/engines/messages/sender.ts';
-import { bookingPath } from '#sandbox/engines/visits/bookingPath.ts';
+import { bookingPath } from '#sandbox/engines/calendar/bookingPath.ts';
 import { ownDraft } from '#sandbox/domains/marketing/campaigns/drafts.ts';
 import type { Campaign } from '#sandbox/model/campaigns.ts';
 import { isFlagOn } from '#sandbox/flags/flagStates.ts';

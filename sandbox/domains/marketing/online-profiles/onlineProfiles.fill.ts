@@ -2,7 +2,7 @@ import type { Filling } from '#sandbox/salons/Filling.ts';
 import type { Site } from '#sandbox/salons/Site.ts';
 import { paintPicture } from '#sandbox/storage/paintPicture.ts';
 import { storeFile } from '#sandbox/storage/storage.ts';
-import { profileOf } from '#sandbox/engines/visits/shownTeam.ts';
+import { profileOf } from '#sandbox/engines/calendar/shownTeam.ts';
 
 const ABOUT: Record<string, string> = {
   Marylebone:

@@ -1,4 +1,4 @@
-import { chosenTeamAt, profileOf } from '#sandbox/engines/visits/shownTeam.ts';
+import { chosenTeamAt, profileOf } from '#sandbox/engines/calendar/shownTeam.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Location } from '#sandbox/model/business.ts';
 import type { ProfileEvent } from '#sandbox/model/onlinePresence.ts';

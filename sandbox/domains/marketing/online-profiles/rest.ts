@@ -15,7 +15,7 @@ import {
   PROFILE_TEXT_LIMIT,
 } from '#src/marketing/wire.ts';
 import { activitiesOf, figuresOf } from './activity.ts';
-import { profileOf } from '#sandbox/engines/visits/shownTeam.ts';
+import { profileOf } from '#sandbox/engines/calendar/shownTeam.ts';
 import { describeProfile, setOnline, uploadPurposeOf } from './profiles.ts';
 
 const LARGEST_PAGE = 100;

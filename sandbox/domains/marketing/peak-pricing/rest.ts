@@ -1,4 +1,3 @@
-import { counterOf } from '#sandbox/engines/orders/counter.ts';
 import { sumOf } from '#sandbox/engines/prices/amounts.ts';
 import { emptyCart } from '#sandbox/engines/prices/items.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
@@ -25,8 +24,10 @@ import {
   type PeakPricingConfiguration,
   type Selection,
 } from '#src/marketing/wire.ts';
+import { counterOf } from '#sandbox/world/counter.ts';
 
 const RIGHT = 'SMART_PRICING_MANAGEMENT';
+
 const LARGEST_PAGE = 100;
 
 const refuse = (field: string, code = 'invalid') => refusedForm([{ field, code }]);

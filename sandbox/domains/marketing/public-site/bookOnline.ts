@@ -1,8 +1,8 @@
 import { randomUUID } from 'node:crypto';
 import { confirmAppointment } from '#sandbox/engines/automatedMessages/send.ts';
-import { readerOf } from '#sandbox/engines/visits/companions.ts';
+import { readerOf } from '#sandbox/engines/calendar/companions.ts';
 import { changeMarketingConsent } from '#sandbox/engines/messages/marketingConsent.ts';
-import { noteActivity } from '#sandbox/engines/visits/appointmentActivity.ts';
+import { noteActivity } from '#sandbox/engines/calendar/appointmentActivity.ts';
 import { bookForClient, cartOfPerson } from '#sandbox/engines/visits/bookForClient.ts';
 import { welcomeReferred } from '#sandbox/engines/loyalty/earning.ts';
 import { isSameAddress, stillReaches } from '#sandbox/engines/messages/addresses.ts';
@@ -12,19 +12,16 @@ import {
   type Offer,
   offerLeft,
   offerWith,
-} from '#sandbox/engines/loyalty/giveOffer.ts';
-import { ledgerOf } from '#sandbox/engines/loyalty/ledger.ts';
-import { onlineBookingOf } from '#sandbox/engines/visits/onlineBooking.ts';
+} from '#sandbox/engines/rewards/giveOffer.ts';
+import { onlineBookingOf } from '#sandbox/engines/calendar/onlineBooking.ts';
 import { clientsReachedBy, whoIsNamed } from '#sandbox/engines/clients/duplicates.ts';
 import { followTeamMember } from '#sandbox/engines/orders/followAppointment.ts';
-import { counterFor } from '#sandbox/engines/orders/counter.ts';
 import { rewardIdsIn } from '#sandbox/engines/prices/ledgers.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import { isWithin } from '#sandbox/engines/protection/cancelByClient.ts';
 import { policyOf } from '#sandbox/engines/protection/fees.ts';
 import { feesOfCart } from '#sandbox/engines/protection/protect.ts';
 import { describePolicy } from '#sandbox/engines/protection/terms.ts';
-import { tellTeamOfVisit } from '#sandbox/engines/messages/staffNotifications.ts';
 import { pageWords, type PageWords } from '#sandbox/engines/messages/pageWords.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
@@ -38,6 +35,9 @@ import { freeDay, type Wanted } from './freeDay.ts';
 import type { Guest } from './guestForm.ts';
 import { mailBooking } from './mailTeam.ts';
 import { withContact } from './sitePage.ts';
+import { counterFor } from '#sandbox/world/counter.ts';
+import { tellTeamOfVisit } from '#sandbox/engines/calendar/tellTeamOfVisit.ts';
+import { ledgerOf } from '#sandbox/world/ledger.ts';
 
 export interface Request extends Wanted {
   date: string;
@@ -55,6 +55,7 @@ export interface Request extends Wanted {
 
 /** For a price that the client hasn't seen yet, the page has to ask once more. */
 type Outcome = { appointment: Appointment } | { problem: string; quote?: Quote };
+
 export type Quote = NonNullable<ReturnType<typeof quoteFor>>;
 
 function addClient({ world, tables }: Visit, businessId: string, guest: Guest, friend: Request['friend']) {

@@ -8,17 +8,20 @@ import {
   updateAppointment,
 } from '#sandbox/domains/appointments/saving/writeAppointment.ts';
 import { confirmAppointment } from '#sandbox/engines/automatedMessages/send.ts';
-import { tellOfMove } from '#sandbox/engines/automatedMessages/tellOfMove.ts';
+import { tellOfMove } from '#sandbox/engines/visits/tellOfMove.ts';
 import { leaveClient } from '#sandbox/engines/protection/protect.ts';
-import { profileOf } from '#sandbox/engines/visits/shownTeam.ts';
+import { profileOf } from '#sandbox/engines/calendar/shownTeam.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import { newClient } from '#sandbox/model/clients.ts';
 import { toSeconds } from '#sandbox/world/wallClock.ts';
 import publicSite from './rest.ts';
 
 const DAY = '2026-04-16';
+
 const TEN = toSeconds('10:00:00');
+
 const ANN = 'ann@example.com';
+
 const WEEKLY = { intervalBase: 'WEEKLY', intervalMultiplier: 1 } as const;
 
 function openSalon() {

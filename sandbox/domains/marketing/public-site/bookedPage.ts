@@ -3,8 +3,7 @@ import { pageWords, type PageWords, plainPageWords } from '#sandbox/engines/mess
 import { describePaidAhead } from '#sandbox/engines/protection/paidAhead.ts';
 import { describeDeadline, isAwaited, opensRequest } from '#sandbox/engines/protection/protect.ts';
 import { describeRequest } from '#sandbox/engines/protection/terms.ts';
-import { isOwnLink, visitsWithKey } from '#sandbox/engines/visits/clientsVisitPage.ts';
-import { canMove } from '#sandbox/engines/visits/reschedule.ts';
+import { isOwnLink, visitsWithKey } from '#sandbox/engines/calendar/clientsVisitPage.ts';
 import { escapeHtml } from '#sandbox/http/clientPage.ts';
 import { fileAddress } from '#sandbox/storage/storage.ts';
 import type { RestRequest } from '#sandbox/http/routes.ts';
@@ -15,6 +14,7 @@ import { movePage } from './movePage.ts';
 import { isOver, readVisit } from './readVisit.ts';
 import { button, heading, line, notHere, rows, section, sitePage, withContact } from './sitePage.ts';
 import { messageForm, sendMessage } from './writeToSalon.ts';
+import { canMove } from '#sandbox/engines/calendar/canMove.ts';
 
 /** Asks for the deposit or the card, as the message does that the client gets. */
 function askToConfirm(world: World, appointment: Appointment, words: PageWords) {

@@ -1,13 +1,15 @@
 // What a client has answered so far. Each answer is in the address.
-import { describeOffer, hasEnded, offerLeft, offerWith } from '#sandbox/engines/loyalty/giveOffer.ts';
-import type { OnlineOffer } from '#sandbox/engines/visits/onlineOffers.ts';
+import { describeOffer, hasEnded, offerLeft, offerWith } from '#sandbox/engines/rewards/giveOffer.ts';
+import type { OnlineOffer } from '#sandbox/engines/calendar/onlineOffers.ts';
 import type { PageWords } from '#sandbox/engines/messages/pageWords.ts';
 import type { RestRequest } from '#sandbox/http/routes.ts';
 import type { Business } from '#sandbox/model/business.ts';
 import { readDay, toSeconds } from '#sandbox/world/wallClock.ts';
 
 export const MOST_PEOPLE = 3;
+
 export const ANYBODY = 'anybody';
+
 const KEPT = [
   'location',
   'services',
@@ -24,6 +26,7 @@ const KEPT = [
   'friend',
   'offer',
 ] as const;
+
 export type Answers = Partial<Record<(typeof KEPT)[number], string | null>>;
 
 export function readAnswers({ query }: RestRequest): Answers {
@@ -34,6 +37,7 @@ export function readAnswers({ query }: RestRequest): Answers {
 
 export const sayPeople = (count: number, { say }: Pick<PageWords, 'say'>) =>
   count === 1 ? say('1 person') : say('$1 people', count);
+
 export const startIn = ({ time }: Answers) => toSeconds(`${time}:00`);
 
 export const namesOf = (chosen: readonly OnlineOffer[]) => chosen.map(({ name }) => name).join(' + ');

@@ -1,9 +1,9 @@
 // A client books: place, services, person, time, name.
-import { bookingWindow } from '#sandbox/engines/visits/clientsTimes.ts';
-import { bookingPath } from '#sandbox/engines/visits/bookingPath.ts';
-import { onlineBookingOf, upsellingOf } from '#sandbox/engines/visits/onlineBooking.ts';
-import { offersAt, type OnlineOffer } from '#sandbox/engines/visits/onlineOffers.ts';
-import { shownTeamAt } from '#sandbox/engines/visits/shownTeam.ts';
+import { bookingWindow } from '#sandbox/engines/calendar/clientsTimes.ts';
+import { bookingPath } from '#sandbox/engines/calendar/bookingPath.ts';
+import { onlineBookingOf, upsellingOf } from '#sandbox/engines/calendar/onlineBooking.ts';
+import { offersAt, type OnlineOffer } from '#sandbox/engines/calendar/onlineOffers.ts';
+import { shownTeamAt } from '#sandbox/engines/calendar/shownTeam.ts';
 import { pageWords } from '#sandbox/engines/messages/pageWords.ts';
 import type { RestRequest } from '#sandbox/http/routes.ts';
 import type { Business, Location } from '#sandbox/model/business.ts';

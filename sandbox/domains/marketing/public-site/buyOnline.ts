@@ -1,15 +1,14 @@
 // A client buys on the salon's page what the desk sells as well. The order waits for its payment; once that is there,
 // `handOverPurchase` does the rest.
 import { balanceOf } from '#sandbox/engines/orders/balance.ts';
-import { counterFor, newOrder } from '#sandbox/engines/orders/counter.ts';
+import { newOrder } from '#sandbox/engines/orders/counter.ts';
 import { lineUp } from '#sandbox/engines/orders/lineUp.ts';
 import { cancelOrder, takePayments } from '#sandbox/engines/orders/pay.ts';
 import { stockOf } from '#sandbox/engines/goods/stock.ts';
-import { presentPlaceOf } from '#sandbox/engines/locations/presentPlace.ts';
+import { presentPlaceOf } from '#sandbox/engines/access/presentPlace.ts';
 import { offeredProducts } from '#sandbox/engines/goods/storeOffers.ts';
 import type { PageWords } from '#sandbox/engines/messages/pageWords.ts';
 import { isUnpaidPurchase } from '#sandbox/engines/sales/purchases.ts';
-import { joined } from '#sandbox/engines/sales/seller.ts';
 import { pagePathOf } from '#sandbox/engines/payments/charges.ts';
 import { PREPAID_ITEMS } from '#sandbox/engines/prepaid/prepaidItems.ts';
 import { settle } from '#sandbox/engines/prices/discounts.ts';
@@ -26,6 +25,8 @@ import { fieldOf } from './buyPath.ts';
 import type { Guest } from './guestForm.ts';
 import { publishedLocations, withContact } from './sitePage.ts';
 import type { Sold } from './soldTargets.ts';
+import { counterFor } from '#sandbox/world/counter.ts';
+import { joined } from '#sandbox/engines/messages/addressLine.ts';
 
 /** The most that anybody can buy of something at once. */
 export const MOST_PIECES = 10;

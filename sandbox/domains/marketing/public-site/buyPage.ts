@@ -1,7 +1,6 @@
 // The order of a client who buys online: what, how it gets there, and who pays.
 import { createHash, randomUUID } from 'node:crypto';
-import { bookingPath } from '#sandbox/engines/visits/bookingPath.ts';
-import { counterFor } from '#sandbox/engines/orders/counter.ts';
+import { bookingPath } from '#sandbox/engines/calendar/bookingPath.ts';
 import { pageWords, type PageWords } from '#sandbox/engines/messages/pageWords.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import { escapeHtml } from '#sandbox/http/clientPage.ts';
@@ -25,6 +24,7 @@ import { fieldOf, storePath, takesCards } from './buyPath.ts';
 import { guestFields, readGuest, readNote, sayWrongGuest, type Sent } from './guestForm.ts';
 import { button, heading, line, notHere, rows, sitePage } from './sitePage.ts';
 import { howToBuy, soldAs } from './soldTargets.ts';
+import { counterFor } from '#sandbox/world/counter.ts';
 
 const ADDRESS_LIMIT = 300;
 

@@ -1,7 +1,7 @@
-import { bookingWindow } from '#sandbox/engines/visits/clientsTimes.ts';
-import { onlineBookingOf } from '#sandbox/engines/visits/onlineBooking.ts';
-import type { OnlineOffer } from '#sandbox/engines/visits/onlineOffers.ts';
-import { shownTeamAt } from '#sandbox/engines/visits/shownTeam.ts';
+import { bookingWindow } from '#sandbox/engines/calendar/clientsTimes.ts';
+import { onlineBookingOf } from '#sandbox/engines/calendar/onlineBooking.ts';
+import type { OnlineOffer } from '#sandbox/engines/calendar/onlineOffers.ts';
+import { shownTeamAt } from '#sandbox/engines/calendar/shownTeam.ts';
 import { hasShiftsWithin } from '#sandbox/engines/work/workingDays.ts';
 import type { Location } from '#sandbox/model/business.ts';
 import type { Employee } from '#sandbox/model/people.ts';

@@ -1,7 +1,7 @@
 import { croppedAddress, imagesAt } from '#sandbox/domains/marketing/portfolio/images.ts';
 import { describeLength } from '#sandbox/engines/prices/items.ts';
-import { onlineBookingOf } from '#sandbox/engines/visits/onlineBooking.ts';
-import type { OnlineOffer } from '#sandbox/engines/visits/onlineOffers.ts';
+import { onlineBookingOf } from '#sandbox/engines/calendar/onlineBooking.ts';
+import type { OnlineOffer } from '#sandbox/engines/calendar/onlineOffers.ts';
 import type { Location } from '#sandbox/model/business.ts';
 import { type Choice, offerOn } from './bookingChoice.ts';
 import { describePrice, forWhom } from './salonPage.ts';

@@ -1,5 +1,5 @@
-import { bookingWindow } from '#sandbox/engines/visits/clientsTimes.ts';
-import { onlineBookingOf } from '#sandbox/engines/visits/onlineBooking.ts';
+import { bookingWindow } from '#sandbox/engines/calendar/clientsTimes.ts';
+import { onlineBookingOf } from '#sandbox/engines/calendar/onlineBooking.ts';
 import { nextDay, toTimeText } from '#sandbox/world/wallClock.ts';
 import { type Choice, MOST_PEOPLE, namesOf, sayPeople } from './bookingChoice.ts';
 import { freeDay, type Wanted } from './freeDay.ts';

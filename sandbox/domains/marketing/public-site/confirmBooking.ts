@@ -1,7 +1,7 @@
 // The last step: the client reads what it costs, says who they are, and books.
 import { randomUUID } from 'node:crypto';
-import { onlineBookingOf } from '#sandbox/engines/visits/onlineBooking.ts';
-import type { OnlineOffer } from '#sandbox/engines/visits/onlineOffers.ts';
+import { onlineBookingOf } from '#sandbox/engines/calendar/onlineBooking.ts';
+import type { OnlineOffer } from '#sandbox/engines/calendar/onlineOffers.ts';
 import { escapeHtml } from '#sandbox/http/clientPage.ts';
 import type { Deal } from '#sandbox/model/deals.ts';
 import { DEAL_TYPE } from '#src/marketing/wire.ts';

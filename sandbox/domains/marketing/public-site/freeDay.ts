@@ -1,9 +1,9 @@
 // The times that the booking page offers.
 import type { ClientsChoice } from '#sandbox/engines/prices/clientsCart.ts';
-import { CLIENTS_STARTS, openForClients } from '#sandbox/engines/visits/clientsTimes.ts';
-import type { Wish } from '#sandbox/engines/visits/freeTimes.ts';
-import { addOnTimeOf } from '#sandbox/engines/visits/segments.ts';
-import { shownTeamAt } from '#sandbox/engines/visits/shownTeam.ts';
+import { CLIENTS_STARTS, openForClients } from '#sandbox/engines/calendar/clientsTimes.ts';
+import type { Wish } from '#sandbox/engines/calendar/freeTimes.ts';
+import { addOnTimeOf } from '#sandbox/engines/menu/segments.ts';
+import { shownTeamAt } from '#sandbox/engines/calendar/shownTeam.ts';
 import type { Location } from '#sandbox/model/business.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { World } from '#sandbox/world/World.ts';

@@ -1,9 +1,9 @@
 // Emails to the team when a client books, moves or cancels a visit online.
 import { clientNamesFor } from '#sandbox/engines/access/sight.ts';
 import { type ClientWords, colleagueAt, withoutLinks } from '#sandbox/engines/messages/clientWords.ts';
-import { describeStart } from '#sandbox/engines/protection/tellClient.ts';
-import { companionsOf } from '#sandbox/engines/visits/companions.ts';
-import { onlineBookingOf } from '#sandbox/engines/visits/onlineBooking.ts';
+import { describeStart } from '#sandbox/engines/automatedMessages/tellClient.ts';
+import { companionsOf } from '#sandbox/engines/calendar/companions.ts';
+import { onlineBookingOf } from '#sandbox/engines/calendar/onlineBooking.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { World } from '#sandbox/world/World.ts';

@@ -1,14 +1,14 @@
 // Dynamic reassignment: somebody else takes over a booking, so that there is room for a new one.
-import { openDay } from '#sandbox/engines/visits/conflicts.ts';
-import { placeVisit, type Plan, teamAt } from '#sandbox/engines/visits/freeTimes.ts';
-import { reassignmentOf } from '#sandbox/engines/visits/onlineBooking.ts';
-import { canMove } from '#sandbox/engines/visits/reschedule.ts';
-import { segmentsWith } from '#sandbox/engines/visits/usualLength.ts';
+import { openDay } from '#sandbox/engines/calendar/conflicts.ts';
+import { placeVisit, type Plan, teamAt } from '#sandbox/engines/calendar/freeTimes.ts';
+import { reassignmentOf } from '#sandbox/engines/calendar/onlineBooking.ts';
+import { segmentsWith } from '#sandbox/engines/calendar/usualLength.ts';
 import type { Booking } from '#sandbox/model/appointments.ts';
 import type { Location } from '#sandbox/model/business.ts';
 import type { Segment } from '#sandbox/model/catalog.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { toTimeText } from '#sandbox/world/wallClock.ts';
+import { canMove } from '#sandbox/engines/calendar/canMove.ts';
 
 export interface Move {
   bookingId: string;

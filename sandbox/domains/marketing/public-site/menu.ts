@@ -1,6 +1,6 @@
 // What clients choose from the menu: in which order, at which price.
 import type { BundlePart } from '#sandbox/engines/prices/appointmentCart.ts';
-import type { OnlineOffer } from '#sandbox/engines/visits/onlineOffers.ts';
+import type { OnlineOffer } from '#sandbox/engines/calendar/onlineOffers.ts';
 import type { BookedAddOn } from '#sandbox/model/appointments.ts';
 import type { Bundle } from '#sandbox/model/catalog.ts';
 import type { Employee } from '#sandbox/model/people.ts';

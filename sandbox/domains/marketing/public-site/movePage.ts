@@ -1,7 +1,7 @@
 // A client moves their visit: another time, then what changes. Each answer is in the address.
 import type { PageWords } from '#sandbox/engines/messages/pageWords.ts';
-import { describeService, describeStart, startOf } from '#sandbox/engines/protection/tellClient.ts';
-import { daysToBook, type Search } from '#sandbox/engines/visits/clientsTimes.ts';
+import { describeService, describeStart } from '#sandbox/engines/automatedMessages/tellClient.ts';
+import { daysToBook, type Search } from '#sandbox/engines/calendar/clientsTimes.ts';
 import {
   moveByClient,
   placeToMoveTo,
@@ -16,6 +16,7 @@ import { readDay, toSeconds, toTimeText } from '#sandbox/world/wallClock.ts';
 import { upperCaseFirstLetter } from '#src/core/values/letterCase.ts';
 import { mailMove, servingTeam } from './mailTeam.ts';
 import { button, heading, line, section, sitePage } from './sitePage.ts';
+import { startOf } from '#sandbox/engines/calendar/startOf.ts';
 
 const DAYS_A_PAGE = 7;
 

@@ -10,20 +10,19 @@ import { confirmAppointment } from '#sandbox/engines/automatedMessages/send.ts';
 import { visitsToCome } from '#sandbox/engines/automatedMessages/visitWords.ts';
 import { enableMessage } from '#sandbox/engines/automatedMessages/settings.ts';
 import { rewardIdsIn } from '#sandbox/engines/prices/ledgers.ts';
-import { endOffer, giveOffer, linkToOffer } from '#sandbox/engines/loyalty/giveOffer.ts';
+import { endOffer, giveOffer, linkToOffer } from '#sandbox/engines/rewards/giveOffer.ts';
 import { figuresOf } from '#sandbox/domains/marketing/online-profiles/activity.ts';
 import { firstOnlineVisit } from '#sandbox/engines/platform/marketplaceFees.ts';
-import { onlineBookingOf, reassignmentOf, upsellingOf } from '#sandbox/engines/visits/onlineBooking.ts';
-import { tellOfMove } from '#sandbox/engines/automatedMessages/tellOfMove.ts';
-import { counterOf } from '#sandbox/engines/orders/counter.ts';
+import { onlineBookingOf, reassignmentOf, upsellingOf } from '#sandbox/engines/calendar/onlineBooking.ts';
+import { tellOfMove } from '#sandbox/engines/visits/tellOfMove.ts';
 import { addDeposit } from '#sandbox/engines/orders/deposits.ts';
 import { agreedItemsOf } from '#sandbox/engines/prices/visitPrices.ts';
 import { keptByCancelling } from '#sandbox/engines/protection/cancelByClient.ts';
 import { leaveClient } from '#sandbox/engines/protection/protect.ts';
-import { hasLinkAt } from '#sandbox/engines/visits/clientsVisitPage.ts';
+import { hasLinkAt } from '#sandbox/engines/calendar/clientsVisitPage.ts';
 import { policyOf } from '#sandbox/engines/protection/fees.ts';
 import { moveBooking } from '#sandbox/engines/visits/reschedule.ts';
-import { lengthOf } from '#sandbox/engines/visits/segments.ts';
+import { lengthOf } from '#sandbox/engines/menu/segments.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import type { Location } from '#sandbox/model/business.ts';
 import { newClient } from '#sandbox/model/clients.ts';
@@ -39,8 +38,10 @@ import publicSite from './rest.ts';
 import { salonPage } from './salonPage.ts';
 import { contactOf, withContact } from './sitePage.ts';
 import { soldPage } from './soldTargets.ts';
+import { counterOf } from '#sandbox/world/counter.ts';
 
 const DAY = '2026-04-16';
+
 const TEN = toSeconds('10:00:00');
 
 function openSalon() {

@@ -1,10 +1,9 @@
 import { keptByCancelling } from '#sandbox/engines/protection/cancelByClient.ts';
 import { isBeingPaid } from '#sandbox/engines/protection/endAppointment.ts';
-import { describeStart, peopleIn, startOf } from '#sandbox/engines/protection/tellClient.ts';
+import { describeStart, peopleIn } from '#sandbox/engines/automatedMessages/tellClient.ts';
 import { chargesForClient, mayCostMore } from '#sandbox/engines/prices/visitPrices.ts';
 import { searchToMove } from '#sandbox/engines/visits/moveByClient.ts';
-import { onlineBookingOf } from '#sandbox/engines/visits/onlineBooking.ts';
-import { canMove } from '#sandbox/engines/visits/reschedule.ts';
+import { onlineBookingOf } from '#sandbox/engines/calendar/onlineBooking.ts';
 import type { PageWords } from '#sandbox/engines/messages/pageWords.ts';
 import type { RestRequest } from '#sandbox/http/routes.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
@@ -14,6 +13,8 @@ import { addAmounts } from '#src/localisation/money/money.ts';
 import { upperCaseFirstLetter } from '#src/core/values/letterCase.ts';
 import { sayPeople } from './bookingChoice.ts';
 import { line } from './sitePage.ts';
+import { startOf } from '#sandbox/engines/calendar/startOf.ts';
+import { canMove } from '#sandbox/engines/calendar/canMove.ts';
 
 /** Who is late, or still there, is booked until the end of the day. */
 export function isOver(world: World, appointment: Appointment): boolean {

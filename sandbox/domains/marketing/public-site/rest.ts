@@ -1,6 +1,6 @@
 // The public pages on which clients find a salon and book. They follow the business's settings for online booking.
 import { plainPageWords } from '#sandbox/engines/messages/pageWords.ts';
-import { profileOf } from '#sandbox/engines/visits/shownTeam.ts';
+import { profileOf } from '#sandbox/engines/calendar/shownTeam.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
 import { bookedPage } from './bookedPage.ts';
 import { bookingPage } from './bookingPage.ts';

@@ -1,9 +1,9 @@
 import { cityLine } from '#src/localisation/places/cityLine.ts';
 import { imagesAt, croppedAddress } from '#sandbox/domains/marketing/portfolio/images.ts';
-import { profileOf, shownTeamAt } from '#sandbox/engines/visits/shownTeam.ts';
+import { profileOf, shownTeamAt } from '#sandbox/engines/calendar/shownTeam.ts';
 import { describeProfile, imagesOf } from '#sandbox/engines/locations/professionalProfile.ts';
-import { offersAt, type OnlineOffer } from '#sandbox/engines/visits/onlineOffers.ts';
-import { onlineBookingOf } from '#sandbox/engines/visits/onlineBooking.ts';
+import { offersAt, type OnlineOffer } from '#sandbox/engines/calendar/onlineOffers.ts';
+import { onlineBookingOf } from '#sandbox/engines/calendar/onlineBooking.ts';
 import { pageWords, type PageWords } from '#sandbox/engines/messages/pageWords.ts';
 import { describeLength } from '#sandbox/engines/prices/items.ts';
 import { escapeHtml } from '#sandbox/http/clientPage.ts';
@@ -15,7 +15,7 @@ import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import { ratingOf } from './menu.ts';
 import { button, heading, line, namesOfPlace, picture, rows, section, sitePage } from './sitePage.ts';
 import { soldLinks } from './soldTargets.ts';
-import { bookingPath } from '#sandbox/engines/visits/bookingPath.ts';
+import { bookingPath } from '#sandbox/engines/calendar/bookingPath.ts';
 
 const clock = (time: string) => time.slice(0, 5);
 

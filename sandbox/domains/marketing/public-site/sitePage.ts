@@ -1,4 +1,4 @@
-import { onlineBookingOf } from '#sandbox/engines/visits/onlineBooking.ts';
+import { onlineBookingOf } from '#sandbox/engines/calendar/onlineBooking.ts';
 import { page } from '#sandbox/http/answers.ts';
 import { escapeHtml, languageMark } from '#sandbox/http/clientPage.ts';
 import type { Business, Location } from '#sandbox/model/business.ts';
@@ -75,14 +75,19 @@ export const notHere = (
 
 export const heading = (text: string, level: 1 | 2 = 1) =>
   `<h${level} dir="auto">${escapeHtml(text)}</h${level}>`;
+
 export const line = (...parts: (string | null | false | undefined)[]) =>
   parts.some(Boolean) ? `<p dir="auto">${escapeHtml(parts.filter(Boolean).join(' · '))}</p>` : '';
+
 export const section = (title: string, content: string) =>
   content && `<section aria-label="${escapeHtml(title)}">${heading(title, 2)}${content}</section>`;
+
 export const picture = (address: string, name: string, look = '') =>
   `<img src="${escapeHtml(address)}" alt="${escapeHtml(name)}" class="${look}">`;
+
 export const rows = (items: readonly string[]) =>
   items.length ? `<ul class="rows">${items.map((item) => `<li>${item}</li>`).join('')}</ul>` : '';
+
 export const button = (address: string, text: string, name = text, look = '') =>
   `<a class="button ${look}" href="${escapeHtml(address)}" aria-label="${escapeHtml(name)}">${escapeHtml(text)}</a>`;
 

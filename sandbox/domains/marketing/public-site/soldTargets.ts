@@ -5,7 +5,7 @@ import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Business } from '#sandbox/model/business.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { LINK_GENERATOR_TYPES as TYPE } from '#src/catalog/paths.ts';
-import { bookingPath } from '#sandbox/engines/visits/bookingPath.ts';
+import { bookingPath } from '#sandbox/engines/calendar/bookingPath.ts';
 import { buyPath, fieldOf, storePath, takesCards } from './buyPath.ts';
 import { button, contactOf, heading, line, publishedLocations, rows, section, sitePage } from './sitePage.ts';
 

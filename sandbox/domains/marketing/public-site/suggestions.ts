@@ -1,6 +1,6 @@
-import { coveredBy, hasNothingLeft } from '#sandbox/engines/prepaid/offMenu.ts';
-import { upsellingOf } from '#sandbox/engines/visits/onlineBooking.ts';
-import { offersAt } from '#sandbox/engines/visits/onlineOffers.ts';
+import { coveredBy, hasNothingLeft } from '#sandbox/engines/menu/offMenu.ts';
+import { upsellingOf } from '#sandbox/engines/calendar/onlineBooking.ts';
+import { offersAt } from '#sandbox/engines/calendar/onlineOffers.ts';
 import { type Choice, offerOn } from './bookingChoice.ts';
 import type { Wanted } from './freeDay.ts';
 import { atSuggestedPrice, type ChosenOffer, partsOf } from './menu.ts';

@@ -1,7 +1,7 @@
 // Clients who find no time that suits them join the waitlist, if the salon allows it.
 import { randomUUID } from 'node:crypto';
 import { joinWaitlist } from '#sandbox/engines/waitlist/joinWaitlist.ts';
-import { daysToBook } from '#sandbox/engines/visits/clientsTimes.ts';
+import { daysToBook } from '#sandbox/engines/calendar/clientsTimes.ts';
 import { escapeHtml } from '#sandbox/http/clientPage.ts';
 import { clientWords } from '#sandbox/engines/messages/clientWords.ts';
 import type { PageWords } from '#sandbox/engines/messages/pageWords.ts';

@@ -3,7 +3,7 @@ import { nameOfOfferItem } from '#sandbox/engines/onWire/soldOnWire.ts';
 import type { Campaign } from '#sandbox/model/campaigns.ts';
 import { changedPromiseIn } from '#sandbox/domains/marketing/emails/promises.ts';
 import { missingBehind } from '#sandbox/domains/marketing/public-site/soldTargets.ts';
-import { isOffMenu } from '#sandbox/engines/prepaid/offMenu.ts';
+import { isOffMenu } from '#sandbox/engines/menu/offMenu.ts';
 import type { Words } from '#sandbox/engines/messages/words.ts';
 import { refusedForm } from '#sandbox/http/jsonApi.ts';
 import type { Deal } from '#sandbox/model/deals.ts';
@@ -16,7 +16,7 @@ import {
   OFFER_ENDED,
   type Selection,
 } from '#src/marketing/wire.ts';
-import { offeredIn, voucherIdsIn } from '#sandbox/engines/messages/campaignsToCome.ts';
+import { offeredIn, voucherIdsIn } from '#sandbox/engines/rewards/campaignsToCome.ts';
 
 /** The day on the salon's calendar. */
 function dayAt({ businesses }: Tables, { businessId }: Pick<Campaign, 'businessId'>, moment: number) {

@@ -3,7 +3,6 @@ import type { Campaign } from '#sandbox/model/campaigns.ts';
 import { copyOf, ownDraft, tell } from '#sandbox/domains/marketing/campaigns/drafts.ts';
 import { taxFor } from '#sandbox/engines/platform/platformBilling.ts';
 import { choose, chooseWallet } from '#sandbox/engines/platform/platformMethods.ts';
-import { ledgerOf } from '#sandbox/engines/loyalty/ledger.ts';
 import { chargeBusiness, creditsId } from '#sandbox/engines/platform/platformCharges.ts';
 import { balanceOf } from '#sandbox/engines/wallets/wallets.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
@@ -17,10 +16,11 @@ import { allowanceOf } from '#sandbox/domains/marketing/campaigns/sending.ts';
 import { copyMail } from '#sandbox/domains/marketing/emails/templates.ts';
 import { type Audience, audienceOf, boostAudienceOf, selectionTest, sizeOf } from './audience.ts';
 import { demandContent } from './content.ts';
-import { priceOfMails, priceOfTexts, withTax } from '#sandbox/engines/messages/costsOfCampaigns.ts';
+import { priceOfMails, priceOfTexts, withTax } from '#sandbox/engines/platform/costsOfCampaigns.ts';
 import { demandKeptPromises } from './brokenPromises.ts';
 import { measure, optOutOf } from './message.ts';
 import { submit } from './submit.ts';
+import { ledgerOf } from '#sandbox/world/ledger.ts';
 
 const ownCampaign = (visit: RestRequest) => {
   visit.demand('MARKETING');

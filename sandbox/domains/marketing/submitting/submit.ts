@@ -10,7 +10,7 @@ import {
   mailedTo,
   textedTo,
 } from '#sandbox/engines/clientSegments/members.ts';
-import { giveOffer } from '#sandbox/engines/loyalty/giveOffer.ts';
+import { giveOffer } from '#sandbox/engines/rewards/giveOffer.ts';
 import { chargeFor } from '#sandbox/engines/platform/platformCharges.ts';
 import { languageFor, wordsIn } from '#sandbox/engines/messages/words.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';

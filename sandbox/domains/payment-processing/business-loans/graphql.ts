@@ -1,6 +1,5 @@
 import { ownEntity } from '#sandbox/engines/wallets/merchants.ts';
 import { accountHolderOf, entityOfHolder, legalNameOf } from '#sandbox/engines/wallets/accountHolders.ts';
-import { ledgerOf } from '#sandbox/engines/loyalty/ledger.ts';
 import { entriesOfLoan, remainingOf, repaidOf } from '#sandbox/engines/wallets/loans.ts';
 import { keepWallets } from '#sandbox/engines/wallets/keepWallets.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
@@ -14,6 +13,7 @@ import { PAYMENTS_PROVIDER } from '#src/payment-processing/wire.ts';
 import { type LoanRequest, takeLoan } from './takeLoan.ts';
 import { minimumRepaymentOf, totalOf, writeTerms } from './loanTerms.ts';
 import type { Loan, LoanDocument, LoanOffer } from '#sandbox/model/loans.ts';
+import { ledgerOf } from '#sandbox/world/ledger.ts';
 
 /** A person who runs a company may sign for it; other people sign for themselves. */
 function signatoriesOf(entity: LegalEntity) {
@@ -35,6 +35,7 @@ const businessOf = (tables: Tables, { businessId }: { businessId: string }): Bus
   tables.businesses.need(businessId);
 
 type Row = Loan | LoanOffer;
+
 const money =
   <Of extends { businessId: string }>(valueOf: (row: Of, business: Business, tables: Tables) => string) =>
   (row: Of, _args: unknown, { tables }: Visit) => {

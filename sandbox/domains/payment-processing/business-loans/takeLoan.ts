@@ -1,4 +1,3 @@
-import { ledgerOf } from '#sandbox/engines/loyalty/ledger.ts';
 import { keepLoans, walletsOfHolder } from '#sandbox/engines/wallets/loans.ts';
 import { keepWallets } from '#sandbox/engines/wallets/keepWallets.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
@@ -8,6 +7,7 @@ import { todayIn } from '#sandbox/world/wallClock.ts';
 import { LOAN_PURPOSES } from '#src/payment-processing/wallet/wire.ts';
 import { entityOfHolder } from '#sandbox/engines/wallets/accountHolders.ts';
 import type { Loan, LoanDocument } from '#sandbox/model/loans.ts';
+import { ledgerOf } from '#sandbox/world/ledger.ts';
 
 export interface LoanRequest {
   termsOfServiceDocumentId: string;

@@ -1,14 +1,14 @@
 // The page behind a QR code and behind the link in a text message. Anyone who has the link may pay.
-import { counterFor } from '#sandbox/engines/orders/counter.ts';
 import { endPayment } from '#sandbox/engines/orders/pay.ts';
 import { isPaidOnPage, PAID_IN_PERSON } from '#sandbox/engines/payments/charges.ts';
 import { termsForBuyers } from '#sandbox/engines/prepaid/tellMember.ts';
-import { teller } from '#sandbox/engines/messages/staffNotifications.ts';
 import { invalidLink } from '#sandbox/engines/messages/invalidLink.ts';
 import { pageWords, type PageWords } from '#sandbox/engines/messages/pageWords.ts';
 import { clientPage, escapeHtml } from '#sandbox/http/clientPage.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
 import type { Payment } from '#sandbox/model/orders.ts';
+import { teller } from '#sandbox/world/tellTeam.ts';
+import { counterFor } from '#sandbox/world/counter.ts';
 
 const choiceIn = ({ say }: PageWords) => `<form method="post">
 <button name="answer" value="pay">${say('Pay')}</button>

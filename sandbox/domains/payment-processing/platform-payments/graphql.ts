@@ -1,4 +1,4 @@
-import { messageAccountOf } from '#sandbox/engines/automatedMessages/account.ts';
+import { messageAccountOf } from '#sandbox/engines/platform/messageAccount.ts';
 import { creditsId, creditsOf } from '#sandbox/engines/platform/platformCharges.ts';
 import { payOpenInvoices } from '#sandbox/engines/platform/payInvoices.ts';
 import { isPositive } from '#sandbox/engines/prices/amounts.ts';

@@ -1,13 +1,14 @@
 import { orderOnWire } from '#sandbox/engines/onWire/orderOnWire.ts';
-import { counterOf, orderAtCheckout, visibleOrder, written } from '#sandbox/engines/orders/counter.ts';
+import { orderAtCheckout, visibleOrder, written } from '#sandbox/engines/orders/counter.ts';
 import { repeatSale } from '#sandbox/engines/orders/pay.ts';
-import { authorize } from '#sandbox/engines/payments/authorize.ts';
+import { authorize } from '#sandbox/engines/orders/authorize.ts';
 import { isPaidOnPage, pagePathOf } from '#sandbox/engines/payments/charges.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Payment } from '#sandbox/model/orders.ts';
 import { changesOf } from '#sandbox/socket/changesOf.ts';
 import { PAYMENT_TOKEN_STATES } from '#src/checkout/wire.ts';
+import { counterOf } from '#sandbox/world/counter.ts';
 
 type Sent<Input = unknown> = { input: Input & { orderId: string } };
 

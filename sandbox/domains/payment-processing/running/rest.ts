@@ -1,12 +1,13 @@
-import { counterOf, isRunning, orderAtCheckout } from '#sandbox/engines/orders/counter.ts';
+import { isRunning, orderAtCheckout } from '#sandbox/engines/orders/counter.ts';
 import { endPayment } from '#sandbox/engines/orders/pay.ts';
 import { refuseIfUnanswered } from '#sandbox/engines/orders/phoneAnswers.ts';
-import { authorize } from '#sandbox/engines/payments/authorize.ts';
+import { authorize } from '#sandbox/engines/orders/authorize.ts';
 import { textClient } from '#sandbox/engines/payments/charges.ts';
 import { noContent, Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, refusedForm, relatedIds } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
+import { counterOf } from '#sandbox/world/counter.ts';
 
 function paymentAtCheckout(visit: Visit, id: string | undefined) {
   visit.demand('CAN_CHECKOUT_SALES');

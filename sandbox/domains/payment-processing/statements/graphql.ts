@@ -1,4 +1,4 @@
-import { priceOfMails, priceOfTexts } from '#sandbox/engines/messages/costsOfCampaigns.ts';
+import { priceOfMails, priceOfTexts } from '#sandbox/engines/platform/costsOfCampaigns.ts';
 import { clientNames } from '#sandbox/engines/access/sight.ts';
 import { NAMES_OF_FEES, newClientFeesIn } from '#sandbox/engines/platform/marketplaceFees.ts';
 import {

@@ -1,4 +1,4 @@
-import { counterOf, orderAtCheckout } from '#sandbox/engines/orders/counter.ts';
+import { orderAtCheckout } from '#sandbox/engines/orders/counter.ts';
 import { askPhone, hearPhone } from '#sandbox/engines/orders/phoneAnswers.ts';
 import { PAID_IN_PERSON, type Outcome } from '#sandbox/engines/payments/charges.ts';
 import { noContent, Refusal } from '#sandbox/http/answers.ts';
@@ -7,6 +7,7 @@ import {
   parseTerminalPaymentResponse,
   type TerminalPaymentResult,
 } from '#src/payment-processing/tap-to-pay/terminalResponse.ts';
+import { counterOf } from '#sandbox/world/counter.ts';
 
 function outcomeOf({ result, errorCondition }: TerminalPaymentResult): Outcome {
   if (result === 'Success') return PAID_IN_PERSON;

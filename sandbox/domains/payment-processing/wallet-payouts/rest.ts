@@ -1,4 +1,3 @@
-import { ledgerOf } from '#sandbox/engines/loyalty/ledger.ts';
 import { refuseAnotherFee } from '#sandbox/engines/wallets/moveFee.ts';
 import { isPositive, readAmount } from '#sandbox/engines/prices/amounts.ts';
 import { demandSecondFactor } from '#sandbox/engines/access/twoFactor.ts';
@@ -19,6 +18,7 @@ import type { Wallet } from '#sandbox/model/wallets.ts';
 import { readAccountNumber } from '#src/localisation/money/ibans.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { PAYOUT_FREQUENCIES, type PayoutFrequency } from '#src/payment-processing/wallet/wire.ts';
+import { ledgerOf } from '#sandbox/world/ledger.ts';
 
 /** Banks take nothing smaller. */
 const MINIMUM = 1;

@@ -1,10 +1,10 @@
-import { ledgerOf } from '#sandbox/engines/loyalty/ledger.ts';
 import { behaviourOf } from '#sandbox/engines/payments/cards.ts';
 import { chargeBusiness } from '#sandbox/engines/platform/platformCharges.ts';
 import { bookEntry } from '#sandbox/engines/wallets/wallets.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { World } from '#sandbox/world/World.ts';
 import type { WalletTopUp } from './model.ts';
+import { ledgerOf } from '#sandbox/world/ledger.ts';
 
 /** Takes the money and puts it into the wallet, both once. */
 function complete(world: World, topUp: WalletTopUp): WalletTopUp {

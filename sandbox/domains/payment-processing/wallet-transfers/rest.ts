@@ -1,5 +1,4 @@
 import { hasJoined } from '#sandbox/engines/access/invitations.ts';
-import { ledgerOf } from '#sandbox/engines/loyalty/ledger.ts';
 import { refuseAnotherFee } from '#sandbox/engines/wallets/moveFee.ts';
 import { readAmount, isPositive } from '#sandbox/engines/prices/amounts.ts';
 import { startRun } from '#sandbox/engines/access/twoFactor.ts';
@@ -22,6 +21,7 @@ import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { REQUIRE_PASSWORD, type WalletTransferFields } from '#src/payment-processing/wallet/wire.ts';
 import type { WalletTransfer } from './model.ts';
+import { ledgerOf } from '#sandbox/world/ledger.ts';
 
 const onWire = ({ accountId: _accountId, ...transfer }: WalletTransfer) =>
   resource('wallet-transfers', transfer);

@@ -1,5 +1,4 @@
 import { accountHolderOf } from '#sandbox/engines/wallets/accountHolders.ts';
-import { ledgerOf } from '#sandbox/engines/loyalty/ledger.ts';
 import { financeAccountOf } from '#sandbox/engines/wallets/walletSight.ts';
 import { balanceOf, canPayOut, payoutAccountOf } from '#sandbox/engines/wallets/wallets.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
@@ -8,6 +7,7 @@ import type { Wallet } from '#sandbox/model/wallets.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import type { WalletCapability } from '#src/payment-processing/wallet/wire.ts';
+import { ledgerOf } from '#sandbox/world/ledger.ts';
 
 export function nameOfWallet(tables: Tables, { kind, belongsTo, businessId }: Wallet): string {
   if (kind === 'location') return teamNameOf(tables.locations.need(belongsTo));

@@ -1,6 +1,6 @@
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import { MINOR_UNITS } from '#sandbox/engines/prices/minorUnits.ts';
-import { takingsIn } from '#sandbox/engines/sales/takings.ts';
+import { takingsIn } from '#sandbox/engines/wallets/takings.ts';
 import { walletPartsOf } from '#sandbox/engines/wallets/cardMoney.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Deposit, Payment } from '#sandbox/model/orders.ts';

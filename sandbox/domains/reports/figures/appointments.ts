@@ -1,5 +1,5 @@
 import { appointments as list, type Booked } from '#sandbox/engines/sales/salesReports.ts';
-import { lengthOf } from '#sandbox/engines/visits/segments.ts';
+import { lengthOf } from '#sandbox/engines/menu/segments.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { dayOnClock } from '#sandbox/world/wallClock.ts';
 import type { BookingChannel } from '#src/reports/wire.ts';

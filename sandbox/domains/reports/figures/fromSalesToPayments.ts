@@ -1,5 +1,5 @@
 import { minorOf } from '#sandbox/engines/prices/minorUnits.ts';
-import { wayOf, wayOfDeposit } from '#sandbox/engines/sales/paymentKinds.ts';
+import { wayOf, wayOfDeposit } from '#sandbox/engines/payments/paymentKinds.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Payment } from '#sandbox/model/orders.ts';
 import type { ReportPeriod } from '#src/reports/wire.ts';
@@ -19,6 +19,7 @@ const STEPS = {
   used: 'Deposits used',
   others: 'Unpaid amounts and later payments',
 };
+
 type StepId = keyof typeof STEPS;
 
 interface Step {

@@ -4,7 +4,7 @@ import {
   walletPartsOf,
   walletPartsOfDeposit,
 } from '#sandbox/engines/wallets/cardMoney.ts';
-import { nameOfWay } from '#sandbox/engines/sales/paymentKinds.ts';
+import { nameOfWay } from '#sandbox/engines/payments/paymentKinds.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { dayOnClock } from '#sandbox/world/wallClock.ts';
 import { minorOf } from '#sandbox/engines/prices/minorUnits.ts';

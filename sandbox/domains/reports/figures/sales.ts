@@ -1,6 +1,5 @@
-import { nameLine } from '#sandbox/engines/onWire/itemsOnWire.ts';
 import { saleCell } from '#sandbox/engines/sales/listReport.ts';
-import { takingsIn } from '#sandbox/engines/sales/takings.ts';
+import { takingsIn } from '#sandbox/engines/wallets/takings.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { ItemType } from '#sandbox/model/orders.ts';
 import type { Sale, TakenTax, Taxed } from '#sandbox/model/sales.ts';
@@ -11,11 +10,13 @@ import { minorOf } from '#sandbox/engines/prices/minorUnits.ts';
 import { partiesIn } from './common.ts';
 import { isIn } from './periods.ts';
 import type { Source } from './Source.ts';
+import { nameLine } from '#sandbox/engines/prices/nameLine.ts';
 
 type LineType = ItemType | 'SERVICE_CHARGE' | 'TIP';
 
 /** Products that clients have ordered without a visit. */
 export const ONLINE_STORE = 'online_store';
+
 const SALES_CHANNELS = { ...CHANNELS, [ONLINE_STORE]: 'Online store' };
 
 /** One line of a sale, or of a refund, where everything is below zero. */

@@ -1,4 +1,4 @@
-import { lengthOf } from '#sandbox/engines/visits/segments.ts';
+import { lengthOf } from '#sandbox/engines/menu/segments.ts';
 import { placesOverTime } from '#sandbox/engines/work/employment.ts';
 import { ownDayOf, workedShiftsOn } from '#sandbox/engines/work/workingDays.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
@@ -30,6 +30,7 @@ function together(spans: Span[]): Span[] {
 }
 
 const overlap = (a: Span, b: Span) => Math.max(0, Math.min(a[1], b[1]) - Math.max(a[0], b[0]));
+
 const sumOf = (lengths: number[]) => lengths.reduce((sum, length) => sum + length, 0);
 
 export function workingHours(visit: Visit): Source<WorkingDay> {

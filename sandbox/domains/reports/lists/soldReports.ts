@@ -1,8 +1,7 @@
-import { counterOf } from '#sandbox/engines/orders/counter.ts';
-import { packageStateOf, usesOf } from '#sandbox/engines/prepaid/packageState.ts';
-import { withdrawalOf } from '#sandbox/engines/prepaid/sold.ts';
+import { packageStateOf, usesOf } from '#sandbox/engines/prices/packageState.ts';
+import { withdrawalOf } from '#sandbox/engines/prices/sold.ts';
 import { redeemedValueOf, remainingValueOf, valuableStatusOf } from '#sandbox/engines/prepaid/valuables.ts';
-import { leftOfStoreOrder } from '#sandbox/engines/sales/refundedStoreOrder.ts';
+import { leftOfStoreOrder } from '#sandbox/engines/refunds/refundedStoreOrder.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { GiftCard, PackageInstance, Sold, SoldVoucher } from '#sandbox/model/soldPrepaid.ts';
 import type { StoreOrder } from '#sandbox/model/storeOrders.ts';
@@ -14,6 +13,7 @@ import {
   type Cells,
   type Report,
 } from '#sandbox/engines/sales/listReport.ts';
+import { counterOf } from '#sandbox/world/counter.ts';
 
 const SOLD = {
   locationOf: ({ locationId }: Sold) => locationId,

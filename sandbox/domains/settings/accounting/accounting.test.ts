@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest';
-import { counterFor } from '#sandbox/engines/orders/counter.ts';
 import { minorOf } from '#sandbox/engines/prices/minorUnits.ts';
-import { voidSale } from '#sandbox/engines/sales/voidSale.ts';
+import { voidSale } from '#sandbox/engines/refunds/voidSale.ts';
 import { APP, openWorld } from '#sandbox/openWorld.ts';
 import { World } from '#sandbox/world/World.ts';
 import { readCsv } from '#src/core/files/csv.ts';
 import { businessDays } from './dayPosts.ts';
+import { counterFor } from '#sandbox/world/counter.ts';
 
 const BACK = `${APP}/add-ons/xero/setup`;
 

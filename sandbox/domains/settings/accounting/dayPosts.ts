@@ -2,15 +2,14 @@
 import { issueInvoices, NAME_OF_PLAN } from '#sandbox/engines/platform/platformBilling.ts';
 import { NAMES_OF_BOUGHT } from '#sandbox/engines/platform/platformCharges.ts';
 import { keepWallets } from '#sandbox/engines/wallets/keepWallets.ts';
-import { ledgerOf } from '#sandbox/engines/loyalty/ledger.ts';
 import { datedPartsOfDeposit, salonPartOfDeposit } from '#sandbox/engines/wallets/cardMoney.ts';
 import { NAMES_OF_FEES } from '#sandbox/engines/platform/marketplaceFees.ts';
 import { refundedValueOf } from '#sandbox/engines/prepaid/refundedValue.ts';
-import { withdrawalOf } from '#sandbox/engines/prepaid/sold.ts';
+import { withdrawalOf } from '#sandbox/engines/prices/sold.ts';
 import { redeemedValueOf } from '#sandbox/engines/prepaid/valuables.ts';
 import { MINOR_UNITS, minorOf } from '#sandbox/engines/prices/minorUnits.ts';
-import { wayOf, wayOfDeposit } from '#sandbox/engines/sales/paymentKinds.ts';
-import { takingsIn } from '#sandbox/engines/sales/takings.ts';
+import { wayOf, wayOfDeposit } from '#sandbox/engines/payments/paymentKinds.ts';
+import { takingsIn } from '#sandbox/engines/wallets/takings.ts';
 import { describeAccount, payoutAccountOf } from '#sandbox/engines/wallets/wallets.ts';
 import type { Business } from '#sandbox/model/business.ts';
 import type { ItemType, Payment } from '#sandbox/model/orders.ts';
@@ -29,6 +28,7 @@ import {
 import { NO_CATEGORY } from './mappedItems.ts';
 import type { AccountingIntegration, LedgerPost, PostKind } from './model.ts';
 import { accountIdOf, taxRateIdFor, usualAccountId } from './organisations.ts';
+import { ledgerOf } from '#sandbox/world/ledger.ts';
 
 /** What an account was chosen for. The first of the keys that has an account counts. */
 interface Place {

@@ -1,5 +1,5 @@
 // What an account can be chosen for in the rows for the business's own catalog.
-import { lengthOf } from '#sandbox/engines/visits/segments.ts';
+import { lengthOf } from '#sandbox/engines/menu/segments.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { fold } from '#sandbox/world/List.ts';
 import type { CatalogRowId } from '#src/settings/accounting/wire.ts';
@@ -30,6 +30,7 @@ const inOneList = (rows: readonly { id: string; name: string }[]): MappedRow => 
 });
 
 const labelled = ({ id, name }: { id: string; name: string }) => ({ id, label: name });
+
 const isThere = ({ archivedAt, isDeleted }: { archivedAt?: string | null; isDeleted?: boolean }) =>
   !archivedAt && !isDeleted;
 

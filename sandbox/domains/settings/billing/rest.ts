@@ -6,7 +6,7 @@ import {
   NO_BILLING_INFORMATION,
 } from '#sandbox/engines/platform/platformBilling.ts';
 import { platformTaxAt } from '#sandbox/engines/platform/platformTax.ts';
-import { tellFollowers } from '#sandbox/engines/sales/fiscal.ts';
+import { tellFollowers } from '#sandbox/engines/locations/fiscal.ts';
 import { json } from '#sandbox/http/answers.ts';
 import { attributesOf, type FieldError, jsonApi, refusedForm, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
@@ -17,10 +17,14 @@ import { isNumberRight } from '#src/settings/shared/isNumberRight.ts';
 import type { BillingInformation, BillingMigrationStatus } from '#src/settings/wire.ts';
 
 const FIELDS = Object.keys(NO_BILLING_INFORMATION) as (keyof BillingInformation)[];
+
 const NEEDED: (keyof BillingInformation)[] = ['address', 'city', 'countryCode'];
+
 /** Needed on invoices in Saudi Arabia. */
 const NEEDED_THERE: (keyof BillingInformation)[] = ['district', 'buildingNumber'];
+
 const NUMBERS = ['vatNumber', 'companyNumber'] as const;
+
 const VAT_NUMBER = /^[a-z\d][a-z\d ./-]{4,18}$/i;
 
 function demandBilling(visit: Visit) {

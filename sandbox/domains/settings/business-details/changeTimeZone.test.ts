@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { keepClocking } from '#sandbox/domains/team/timesheets/everyMinute.ts';
-import { keepReminding } from '#sandbox/engines/automatedMessages/everyMinute.ts';
+import { keepReminding } from '#sandbox/engines/reminders/everyMinute.ts';
 import { openWorld } from '#sandbox/openWorld.ts';
 import { World } from '#sandbox/world/World.ts';
 import { changeTimeZone } from '#sandbox/engines/locations/changeTimeZone.ts';

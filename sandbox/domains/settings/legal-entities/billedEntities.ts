@@ -2,7 +2,7 @@
 // verification.
 import { ownEntitiesOf } from '#sandbox/engines/wallets/merchants.ts';
 import { issueInvoices } from '#sandbox/engines/platform/platformBilling.ts';
-import { tellFollowers } from '#sandbox/engines/sales/fiscal.ts';
+import { tellFollowers } from '#sandbox/engines/locations/fiscal.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { ChildEntity, LegalEntity } from '#sandbox/model/legalEntities.ts';

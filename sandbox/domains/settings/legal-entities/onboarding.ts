@@ -1,6 +1,6 @@
 // A business says who runs it and where its money goes. Its answers are kept until it sends them in.
 import { merchantAimedAt, ownEntitiesOf, ownEntity } from '#sandbox/engines/wallets/merchants.ts';
-import { tellFollowers } from '#sandbox/engines/sales/fiscal.ts';
+import { tellFollowers } from '#sandbox/engines/locations/fiscal.ts';
 import { issueInvoices } from '#sandbox/engines/platform/platformBilling.ts';
 import { demandSecondFactor } from '#sandbox/engines/access/twoFactor.ts';
 import { verify } from '#sandbox/engines/wallets/verification.ts';

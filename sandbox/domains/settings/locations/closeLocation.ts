@@ -1,22 +1,22 @@
-import { watchAppointment } from '#sandbox/engines/visits/appointmentActivity.ts';
-import { tellOfMoves } from '#sandbox/engines/automatedMessages/tellOfMove.ts';
-import { serviceOf } from '#sandbox/engines/visits/calendarDay.ts';
-import { openDay } from '#sandbox/engines/visits/conflicts.ts';
-import { appointmentsOf, isToCome } from '#sandbox/engines/work/departures.ts';
+import { watchAppointment } from '#sandbox/engines/calendar/appointmentActivity.ts';
+import { tellOfMoves } from '#sandbox/engines/visits/tellOfMove.ts';
+import { serviceOf } from '#sandbox/engines/calendar/calendarDay.ts';
+import { openDay } from '#sandbox/engines/calendar/conflicts.ts';
 import { dependent } from '#sandbox/http/dependents.ts';
-import { assignResources } from '#sandbox/engines/visits/freeTimes.ts';
+import { assignResources } from '#sandbox/engines/calendar/freeTimes.ts';
 import { joinLocation } from '#sandbox/engines/work/joinLocation.ts';
-import { counterOf } from '#sandbox/engines/orders/counter.ts';
 import { followAppointment } from '#sandbox/engines/orders/followAppointment.ts';
 import { dayOfVisit } from '#sandbox/engines/prices/ledgers.ts';
-import { canMove, hasBegun } from '#sandbox/engines/visits/reschedule.ts';
-import { quietly } from '#sandbox/engines/messages/staffNotifications.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Booking } from '#sandbox/model/appointments.ts';
 import type { Location } from '#sandbox/model/business.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { weekdayOf } from '#sandbox/world/wallClock.ts';
 import { countGoods, moveGoods } from './moveGoods.ts';
+import { quietly } from '#sandbox/world/tellTeam.ts';
+import { counterOf } from '#sandbox/world/counter.ts';
+import { canMove, hasBegun } from '#sandbox/engines/calendar/canMove.ts';
+import { appointmentsOf, isToCome } from '#sandbox/engines/calendar/toCome.ts';
 
 const visitsToCome = ({ world, tables }: Visit, { id, businessId }: Location) =>
   appointmentsOf(

@@ -1,11 +1,11 @@
 import { joinLocation } from '#sandbox/engines/work/joinLocation.ts';
 import { keepWallets } from '#sandbox/engines/wallets/keepWallets.ts';
-import { ledgerOf } from '#sandbox/engines/loyalty/ledger.ts';
 import { ownEntity } from '#sandbox/engines/wallets/merchants.ts';
 import { payoutAccountOf, payOutEverything, walletIdOf } from '#sandbox/engines/wallets/wallets.ts';
 import { visibleLocation } from '#sandbox/engines/access/sight.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
+import { ledgerOf } from '#sandbox/world/ledger.ts';
 
 interface EntityAssignment {
   locationId: string;

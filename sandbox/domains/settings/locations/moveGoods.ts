@@ -1,6 +1,5 @@
 // A closed location has no shelves, and nothing is delivered to it or picked up there any more.
 import { distinct } from '#sandbox/world/distinct.ts';
-import { quietly } from '#sandbox/engines/messages/staffNotifications.ts';
 import { keeperOf, moveStock, stockOf } from '#sandbox/engines/goods/stock.ts';
 import {
   cancelOrder,
@@ -14,6 +13,7 @@ import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Location } from '#sandbox/model/business.ts';
 import { isOpenStockOrder } from '#src/catalog/wire.ts';
 import { storefrontStatusesAfter } from '#src/checkout/wire.ts';
+import { quietly } from '#sandbox/world/tellTeam.ts';
 
 /** Below zero, more has been sold than was counted. */
 const stockAt = ({ tables }: Visit, { id, businessId }: Location) =>

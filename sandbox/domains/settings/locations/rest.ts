@@ -6,7 +6,7 @@ import { refusedField, undeleted } from '#sandbox/http/sentFields.ts';
 import { demandConfirmed, isConfirmedIn } from '#sandbox/http/dependents.ts';
 import { rememberPlaces } from '#sandbox/engines/work/employment.ts';
 import { followOpeningHours } from '#sandbox/engines/work/firstShifts.ts';
-import { activateWhenComplete } from '#sandbox/engines/sales/fiscal.ts';
+import { activateWhenComplete } from '#sandbox/engines/locations/fiscal.ts';
 import { noContent } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, refusedForm, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';

@@ -1,6 +1,6 @@
 import { changed } from '#sandbox/http/changed.ts';
 import { locationResource } from '#sandbox/engines/onWire/locationResource.ts';
-import { changeSellingAt, sellingAt } from '#sandbox/engines/sales/sellingAt.ts';
+import { changeSellingAt, sellingAt } from '#sandbox/engines/locations/sellingAt.ts';
 import { visibleLocation } from '#sandbox/engines/access/sight.ts';
 import { readText, refusedField } from '#sandbox/http/sentFields.ts';
 import { isNumberTaken } from '#sandbox/engines/orders/pay.ts';

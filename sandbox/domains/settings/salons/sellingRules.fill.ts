@@ -1,5 +1,5 @@
 import { ownersWords } from '#sandbox/engines/messages/ownersWords.ts';
-import { isTaxAddedIn, taxIn } from '#sandbox/engines/sales/countryTax.ts';
+import { isTaxAddedIn, taxIn } from '#sandbox/engines/prices/countryTax.ts';
 import { type Filling, SIGNED_UP } from '#sandbox/salons/Filling.ts';
 
 /** Of the demo salon in New York. */
@@ -22,6 +22,7 @@ const CHARGES = [
 
 /** How most people pay there, before cash. */
 const COMMONEST_THERE: Partial<Record<string, string>> = { BR: 'Pix' };
+
 /** How else people pay there. */
 const USUAL_THERE: Partial<Record<string, string>> = { FR: 'Check', US: 'Check' };
 

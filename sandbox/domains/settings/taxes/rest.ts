@@ -1,8 +1,8 @@
 import { providerResource } from '#sandbox/engines/onWire/providerResource.ts';
 import { changed } from '#sandbox/http/changed.ts';
 import { locationResource } from '#sandbox/engines/onWire/locationResource.ts';
-import { activateWhenComplete } from '#sandbox/engines/sales/fiscal.ts';
-import { changeSellingAt } from '#sandbox/engines/sales/sellingAt.ts';
+import { activateWhenComplete } from '#sandbox/engines/locations/fiscal.ts';
+import { changeSellingAt } from '#sandbox/engines/locations/sellingAt.ts';
 import { readDecimal, readName, refusedField } from '#sandbox/http/sentFields.ts';
 import { demandConfirmed, dependent, isConfirmedIn } from '#sandbox/http/dependents.ts';
 import { noContent, Refusal } from '#sandbox/http/answers.ts';
@@ -22,6 +22,7 @@ import {
 } from './itemTaxes.ts';
 
 const DEFAULT_FIELDS = ['defaultServiceTaxRate', 'defaultProductTaxRate'] as const;
+
 const ITEM_KINDS: Record<string, TaxedKind> = {
   [TAXABLE_ITEM_TYPE.PRODUCT]: 'products',
   [TAXABLE_ITEM_TYPE.SERVICE]: 'services',

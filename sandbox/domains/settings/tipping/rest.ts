@@ -1,5 +1,5 @@
 import { changed } from '#sandbox/http/changed.ts';
-import { changeSellingAt } from '#sandbox/engines/sales/sellingAt.ts';
+import { changeSellingAt } from '#sandbox/engines/locations/sellingAt.ts';
 import { visibleLocation } from '#sandbox/engines/access/sight.ts';
 import { refusedField } from '#sandbox/http/sentFields.ts';
 import { tipSettingsAt, workspaceTipSettings } from '#sandbox/engines/tips/tipSettings.ts';

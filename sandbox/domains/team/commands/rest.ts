@@ -1,12 +1,12 @@
 import { leavePrivateChannels } from '#sandbox/engines/conversations/teamChannels.ts';
-import { dependentsOfLeaving } from '#sandbox/engines/wages/settleWallets.ts';
+import { dependentsOfLeaving } from '#sandbox/engines/team/settleWallets.ts';
 import { isEmailTaken } from '#sandbox/domains/team/members/readTeamMember.ts';
 import { colleagueResource } from '#sandbox/domains/team/resources.ts';
 import { clockOutLeaving } from '#sandbox/engines/work/changeTimesheet.ts';
 import { moveInOrder } from '#sandbox/http/moveInOrder.ts';
 import { demandConfirmed } from '#sandbox/http/dependents.ts';
 import { rememberPlaces } from '#sandbox/engines/work/employment.ts';
-import { handOver } from '#sandbox/engines/work/departures.ts';
+import { handOver } from '#sandbox/engines/team/departures.ts';
 import { endAccess } from '#sandbox/engines/access/endAccess.ts';
 import { invite } from '#sandbox/engines/access/invitations.ts';
 import { notingWhoSells } from '#sandbox/engines/wallets/merchants.ts';

@@ -3,11 +3,11 @@ import { owedFor } from '#sandbox/engines/wages/owed.ts';
 import { soldLines } from '#sandbox/engines/wages/payLines.ts';
 import { periodAfter, schedulesOf } from '#sandbox/engines/wages/payPeriods.ts';
 import { paidOvertimeOf, wageLines } from '#sandbox/engines/wages/wageLines.ts';
-import { ledgerOf } from '#sandbox/engines/loyalty/ledger.ts';
 import { keepWallets } from '#sandbox/engines/wallets/keepWallets.ts';
 import { add, cents, sumOf, tally } from '#sandbox/laws/numbers.ts';
 import { SALON } from '#sandbox/laws/requests.ts';
 import type { Salon } from '#sandbox/laws/Salon.ts';
+import { ledgerOf } from '#sandbox/world/ledger.ts';
 
 interface OfferedAmount {
   isPaid: boolean;

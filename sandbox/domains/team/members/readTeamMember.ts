@@ -1,7 +1,6 @@
 import { isSameAddress } from '#sandbox/engines/messages/addresses.ts';
 import { hasJoined } from '#sandbox/engines/access/invitations.ts';
 import { demandToLetIn, permittedRoleId } from '#sandbox/engines/access/roles.ts';
-import { upcomingBookings } from '#sandbox/engines/work/departures.ts';
 import { reaches, reachesAllPlacesOf } from '#sandbox/engines/access/sight.ts';
 import { attributesOf, changedColumns, refusedForm, type FieldError } from '#sandbox/http/jsonApi.ts';
 import type { RestRequest } from '#sandbox/http/routes.ts';
@@ -17,10 +16,12 @@ import {
   type TeamMemberAttributes,
   type UnconfirmedChange,
 } from '#src/team/wire.ts';
+import { upcomingBookings } from '#sandbox/engines/calendar/toCome.ts';
 
 export type Sent = Partial<TeamMemberAttributes>;
 
 const LONGEST = { firstName: 50, lastName: 50, title: 60, teamMemberNumber: 30, notes: 1000 } as const;
+
 const isWrongNumber = (number?: string) => number && !isPossiblePhoneNumber(number);
 
 /** Whether somebody else on the team has this address. */

@@ -3,7 +3,7 @@ import { locationResource } from '#sandbox/engines/onWire/locationResource.ts';
 import { readAgreement, saveAgreement } from '#sandbox/engines/wallets/agreements.ts';
 import { keepFormerWages } from '#sandbox/engines/wages/wageLines.ts';
 import { colleagueResource, teamMemberResource } from '#sandbox/domains/team/resources.ts';
-import { handOver } from '#sandbox/engines/work/departures.ts';
+import { handOver } from '#sandbox/engines/team/departures.ts';
 import { rememberPlaces } from '#sandbox/engines/work/employment.ts';
 import { planFirstShifts } from '#sandbox/engines/work/firstShifts.ts';
 import { dropDaysElsewhere, resumeShifts } from '#sandbox/engines/work/joinLocation.ts';
@@ -21,7 +21,7 @@ import {
   TEAM_MEMBER_ERRORS,
   type TeamMemberService,
 } from '#src/team/wire.ts';
-import { followAddress } from '#sandbox/engines/access/followAddress.ts';
+import { followAddress } from '#sandbox/engines/team/followAddress.ts';
 import { readTeamMember, type Sent, unconfirmedChanges } from './readTeamMember.ts';
 
 /** What clients said of each person's visits. */

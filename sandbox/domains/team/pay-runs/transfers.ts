@@ -1,6 +1,5 @@
 // Pay that leaves the location's wallet.
 import { keepWallets } from '#sandbox/engines/wallets/keepWallets.ts';
-import { ledgerOf } from '#sandbox/engines/loyalty/ledger.ts';
 import {
   authoriseSending,
   maySendMoney,
@@ -15,6 +14,7 @@ import { PAY_RUN_ERRORS, TEAM_MEMBER_PAY_METHODS } from '#src/team/wire.ts';
 import { nameOf } from './activity.ts';
 import type { PayRun, PayRunPayment } from '#sandbox/model/payRuns.ts';
 import { payProfileOf, walletOwnerOf } from '#sandbox/engines/wages/payMethods.ts';
+import { ledgerOf } from '#sandbox/world/ledger.ts';
 
 const { OFFLINE, WALLET_TRANSFER } = TEAM_MEMBER_PAY_METHODS;
 

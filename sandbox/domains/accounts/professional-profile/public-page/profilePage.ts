@@ -1,6 +1,6 @@
 import { clientPage, escapeHtml } from '#sandbox/http/clientPage.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
-import { postsOf } from '../instagram/posts.ts';
+import { postsOf } from '#sandbox/domains/accounts/professional-profile/instagram/posts.ts';
 import {
   croppedAddress,
   type describeProfile,

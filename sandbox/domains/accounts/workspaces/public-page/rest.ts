@@ -1,4 +1,4 @@
-import { bookingPath } from '#sandbox/engines/visits/bookingPath.ts';
+import { bookingPath } from '#sandbox/engines/calendar/bookingPath.ts';
 import { publicLinesOf } from '#sandbox/engines/messages/marketingIntegrations.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { clientPage, escapeHtml } from '#sandbox/http/clientPage.ts';

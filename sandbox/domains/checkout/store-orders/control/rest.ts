@@ -2,12 +2,12 @@ import { readCommand } from '#sandbox/control/readCommand.ts';
 import { openPast } from '#sandbox/salons/pastSales.ts';
 import { placeOrder } from '#sandbox/domains/checkout/store-orders/placeOrder.ts';
 import { earnWithSale } from '#sandbox/engines/loyalty/earning.ts';
-import { counterFor } from '#sandbox/engines/orders/counter.ts';
 import { moveLedgers } from '#sandbox/engines/orders/pay.ts';
 import { json, Refusal } from '#sandbox/http/answers.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import type { Product } from '#sandbox/model/products.ts';
 import { siteOf } from '#sandbox/salons/Site.ts';
+import { counterFor } from '#sandbox/world/counter.ts';
 
 export default restDomain(
   {

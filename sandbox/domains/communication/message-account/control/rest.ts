@@ -5,7 +5,7 @@ import {
   keepAccount,
   messageAccountOf,
   worthOfTexts,
-} from '#sandbox/engines/automatedMessages/account.ts';
+} from '#sandbox/engines/platform/messageAccount.ts';
 import { noContent } from '#sandbox/http/answers.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import { subtractAmounts } from '#src/localisation/money/money.ts';

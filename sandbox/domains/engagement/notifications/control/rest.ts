@@ -1,10 +1,10 @@
 import { readCommand } from '#sandbox/control/readCommand.ts';
 import { askForGoogleReview } from '#sandbox/engines/messages/marketingIntegrations.ts';
 import { earnWithReview } from '#sandbox/engines/loyalty/earning.ts';
-import { ledgerOf } from '#sandbox/engines/loyalty/ledger.ts';
-import { teller } from '#sandbox/engines/messages/staffNotifications.ts';
 import { json } from '#sandbox/http/answers.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
+import { teller } from '#sandbox/world/tellTeam.ts';
+import { ledgerOf } from '#sandbox/world/ledger.ts';
 
 export default restDomain(
   {

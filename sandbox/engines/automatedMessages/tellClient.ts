@@ -1,0 +1,106 @@
+import { sendAbout } from '#sandbox/engines/calendar/appointmentActivity.ts';
+import { senderOf, signText } from '#sandbox/engines/messages/sender.ts';
+import { companionsOf, type Reader, readerOf } from '#sandbox/engines/calendar/companions.ts';
+import { clientWords, type ClientWords, type Telling } from '#sandbox/engines/messages/clientWords.ts';
+import type { Appointment } from '#sandbox/model/appointments.ts';
+import { calledName } from '#sandbox/model/clients.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import type { SentMessage, World } from '#sandbox/world/World.ts';
+import { addressLine } from '#sandbox/engines/messages/addressLine.ts';
+import { startOf } from '#sandbox/engines/calendar/startOf.ts';
+
+/** Nothing for a client who can't be reached, or doesn't want to be. */
+export function wayTo(client: Reader | undefined): Pick<SentMessage, 'kind' | 'to'> | undefined {
+  if (!client) return undefined;
+  const { mobileNumber, notifications } = client;
+  const email = client.typedEmail ?? client.email;
+  if (email && notifications.email) return { kind: 'email', to: email };
+  const takesTexts = notifications.sms || notifications.whatsapp;
+  return mobileNumber && takesTexts ? { kind: 'text', to: mobileNumber } : undefined;
+}
+
+/** For pages, which are in English. */
+const englishOf = (tables: Tables, { businessId }: Appointment) =>
+  clientWords(tables, businessId, { languageCode: 'en' });
+
+export const describeStart = (
+  tables: Tables,
+  appointment: Appointment,
+  words: ClientWords = englishOf(tables, appointment),
+) => words.start(startOf(tables, appointment).toPlainDateTime());
+
+/** "Marylebone, 18 Chiltern Street, London W1U 7AB." */
+export const describePlace = (tables: Tables, locationId: string) =>
+  `${addressLine(tables, tables.locations.need(locationId))}.`;
+
+/** "Cut and finish with Priya", unless Priya has left and the visit still waits for somebody else. */
+export function describeService(
+  tables: Tables,
+  { pricingLevelId, employeeId }: { pricingLevelId: string; employeeId: string | null },
+  { say }: ClientWords,
+): string {
+  const { name } = tables.services.need(tables.pricingLevels.need(pricingLevelId).serviceId);
+  const person = tables.employees.get(employeeId);
+  return person && !person.deletedAt ? say('$1 with $2', name, person.firstName) : name;
+}
+
+/** How many come at the time of the client's visit, and when friends come at other times. */
+export function peopleIn(tables: Tables, appointment: Appointment, words?: ClientWords) {
+  const start = describeStart(tables, appointment, words);
+  const starts = companionsOf(tables, appointment).map((one) => describeStart(tables, one, words));
+  const others = starts.filter((one) => one !== start);
+  return { people: 1 + starts.length - others.length, others: [...new Set(others)] };
+}
+
+/** What, with whom and where: "Cut and finish with Priya. Marylebone, 18 Chiltern Street, London W1U 7AB." */
+export function describeVisit(tables: Tables, appointment: Appointment, words: ClientWords): string {
+  const services = tables
+    .bookingsOf(appointment.id)
+    .toSorted((a, b) => a.date.localeCompare(b.date) || a.startInSeconds - b.startInSeconds)
+    .map((booking) => describeService(tables, booking, words));
+  const { people, others } = peopleIn(tables, appointment, words);
+  return [
+    `${services.join(words.language === 'ar' ? '، ' : ', ')}.`,
+    people > 1 && words.say('For $1 people.', people),
+    ...others.map((start) => words.say('For friends: $1.', start).replace('..', '.')),
+    describePlace(tables, appointment.locationId),
+  ]
+    .filter(Boolean)
+    .join(' ');
+}
+
+interface About {
+  businessId: string;
+  /** Replies go there. */
+  locationId: string;
+  /** Remembers the message. */
+  appointmentId: string | null;
+}
+
+/** `subject` is the English text. Returns whether the message could be sent. */
+export function tellReader(
+  world: World,
+  client: Reader | undefined,
+  { businessId, locationId, appointmentId }: About,
+  subject: string,
+  text: Telling,
+): boolean {
+  const { tables } = world;
+  const way = wayTo(client);
+  if (!client || !way) return false;
+  const { name } = tables.businesses.need(businessId);
+  sendAbout(world, appointmentId, client, (words) => ({
+    ...way,
+    ...(way.kind === 'email' && senderOf(tables, businessId, locationId)),
+    subject: words.say(subject),
+    text: signText(words.greet(calledName(client), text(words)), name),
+  }));
+  return true;
+}
+
+/** The same about a visit, to its client. */
+export function tellClient(world: World, appointment: Appointment, subject: string, text: Telling): boolean {
+  const { id: appointmentId, businessId, locationId } = appointment;
+  const client = readerOf(world.tables, appointment);
+  return tellReader(world, client, { businessId, locationId, appointmentId }, subject, text);
+}

@@ -1,0 +1,4 @@
+import { everyMinute } from '#sandbox/world/everyMinute.ts';
+import { settleTopUps } from './messageTopUps.ts';
+
+export const keepSettlingTopUps = everyMinute(settleTopUps);

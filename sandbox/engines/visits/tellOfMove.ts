@@ -1,0 +1,67 @@
+import { changeDeadline, deadlineSinceMove } from '#sandbox/engines/protection/protect.ts';
+import { tellOfChange } from '#sandbox/engines/automatedMessages/changeWords.ts';
+import { sendOfAppointment } from '#sandbox/engines/automatedMessages/send.ts';
+import { noticesOfDeadline } from '#sandbox/engines/automatedMessages/tellOfDeadline.ts';
+import { tellOfMovedServices, visitsToCome } from '#sandbox/engines/automatedMessages/visitWords.ts';
+import type { UpdateType } from './reschedule.ts';
+import type { Appointment, Booking } from '#sandbox/model/appointments.ts';
+import type { World } from '#sandbox/world/World.ts';
+import { startOf } from '#sandbox/engines/calendar/startOf.ts';
+
+/** One of a series may have been given to another client, so each is told of their own visits only. */
+function tellOfOwn(
+  world: World,
+  appointment: Appointment,
+  visits: readonly Appointment[],
+  services: readonly Booking[] = [],
+) {
+  const theirs = visits.filter(({ clientId }) => clientId === appointment.clientId);
+  const [first = appointment, ...repeats] = theirs;
+  // Who is there already needs no message.
+  if (startOf(world.tables, first).epochMilliseconds <= world.clock.milliseconds) return;
+  const outside = { world, addressOf: world.addressOf };
+  const deadlines = [first, ...repeats].flatMap((visit) => {
+    const autoCancelAt = deadlineSinceMove(outside, visit);
+    return autoCancelAt ? [{ id: visit.id, autoCancelAt }] : [];
+  });
+  const sent = noticesOfDeadline(world, deadlines[0]).map(({ text: payBy, isFor }) => {
+    const { text, subject } =
+      services.length && appointment.clientId
+        ? { text: tellOfMovedServices(world.tables, services, [first, ...repeats], payBy) }
+        : tellOfChange(world.tables, [first, ...repeats], payBy);
+    return sendOfAppointment(world, appointment, 'RESCHEDULE', text, { subject, isFor });
+  });
+  for (const { id, autoCancelAt } of sent.includes(true) ? deadlines : [])
+    changeDeadline(outside, id, autoCancelAt);
+}
+
+/**
+ * Tells the client the new time of their visits that have moved. `services` are those of the appointment that have moved
+ * without the rest of their visit.
+ */
+export function tellOfMove(
+  world: World,
+  appointmentId: string,
+  reach: UpdateType,
+  services: readonly Booking[] = [],
+) {
+  const appointment = world.tables.appointments.need(appointmentId);
+  const visits = reach === 'on_date' ? [] : visitsToCome(world, appointment);
+  const place = visits.findIndex(({ id }) => id === appointmentId);
+  const moved = reach === 'all' || place < 0 ? visits : visits.slice(place);
+  tellOfOwn(world, appointment, moved, services);
+}
+
+/**
+ * After a change to many appointments, which may be given as they were before it. One message covers those that a
+ * client has in a series.
+ */
+export function tellOfMoves(world: World, appointments: readonly Appointment[]) {
+  const groups = Map.groupBy(appointments, ({ id, seriesId, clientId }) =>
+    seriesId ? `${seriesId} ${clientId}` : id,
+  );
+  for (const [first] of groups.values()) {
+    const appointment = world.tables.appointments.need(first!.id);
+    tellOfOwn(world, appointment, visitsToCome(world, appointment));
+  }
+}

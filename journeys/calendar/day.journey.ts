@@ -1,3 +1,4 @@
+import { chooseStatus } from '#journeys/appointments/acting.ts';
 import { expect, SANDBOX, test } from '#journeys/harness.ts';
 import {
   booking,
@@ -22,6 +23,24 @@ test('bookings at the same time stand side by side', async ({ page, world }) => 
   const [left, middle, right] = [first!, twin!, later!].toSorted((a, b) => a.x - b.x);
   expect(middle!.x).toBeGreaterThanOrEqual(left!.right);
   expect(right!.x).toBeGreaterThanOrEqual(middle!.right);
+});
+
+test('a status of the salon’s own is seen in the box, also beside others, and in its summary', async ({
+  page,
+  world,
+}) => {
+  const overlap = await findCase(world, 'three that overlap');
+  await openDay(page, overlap);
+  const box = booking(page, overlap.bookingIds[0]!);
+  await box.click();
+  await chooseStatus(page, 'Running late');
+  await expect(box.getByTitle('Running late')).toBeVisible();
+  await expect(box).toHaveAccessibleName(/Running late$/);
+
+  await page.keyboard.press('Escape');
+  await expect(drawer(page)).toHaveCount(0);
+  await box.hover();
+  await expect(page.locator('[data-qa="event-popover"]')).toContainText('Running late');
 });
 
 test.describe('far from the salon', () => {

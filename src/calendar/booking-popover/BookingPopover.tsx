@@ -8,7 +8,6 @@ import { describeSalePayment } from '#src/calendar/rules/salePayment.ts';
 import type { BlockedTimeEvent, BookingEvent } from '#src/calendar/state/CalendarEvent.ts';
 import { __, n__ } from '#src/calendar/texts.ts';
 import { formatDate } from '#src/core/dates/formatDate.ts';
-import { bookingStatusLabels } from '#src/core/vocabulary/bookingStatusLabels.ts';
 import { toPriceType } from '#src/core/vocabulary/priceTypes.ts';
 import { GlobeIcon } from '#src/design-icons/GlobeIcon.tsx';
 import { HeartIcon } from '#src/design-icons/HeartIcon.tsx';
@@ -16,7 +15,6 @@ import { ListBulletIcon } from '#src/design-icons/ListBulletIcon.tsx';
 import { RepeatIcon } from '#src/design-icons/RepeatIcon.tsx';
 import { SparkleIcon } from '#src/design-icons/SparkleIcon.tsx';
 import { UsersIcon } from '#src/design-icons/UsersIcon.tsx';
-import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { useIsAboveBreakpoint } from '#src/design-system/hooks/useIsAboveBreakpoint.ts';
 import { closeTopLayer } from '#src/design-system/overlay/layerStack.ts';
 import { Popover } from '#src/design-system/popover/Popover.tsx';
@@ -24,6 +22,7 @@ import { Price } from '#src/design-system/price/Price.tsx';
 import { TextPhoneNumber } from '#src/design-system/text/TextPhoneNumber.tsx';
 import { usePartPaidInfo, usePatchTest, useReview } from './popoverFacts.ts';
 import {
+  BookingStatus,
   DetailLine,
   PatchTestIndicator,
   PaymentLine,
@@ -134,7 +133,7 @@ function BookingSummary({ event }: { event: BookingEvent }) {
             isRequired={summary.bookings.some(({ service }) => service.patchTestRequired)}
           />
         )}
-        <Tag size="s">{bookingStatusLabels(event.status).short}</Tag>
+        <BookingStatus event={event} />
       </PopoverHeader>
       <DetailLine
         title={event.service}

@@ -1,8 +1,10 @@
 import type { ReactNode } from 'react';
 import type { AppointmentRecurrence } from '#src/appointments/shared/AppointmentSummary.ts';
 import { repeatSummary } from '#src/appointments/shared/repeatSummary.ts';
+import type { BookingEvent } from '#src/calendar/state/CalendarEvent.ts';
 import { __, n__ } from '#src/calendar/texts.ts';
 import { formatDate } from '#src/core/dates/formatDate.ts';
+import { bookingStatusLabels } from '#src/core/vocabulary/bookingStatusLabels.ts';
 import { CoinIcon } from '#src/design-icons/CoinIcon.tsx';
 import { DotsThreeTriangleCompactFilledIcon } from '#src/design-icons/DotsThreeTriangleCompactFilledIcon.tsx';
 import { ProhibitIcon } from '#src/design-icons/ProhibitIcon.tsx';
@@ -14,10 +16,16 @@ import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
 import { Price } from '#src/design-system/price/Price.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { VisuallyHidden } from '#src/design-system/text/VisuallyHidden.tsx';
+import { getStatusLabelTagVariant } from '#src/settings/shared/AppointmentStatusCaption.tsx';
+import { DEFAULT_STATUS_ICON, STATUS_ICONS } from '#src/settings/shared/statusIcons.ts';
+import { statusLabelName, useAppointmentStatusLabelListStore } from '#src/settings/shared/statusLabels.ts';
 import { type PatchTestState, patchTestVariant } from './patchTestVariant.ts';
 
 const row = css({ display: 'flex', alignItems: 'center', gap: '100' });
 const texts = css({ flex: '1', minWidth: '0' });
+// A long status gets its own line, so that it never takes the room of the name.
+const header = css({ display: 'flex', flexWrap: 'wrap', alignItems: 'center', gap: '100' });
+const name = css({ flex: '1 1 120px', minWidth: '0' });
 const body = css({ display: 'grid', gridTemplateColumns: '[minmax(0, 1fr)]', gap: '150', padding: '100' });
 const section = css({
   display: 'grid',
@@ -43,8 +51,8 @@ export const PopoverHeader = ({
   description,
   children,
 }: { title: string; description: ReactNode } & Children) => (
-  <div className={row}>
-    <div className={texts}>
+  <div className={header}>
+    <div className={name}>
       <Text font="body-s-semibold" overflow="ellipsis">
         {title}
       </Text>
@@ -55,6 +63,23 @@ export const PopoverHeader = ({
     {children}
   </div>
 );
+
+/** How the visit stands, with the icon and colour that the business has chosen. */
+export function BookingStatus({ event: { record, status } }: { event: BookingEvent }) {
+  const label = useAppointmentStatusLabelListStore(({ appointmentStatusLabels }) =>
+    appointmentStatusLabels.find(({ id }) => id === record.details.statusLabelId),
+  );
+  if (!label) return <Tag size="s">{bookingStatusLabels(status).short}</Tag>;
+  return (
+    <Tag
+      size="s"
+      variant={getStatusLabelTagVariant(label)}
+      icon={STATUS_ICONS[label.icon] ?? DEFAULT_STATUS_ICON}
+    >
+      {statusLabelName(label)}
+    </Tag>
+  );
+}
 
 export const UnavailableHeader = ({ title, time }: { title: string; time: string }) => (
   <PopoverHeader title={title} description={time}>

@@ -2,6 +2,7 @@ import './drag.css';
 import { cx } from '#src/design-system/foundations/css.ts';
 import { readSegments } from '#src/calendar/data/calendarEvents.ts';
 import { drawEvent } from '#src/calendar/event-box/drawEvent.tsx';
+import { useFindOwnStatus } from '#src/calendar/event-box/useFindOwnStatus.ts';
 import { stretchSegments } from '#src/calendar/rules/bookingSegments.ts';
 import { DAY_SECONDS } from '#src/calendar/rules/daySeconds.ts';
 import { findTimelineIndex } from '#src/calendar/rules/dragRules.ts';
@@ -53,6 +54,7 @@ function DraggedBox({
   timelineInterval,
   scale,
 }: DragLayerProps & { dragged: DraggedEvent; column: number }) {
+  const findOwnStatus = useFindOwnStatus();
   const isDropped = useCalendar('drag', ({ dragIsPending }) => dragIsPending);
   const offsets = useProcessingTimeDragOffsets({
     draggingEvent: dragged,
@@ -70,7 +72,13 @@ function DraggedBox({
         translate: `calc(${column * 100}% * var(--forward)) ${top * scale}px`,
       }}
     >
-      {drawEvent(copy, { person: dragged.timeline.name, scale, slot: undefined, isToday: false })}
+      {drawEvent(copy, {
+        person: dragged.timeline.name,
+        scale,
+        slot: undefined,
+        isToday: false,
+        ownStatus: findOwnStatus(copy),
+      })}
       {!isDropped && (
         <EventExtendHandle
           event={copy}

@@ -30,13 +30,17 @@ export const eventIconLabel = (name: EventIconName) => ICON_LABELS[name]();
  * What a screen reader says about a booking. The texts of the box come first, so that voice control finds it; its icons
  * follow.
  */
-export function describeBooking(event: BookingEvent, person: string) {
+export function describeBooking(
+  event: BookingEvent,
+  person: string,
+  status = bookingStatusLabels(event.status).short,
+) {
   const name = __('%{client}, %{service}, %{time}, with %{person}, %{status}', {
     time: event.timeLabel,
     client: clientName(event),
     service: event.service,
     person,
-    status: bookingStatusLabels(event.status).short,
+    status,
   });
   const icons = event.icons.filter((icon) => !SAID_BY_TEXT.includes(icon));
   const marks = [describeSalePayment(event.record.details), ...icons.map(eventIconLabel)];

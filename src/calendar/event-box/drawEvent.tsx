@@ -5,6 +5,7 @@ import { isSameShallow } from '#src/core/store/isSameShallow.ts';
 import { BOOKING_STATUS } from '#src/core/wire.ts';
 import type { Slot } from '#src/calendar/rules/timelineSlots.ts';
 import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/paths.ts';
+import type { AppointmentStatusLabel } from '#src/settings/shared/statusLabels.ts';
 import { getHoverKey } from '#src/calendar/rules/getHoverKey.ts';
 import type {
   BlockedTimeEvent,
@@ -33,6 +34,8 @@ interface Surroundings {
   scale: number;
   slot: Slot | undefined;
   isToday: boolean;
+  /** The booking's status, if it is one of the business's own. */
+  ownStatus?: AppointmentStatusLabel;
   /** The box has been picked up; a faded copy stays in its old place. */
   isLifted?: boolean;
 }
@@ -62,13 +65,13 @@ export function bookingLook({ color, status, isHiddenByVisibilityFilters }: Book
 }
 
 function drawBooking(event: BookingEvent, surroundings: Surroundings) {
-  const { scale, slot } = surroundings;
+  const { scale, slot, ownStatus } = surroundings;
   const height = (event.endSeconds - event.startSeconds) * scale;
   const isTiny = height < FULL_LINE;
   const isLine = height < TWO_LINES;
   const hasTime = height >= THREE_LINES;
   const isSide = isBeside(slot);
-  const icons = isSide || isTiny ? [] : getEventIcons(event.icons);
+  const icons = isTiny ? [] : getEventIcons(event.icons, { ownStatus, isBeside: isSide });
   const isPartOfVisit = event.record.details.relatedBookingIds.length > 0;
   return (
     <a
@@ -76,7 +79,7 @@ function drawBooking(event: BookingEvent, surroundings: Surroundings) {
       id={eventElementId(event)}
       href={APPOINTMENT_DRAWER_PATHS.viewLink(event.id)}
       tabIndex={-1}
-      {...describeBooking(event, surroundings.person)}
+      {...describeBooking(event, surroundings.person, ownStatus?.name)}
       data-visit={isPartOfVisit ? getHoverKey(event) : undefined}
       className={cx(
         'calendar-event',
@@ -140,6 +143,7 @@ const standsAlike = (a: Surroundings, b: Surroundings) =>
   a.scale === b.scale &&
   a.isToday === b.isToday &&
   a.isLifted === b.isLifted &&
+  a.ownStatus === b.ownStatus &&
   isSameShallow(a.slot, b.slot);
 
 /** Caches the elements of `drawEvent`: a box that hasn't changed is the same element again, which React skips. */

@@ -8,6 +8,8 @@ import { RepeatIcon } from '#src/design-icons/RepeatIcon.tsx';
 import { SparkleIcon } from '#src/design-icons/SparkleIcon.tsx';
 import { UsersIcon } from '#src/design-icons/UsersIcon.tsx';
 import type { EventIconName } from '#src/calendar/state/CalendarEvent.ts';
+import { StatusMark } from '#src/settings/shared/StatusMark.tsx';
+import type { AppointmentStatusLabel } from '#src/settings/shared/statusLabels.ts';
 import { eventIconLabel } from './bookingName.ts';
 
 const EVENT_ICON_SIZE = 's';
@@ -25,10 +27,26 @@ const ICONS = {
   repeat: <RepeatIcon size={EVENT_ICON_SIZE} />,
 } satisfies Record<EventIconName, unknown>;
 
-/** The icons at the end of a box's first line, never more than two. */
-export const getEventIcons = (names: readonly EventIconName[]) =>
-  names.slice(0, MOST).map((name) => (
+/** What a box says even if it shares the width with others: how the visit stands and whether it is paid. */
+const OF_STATE: readonly EventIconName[] = ['arrived', 'unpaid', 'paid', 'refunded'];
+
+/** The icons at the end of a box's first line, never more than two. The salon's own status comes first. */
+export function getEventIcons(
+  names: readonly EventIconName[],
+  { ownStatus, isBeside }: { ownStatus?: AppointmentStatusLabel; isBeside: boolean },
+) {
+  const most = (isBeside ? 1 : MOST) - (ownStatus ? 1 : 0);
+  const shown = isBeside ? names.filter((name) => OF_STATE.includes(name)) : names;
+  const icons = shown.slice(0, most).map((name) => (
     <span key={name} title={eventIconLabel(name)}>
       {ICONS[name]}
     </span>
   ));
+  if (!ownStatus) return icons;
+  return [
+    <span key="status" title={ownStatus.name}>
+      <StatusMark label={ownStatus} size="s" />
+    </span>,
+    ...icons,
+  ];
+}

@@ -19,6 +19,7 @@ import { PhoneTips } from '#src/calendar/tips/PhoneTips.tsx';
 import { CalendarToolbar } from '#src/calendar/toolbar/CalendarToolbar.tsx';
 import { CutUnknownWords } from '#src/core/routing/CutUnknownWords.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
+import { useAppointmentStatusLabels } from '#src/settings/shared/statusLabels.ts';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { BlockedTimesRefresh } from './BlockedTimesRefresh.tsx';
 import { CalendarErrorPlaceholder } from './CalendarErrorPlaceholder.tsx';
@@ -97,6 +98,12 @@ const Calendar = withCalendarState(function Calendar() {
   );
 });
 
+/** Boxes show the business's own statuses. They are loaded once the first bookings have been drawn. */
+function StatusLabels() {
+  useAppointmentStatusLabels({ silent: true });
+  return null;
+}
+
 function Days() {
   const { initialPayloadFetched, fetchingData, error } = calendarPayloadStore();
   const isOpen = useCalendar('params', isCalendarOpen);
@@ -106,6 +113,7 @@ function Days() {
     <div className={days}>
       <CalendarViewSwitch />
       <ClockedInKeepers />
+      <StatusLabels />
       <OutOfDateNotice />
       {fetchingData && <DelayedSpinnerOverlay />}
       <PhoneTips />

@@ -7,7 +7,7 @@ import { SettingsPageSkeleton } from '#src/settings/shared/SettingsPageSkeleton.
 import { SettingsErrorPlaceholder } from '#src/settings/shared/settingsPlaceholders.tsx';
 import { SettingsSubpage } from '#src/settings/shared/SettingsSubpage.tsx';
 import { statusLabelName } from '#src/settings/shared/statusLabels.ts';
-import { StatusMark } from './statusLooks.tsx';
+import { StatusMark } from '#src/settings/shared/StatusMark.tsx';
 import {
   AddStatusModal,
   confirmStatusDeletion,

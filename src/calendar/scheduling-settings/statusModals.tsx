@@ -18,11 +18,12 @@ import {
   statusLabelName,
   useAppointmentStatusLabelListStore,
 } from '#src/settings/shared/statusLabels.ts';
+import { StatusMark } from '#src/settings/shared/StatusMark.tsx';
 import { useOpenedRecord } from '#src/settings/shared/useOpenedRecord.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import * as documents from './scheduling.graphql.ts';
-import { statusColorOptions, statusIconOptions, StatusMark } from './statusLooks.tsx';
+import { statusColorOptions, statusIconOptions } from './statusLooks.ts';
 
 const Fields = FormBinding.of<Values>();
 

@@ -1,6 +1,7 @@
 import { memo, useState } from 'react';
 import { cx } from '#src/design-system/foundations/css.ts';
 import { createEventDrawer } from '#src/calendar/event-box/drawEvent.tsx';
+import { useFindOwnStatus } from '#src/calendar/event-box/useFindOwnStatus.ts';
 import { getTimelineSlots } from '#src/calendar/rules/timelineSlots.ts';
 import type { Timeline } from '#src/calendar/state/Timeline.ts';
 import { useCalendar } from '#src/calendar/state/useCalendar.ts';
@@ -27,6 +28,7 @@ export const TimelineColumn = memo(function TimelineColumn({
   day,
 }: TimelineColumnProps) {
   const [drawEvent] = useState(createEventDrawer);
+  const findOwnStatus = useFindOwnStatus();
   const slots = getTimelineSlots(events);
   const lifted = useCalendar('drag', ({ initialDraggingEvent }) => {
     const event = initialDraggingEvent?.event;
@@ -44,6 +46,7 @@ export const TimelineColumn = memo(function TimelineColumn({
               scale,
               slot: slots.get(event.key),
               isToday: day === 'today',
+              ownStatus: findOwnStatus(event),
               isLifted: event.key === lifted,
             })
           : null,

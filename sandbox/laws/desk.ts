@@ -189,9 +189,13 @@ export function deskOf(salon: Salon, { pick }: Random) {
       appointment,
     });
   }
-  /** Drops a service on another time, or on a colleague. */
-  const drop = (booking: Booking, { start, employeeId }: { start?: string; employeeId?: string }) =>
-    untilAnswered(async ({ isConfirmed, tellsClient, reach, price }) => {
+  /** Drops a service on another time, or on a colleague; of a series, only this one. */
+  const drop = (
+    booking: Booking,
+    { start, employeeId }: { start?: string; employeeId?: string },
+    chosenReach?: string,
+  ) =>
+    untilAnswered(async ({ isConfirmed, tellsClient, reach = chosenReach, price }) => {
       const answers = {
         isConfirmed,
         sendRescheduleNotification: tellsClient,

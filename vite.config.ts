@@ -40,10 +40,13 @@ const NEEDS = {
   '^/setup': [ROOTS.main, source('settings/hub/SettingsModuleRoot.tsx')],
 };
 
+/** The calendar's measurement has a page of its own, whose code arrives as the product's does. */
+const MEASURED = join(import.meta.dirname, 'bench/calendarRig.tsx');
+
 export default defineConfig({
   plugins: [
     react(),
-    firstFiles(ROOTS.start, NEEDS, [ROOTS.start, ROOTS.main, ...ROOTS.home, ...ROOTS.often]),
+    firstFiles(ROOTS.start, NEEDS, [ROOTS.start, ROOTS.main, ...ROOTS.home, ...ROOTS.often, MEASURED]),
     textsWithCode([ROOTS.entry, ROOTS.start, ...ROOTS.door], NEEDS),
   ],
   server: { host: '127.0.0.1' },

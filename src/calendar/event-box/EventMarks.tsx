@@ -58,7 +58,7 @@ export function EventMarks() {
       `[data-visit="${CSS.escape(visit)}"]{z-index:1;filter:saturate(1.4);box-shadow:var(--elevation-card)}`,
     bookingId && boxesOf(`booking-${bookingId}`) + OPEN,
     group && group + OPEN,
-    nearby && `${nearby.split(',').map(boxesOf)}{inset-inline-end:16px!important}`,
+    nearby && `${nearby.split(',').map(boxesOf)}{inset-inline-end:12px!important}`,
   ];
   return <style>{rules.filter(Boolean).join('')}</style>;
 }

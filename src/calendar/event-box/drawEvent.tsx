@@ -50,9 +50,9 @@ function placeBox(event: CalendarEvent, { scale, slot, isToday }: Surroundings):
   // The part that has passed grows with the now-line.
   if (isToday) place.backgroundSize = `100% calc(var(--now) - ${top}px)`;
   if (isBeside(slot)) {
-    const behind = 1 - slot.left - slot.width;
-    place.insetInlineStart = `calc(2px + (100% - 6px) * ${slot.left})`;
-    place.insetInlineEnd = `calc(${slot.isLast ? 4 : 6}px + (100% - 6px) * ${behind})`;
+    place.insetInlineStart = `${slot.left * 100}%`;
+    place.insetInlineEnd = `${(1 - slot.left - slot.width) * 100}%`;
+    if (!slot.isLast) place.marginInlineEnd = 2;
   }
   return place;
 }

@@ -1,6 +1,15 @@
 import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
-import { keypad, listPins, lock, openShared, switchPinsOn } from '#journeys/accounts/pinSteps.ts';
+import {
+  keypad,
+  listPins,
+  lock,
+  openShared,
+  pinOf,
+  switchPinsOn,
+  unlock,
+} from '#journeys/accounts/pinSteps.ts';
+import { signInAs } from '#journeys/accounts/signInSteps.ts';
 import { expect, test } from '#journeys/harness.ts';
 import { button } from '#journeys/locators.ts';
 
@@ -112,6 +121,30 @@ test.describe('switching off and on', () => {
     await expect.poll(async () => (await world.log('/heartbeat')).length).toBeGreaterThan(before + 1);
     await lock(page);
   });
+});
+
+test('who switches it off after coming by PIN is warned, signs in, and is back in the settings', async ({
+  page,
+  world,
+}) => {
+  await switchPinsOn(world);
+  await openShared(page, '/calendar');
+  for (const name of ['Amara', 'Priya']) {
+    await lock(page);
+    await unlock(page, await pinOf(world, name));
+    await openShared(page, CARD);
+  }
+  await button(page, 'Disable').click();
+  const question = page.getByRole('dialog');
+  world.expectFailure('401 pinAuthorization_pinSwitchingConfiguration');
+  await expect(question).toContainText('You’re signed in with your PIN code');
+  await question.getByRole('button', { name: 'Disable' }).click();
+  await expect(page).toHaveURL(/sign-in/);
+  await expect(page.getByText('PIN switching was disabled')).toBeVisible();
+  await signInAs(page, 'priya');
+  await expect(page.locator('[data-qa=status]')).toHaveText('Off');
+  await expect(page).toHaveURL(new RegExp(`${CARD}$`));
+  await expect(question).toHaveCount(0);
 });
 
 test.describe('without the right', () => {

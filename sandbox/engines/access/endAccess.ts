@@ -1,6 +1,6 @@
 import type { Employee } from '#sandbox/model/people.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
-import type { World } from '#sandbox/world/World.ts';
+import type { Session, World } from '#sandbox/world/World.ts';
 import { isShared } from './pinBrowsers.ts';
 import { lockedSince, placeOf } from './screenLock.ts';
 
@@ -21,18 +21,39 @@ export function keepLocks(world: World) {
   }
 }
 
+/** Whether somebody's PIN has opened a screen that is still open. */
+function isOpenedBy({ accountId, businessId }: Employee, session: Session): boolean {
+  const { device } = session;
+  const openedIn = device?.isPinSession ? session.businessId : device?.openedIn;
+  const isTheirs = accountId !== null && session.accountId === accountId;
+  return isTheirs && openedIn === businessId && device?.lockedAt === undefined;
+}
+
+/**
+ * Call it once somebody has a new PIN: whoever has seen the former one may be at a screen that it has opened. The browser
+ * in which the new one was asked for stays open.
+ */
+export function lockOthers(world: World, employee: Employee, exceptIn: string | undefined) {
+  const { id, businessId } = employee;
+  for (const [browser, session] of world.sessions) {
+    if (browser === exceptIn || !isOpenedBy(employee, session)) continue;
+    const device = { ...session.device, lockedAt: world.clock.milliseconds, lockedIn: businessId };
+    world.sessions.set(browser, { ...session, device });
+  }
+  world.publish({ table: 'employees', businessId, ids: [id] });
+}
+
 /**
  * Call it once somebody's PIN no longer works. What it has opened on a tablet of the salon locks, and opens to the
  * colleagues. Everything else asks for a password, as does the tablet if nobody has a PIN any more.
  */
-export function endPin(world: World, { id, businessId, accountId }: Employee) {
+export function endPin(world: World, employee: Employee) {
+  const { id, businessId } = employee;
   const { tables, sessions, clock } = world;
   const havePins = tables.pinConfigurations.get(businessId)?.enabled;
   for (const [browser, session] of sessions) {
     const { device } = session;
-    const openedIn = device?.isPinSession ? session.businessId : device?.openedIn;
-    const isOpen = openedIn === businessId && device?.lockedAt === undefined;
-    if (!accountId || session.accountId !== accountId || !isOpen) continue;
+    if (!isOpenedBy(employee, session)) continue;
     sessions.set(
       browser,
       havePins && isShared(tables, browser, businessId)

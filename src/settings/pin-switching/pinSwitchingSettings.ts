@@ -1,4 +1,5 @@
 import { sendHeartbeat } from '#src/accounts/pin-switching/lockRequests.ts';
+import { pinSessionStore } from '#src/accounts/pin-switching/pinSession.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import type {
@@ -28,8 +29,8 @@ export const usePinSwitchingWorkspaceConfiguration = () =>
 export async function updatePinAuthorizationWorkspaceConfiguration(input: PinSwitchingInput): Promise<void> {
   const { error } = await mainGraphqlClient.mutation(pinSwitchingWorkspaceConfigurationUpdate, { input });
   if (error) throw new Error('Could not update pin switching settings.', { cause: error });
-  // Its answer starts or stops this page's own lock.
-  await sendHeartbeat();
+  // Its answer starts or stops this page's own lock. A session that a PIN has opened ends with the PINs.
+  if (input.enabled || !pinSessionStore.getState().state?.isPinSession) await sendHeartbeat();
 }
 
 /** Returns whether it was saved. After a failure, a toast says so. */

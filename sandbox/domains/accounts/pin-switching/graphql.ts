@@ -1,5 +1,5 @@
 import { randomInt } from 'node:crypto';
-import { endPin, keepLocks } from '#sandbox/engines/access/endAccess.ts';
+import { endPin, keepLocks, lockOthers } from '#sandbox/engines/access/endAccess.ts';
 import { hasActivePin, PIN_LENGTH } from '#sandbox/engines/access/screenLock.ts';
 import { demandSecondFactor } from '#sandbox/engines/access/twoFactor.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
@@ -145,8 +145,10 @@ export default {
     },
 
     Auth_pinSwitchingEmployeeBulkRegeneratePin: (_, { input }: { input: { selector: Selector } }, visit) => {
+      const { world, tables, browser } = visit;
       for (const employee of holdersOf(visit, input.selector)) {
-        visit.tables.pins.change(employee.id, { pin: freePin(visit.tables, employee.businessId) });
+        tables.pins.change(employee.id, { pin: freePin(tables, employee.businessId) });
+        lockOthers(world, employee, browser);
         sendPinLink(visit, employee);
       }
       return payloadOf(visit);

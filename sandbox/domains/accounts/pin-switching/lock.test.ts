@@ -334,6 +334,30 @@ test.each([
   expect(await open()).toBe(401);
 });
 
+test('whoever gets a new PIN stays where she asked for it, and every other screen that the old one opened locks', async () => {
+  const { name, ask, query, control, post, pins } = await sharedDevice();
+  const priya = pins.find((one) => one.name.startsWith('Priya'));
+  await post('lock');
+  await post('unlock', priya);
+  const seen = await openWorld(undefined, name);
+  const seenStatus = async () => (await seen.ask('/api/employees?__pid=5')).status;
+  const unlockSeen = async (body?: object) =>
+    (await seen.ask('/api/pin-switching-session/unlock', { method: 'POST', body })).status;
+  await seen.control('session', { person: 'owner' });
+  await seen.control('session', { person: 'stylist' });
+  expect([await unlockSeen(priya), await seenStatus()]).toEqual([200, 200]);
+
+  const { data } = await (await ask('/api/session')).json();
+  const selector = `{ allEmployeesSelected: false, employeeIds: ["${data.relationships.employee.data.id}"] }`;
+  await query(
+    `mutation { Auth_pinSwitchingEmployeeBulkRegeneratePin(input: { selector: ${selector} }) ${PAYLOAD} }`,
+  );
+  expect([(await ask('/api/employees?__pid=5')).status, await seenStatus()]).toEqual([200, 423]);
+  expect(await unlockSeen(priya)).toBe(422);
+  const now = (await control('pins')) as typeof pins;
+  expect(await unlockSeen(now.find((one) => one.name.startsWith('Priya')))).toBe(200);
+});
+
 test('a screen that has locked by itself doesn’t open because its PIN is gone', async () => {
   const { name, ask, control, post } = await sharedDevice();
   const office = await openWorld(undefined, name);

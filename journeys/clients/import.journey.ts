@@ -81,7 +81,8 @@ test('a file is matched, corrected and imported once, though the answer is lost'
   await expect(page.locator('[data-qa=imported-count]')).toHaveText(
     /^1 new client\s*Missing details were added to 1 client who was already in your list\.$/,
   );
-  await expect(refused(page).filter({ hasText: 'This client is already in your list.' })).toHaveCount(2);
+  await expect(page.getByText('2 clients were already in your list')).toBeVisible();
+  await expect(refused(page)).toHaveCount(0);
   await button(page, 'Back to clients').click();
   await page.getByText('Xena Quill', { exact: true }).click();
   const xena = page.getByRole('dialog', { name: 'Xena Quill' });

@@ -141,7 +141,7 @@ test('a deal and a link each begin with the mail made for them', async ({ page }
   await button(page, /^First visit/).click();
   await button(page, 'Options').click();
   await page.getByRole('menuitem', { name: 'Send by email' }).click();
-  await expect(page.getByText('First visit: use the code WELCOME when you book.')).toBeVisible();
+  await expect(page.getByText('First visit: book with the button below to get this offer.')).toBeVisible();
 
   await page.goto('/marketing/buttons-and-links/link-generator/vouchers');
   await page.getByRole('radio').nth(1).check();

@@ -90,7 +90,7 @@ test('a scheduled email about a deal waits once the deal gives something else', 
   await button(page, /^First visit/).click();
   await button(page, 'Options').click();
   await page.getByRole('menuitem', { name: 'Send by email' }).click();
-  await expect(page.getByText('First visit: use the code WELCOME when you book.')).toBeVisible();
+  await expect(page.getByText('First visit: book with the button below to get this offer.')).toBeVisible();
   const next = async (step: string) => {
     await expect(button(page, 'Continue')).toBeEnabled();
     await button(page, 'Continue').press('Enter');

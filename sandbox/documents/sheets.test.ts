@@ -34,7 +34,7 @@ test.each([
   ['de', ['9. März 2026', '9. März 2026, 14:30', '4,755 KWD', 'Total']],
   ['ar', ['9 مارس 2026', '9 مارس 2026، 14:30', '4.755 د.ك.', 'Total']],
 ])('paper in %s has dates and money as its reader writes them', (language, expected) => {
-  const write = textOnPaper(wordsIn(language), 'KWD');
+  const write = textOnPaper(wordsIn(language), { currencyCode: 'KWD', countryCode: 'KW' });
   const texts = [
     write('2026-03-09', 'day'),
     write('2026-03-09 14:30', 'moment'),

@@ -1,4 +1,4 @@
-import type { Words } from '#sandbox/engines/messages/words.ts';
+import type { MoneyPlace, Words } from '#sandbox/engines/messages/words.ts';
 import { plainText, type SheetKind, type SheetValue } from '#src/core/files/sheet.ts';
 
 const DAY = { day: 'numeric', month: 'short', year: 'numeric' } as const;
@@ -6,10 +6,10 @@ const MOMENT = { ...DAY, hour: '2-digit', minute: '2-digit', hourCycle: 'h23' } 
 
 /** On paper, money and dates are written as the reader writes them. */
 export const textOnPaper =
-  (words: Words, currencyCode: string) =>
+  (words: Words, business: MoneyPlace) =>
   (value: SheetValue, kind: SheetKind): string => {
     if (value === null) return '';
-    if (kind === 'money') return words.money(Number(value), currencyCode);
+    if (kind === 'money') return words.money(Number(value), business);
     if (kind === 'percent') return `${value}%`;
     // The first cell of the totals is a word, whatever its column has.
     const isDate = (kind === 'day' || kind === 'moment') && /^\d{4}-\d\d-\d\d/.test(String(value));

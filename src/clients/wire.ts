@@ -453,7 +453,8 @@ export type ImportField = (typeof IMPORT_FIELDS)[number];
 export const IMPORTED_SOURCE_NAME = 'Imported';
 export const ONLINE_SOURCE_NAME = 'Online booking';
 
-export type ImportRefusal =
+/** What somebody can correct in the file. */
+export type ImportMistake =
   | 'no-first-name'
   | 'long-name'
   | 'email'
@@ -461,9 +462,10 @@ export type ImportRefusal =
   | 'gender'
   | 'birthday'
   | 'tags'
-  | 'already-there'
   /** The service ended in the middle. This row and those after it are missing. */
   | 'interrupted';
+
+export type ImportRefusal = ImportMistake | 'already-there';
 
 export interface ImportProgress {
   isDone: boolean;
@@ -481,7 +483,7 @@ export interface ImportProgress {
   /** Available once the import has finished. */
   refusedRows: readonly { number: number; name: string; reason: ImportRefusal }[];
   /** These clients were imported without the values that couldn't be read. Available once the import has finished. */
-  incompleteRows: readonly { number: number; name: string; reasons: readonly ImportRefusal[] }[];
+  incompleteRows: readonly { number: number; name: string; reasons: readonly ImportMistake[] }[];
 }
 
 /** The sources of clients that the application sets itself. */

@@ -22,8 +22,7 @@ export function describeSegment(
   { predefined, groups }: Pick<ClientSegment, 'predefined' | 'groups'>,
 ) {
   const { say, money, date } = words;
-  if (predefined)
-    return PREDEFINED[predefined.type].describe(predefined.settings, words, workspace.currencyCode);
+  if (predefined) return PREDEFINED[predefined.type].describe(predefined.settings, words, workspace);
 
   function describe(rule: SegmentRule) {
     const { metricId, conditionId, value, value2, values } = rule;
@@ -39,7 +38,7 @@ export function describeSegment(
     });
     const range = [value, value2].flatMap((end) => {
       if (!end) return [];
-      if (type === 'CURRENCY') return money(Number(end), workspace.currencyCode);
+      if (type === 'CURRENCY') return money(Number(end), workspace);
       return type === 'DATE' ? date(end) : end;
     });
     const shown =

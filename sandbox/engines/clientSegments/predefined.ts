@@ -1,4 +1,4 @@
-import type { Words } from '#sandbox/engines/messages/words.ts';
+import type { MoneyPlace, Words } from '#sandbox/engines/messages/words.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { SegmentRule } from '#sandbox/model/clientSegments.ts';
 import { periodLength, type PredefinedSegmentType, type SegmentSettings } from '#src/clients/wire.ts';
@@ -57,7 +57,7 @@ interface Predefined {
   name: string;
   typename: string;
   rules: (settings: SegmentSettings) => SegmentRule[];
-  describe: (settings: SegmentSettings, words: Words, currency: string) => string;
+  describe: (settings: SegmentSettings, words: Words, business: MoneyPlace) => string;
 }
 
 export const PREDEFINED: Record<PredefinedSegmentType, Predefined> = {
@@ -111,10 +111,10 @@ export const PREDEFINED: Record<PredefinedSegmentType, Predefined> = {
       inPeriod('SALE_DATE', 'LAST', settings),
       ...itemRules(settings),
     ],
-    describe: (settings, words, currency) =>
+    describe: (settings, words, business) =>
       words.say(
         settings.itemFilterType === 'ANY' ? 'Spent $1 or more $2' : 'Spent $1 or more on $3 $2',
-        words.money(settings.minSpentAmount, currency),
+        words.money(settings.minSpentAmount, business),
         pastOf(settings, words),
         words.say(settings.itemFilterType.toLowerCase().replace('_', ' ')),
       ),

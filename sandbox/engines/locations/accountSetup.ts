@@ -1,6 +1,7 @@
 import { hasOpenGuides } from '#sandbox/engines/platform/guides.ts';
 import { readLocation } from './locationDetails.ts';
 import { openLocation } from './openLocation.ts';
+import { followPlace } from './taxesThere.ts';
 import { readText, refusedField } from '#sandbox/http/sentFields.ts';
 import { resource } from '#sandbox/http/jsonApi.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
@@ -57,6 +58,7 @@ const takeAddress: Take = (visit, { addressDetails, providesServicesAtLocation }
     known,
   );
   const { id } = known ? tables.locations.change(known.id, values) : openLocation(visit, values);
+  if (known) followPlace(tables, known, tables.locations.need(id));
   return { locationId: id, answers: { addressDetails, providesServicesAtLocation } };
 };
 

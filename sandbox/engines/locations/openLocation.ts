@@ -1,4 +1,5 @@
 import { sellingAt } from './sellingAt.ts';
+import { taxesThere } from './taxesThere.ts';
 import { rememberPlaces } from '#sandbox/engines/work/employment.ts';
 import { planFirstShifts } from '#sandbox/engines/work/firstShifts.ts';
 import { activateWhenComplete } from './fiscal.ts';
@@ -10,16 +11,12 @@ import { addLocation } from '#sandbox/salons/places.ts';
 import { siteOf } from '#sandbox/salons/Site.ts';
 import type { TableName } from '#src/core/wire.ts';
 
-/** What one salon charges, the next does, too. The first one charges the business's tax, if there is only one. */
-function taxesFor({ tables }: Visit, { id, businessId }: Location): Partial<LocationSelling> {
-  const other = tables.locationsOf(businessId).find((location) => location.id !== id);
-  if (other) {
-    const { defaultServiceTaxRateId, defaultProductTaxRateId, isTaxOpen } = sellingAt(tables, other);
-    return { defaultServiceTaxRateId, defaultProductTaxRateId, isTaxOpen };
-  }
-  const rates = tables.taxRatesOf(businessId);
-  const only = rates.length === 1 ? rates[0]!.id : null;
-  return { defaultServiceTaxRateId: only, defaultProductTaxRateId: only, isTaxOpen: !only };
+/** The owner may have entered the tax before the first location. */
+function taxesFor({ tables }: Visit, location: Location): Partial<LocationSelling> {
+  const [rate, ...others] = tables.taxRatesOf(location.businessId);
+  if (!rate || others.length || tables.locationsOf(location.businessId).length > 1)
+    return taxesThere(tables, location);
+  return { defaultServiceTaxRateId: rate.id, defaultProductTaxRateId: rate.id, isTaxOpen: false };
 }
 
 /** Its receipts mustn't have the numbers of another location's. */

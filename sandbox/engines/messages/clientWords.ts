@@ -35,8 +35,9 @@ export const withoutLinks = (name: string) => name.replaceAll(/[.:/@]+(?=[^\s.:/
 
 function wordsOf(
   localeCode: string,
-  { countryCode, currencyCode, timeFormat }: Pick<Business, 'countryCode' | 'currencyCode' | 'timeFormat'>,
+  business: Pick<Business, 'countryCode' | 'currencyCode' | 'timeFormat'>,
 ) {
+  const { countryCode, timeFormat } = business;
   const words = wordsIn(localeCode, countryCode);
   const { locale, language } = words;
   const hourCycle = hourCycleIn(locale, timeFormat);
@@ -83,9 +84,9 @@ function wordsOf(
     span: (count: number, unit: 'minute' | 'hour' | 'day' | 'week' | 'month' | 'year') =>
       count.toLocaleString(locale, { style: 'unit', unit, unitDisplay: 'long' }),
     /** "£14.00" */
-    price: (amount: Amount) => words.money(amount, currencyCode),
+    price: (amount: Amount) => words.money(amount, business),
     /** "£50", for the name of a gift card and a tip in a sentence. */
-    faceValue: (amount: Amount) => words.faceValue(amount, currencyCode),
+    faceValue: (amount: Amount) => words.faceValue(amount, business),
   };
 }
 

@@ -37,7 +37,8 @@ test.each([
 ])('in %s, a price in %s has all its decimals, and a face value only if it isn’t whole', (...row) => {
   const [language, currency, amount, price, faceValue] = row;
   const words = wordsIn(language);
-  expect([words.money(amount, currency), words.faceValue(amount, currency)]).toEqual([price, faceValue]);
+  const business = { currencyCode: currency, countryCode: 'GB' };
+  expect([words.money(amount, business), words.faceValue(amount, business)]).toEqual([price, faceValue]);
 });
 
 test.each([
@@ -47,7 +48,8 @@ test.each([
 ])('the lines of a sale name values as whoever reads them (%s)', (language, lines) => {
   const { prepaid } = wordsIn(language);
   // Older sales have the short form.
-  expect([prepaid('£1,050 gift card', 'GBP'), prepaid('Worth £25', 'GBP')]).toEqual(lines);
+  const business = { currencyCode: 'GBP', countryCode: 'GB' };
+  expect([prepaid('£1,050 gift card', business), prepaid('Worth £25', business)]).toEqual(lines);
 });
 
 test.each([
@@ -72,4 +74,14 @@ test.each([
   ['ar', '\u200e+44 20 7946 0018'],
 ])('a phone number keeps the order of its groups in a sentence (%s)', (language, expected) =>
   expect(wordsIn(language).say('Call $1 to book it.', '+44 20 7946 0018')).toContain(expected),
+);
+
+test.each([
+  ['New clients pay a $1 deposit to confirm their appointment.', ['20 %'], /un anticipo del 20 % /],
+  ['New clients pay a $1 deposit to confirm their appointment.', ['20 €'], /un anticipo de 20 € /],
+  ['$1 and $2', ['equipo', 'informes'], /^equipo e informes$/],
+  ['$1 and $2', ['Ana', 'Hierro'], /^Ana y Hierro$/],
+  ['$1; or $2', ['martes', 'hoy'], /^martes; u hoy$/],
+])('in Spanish, “%s” with %j suits its values', (english, values, text) =>
+  expect(wordsIn('es').say(english, ...values)).toMatch(text),
 );

@@ -6,7 +6,10 @@ import { writeFirstOfMonth } from '#src/localisation/dates/writeFirstOfMonth.ts'
 import { LOCALES } from '#src/localisation/languages/locales.ts';
 import { formatFaceValue, formatMoney } from '#src/localisation/money/formatMoney.ts';
 import type { Amount } from '#src/localisation/money/money.ts';
+import { moneyLocale } from '#src/localisation/money/moneyLocale.ts';
+import type { Business } from '#sandbox/model/business.ts';
 import { phoneInSentence } from '#src/localisation/phones/phoneInSentence.ts';
+import { suitValues } from '#src/localisation/texts/suitValues.ts';
 import { findFiles, importAll } from '#sandbox/world/findFiles.ts';
 
 const LANGUAGES = ['en', 'de', 'cs', 'ar'];
@@ -118,6 +121,9 @@ export const spellFor = (countryCode: string, text: string) =>
         .replace(/authoriz/g, 'authoris')
         .replace(/(?<=loyalty )program\b/g, 'programme');
 
+/** Both decide how money is written. */
+export type MoneyPlace = Pick<Business, 'currencyCode' | 'countryCode'>;
+
 /** The country decides how English writes a date, and how it spells. */
 export function wordsIn(locale: string, country?: string) {
   const countryCode = country ?? 'GB';
@@ -127,15 +133,18 @@ export function wordsIn(locale: string, country?: string) {
   const later = laterIn(locale);
   const language = `${later?.locale ?? (isBritish ? 'en-GB' : LANGUAGES[column])}-u-nu-latn`;
   const textOf = (row: string[] | undefined) => later?.texts[row?.[0] ?? ''] ?? row?.[column];
+  const translate = (english: string) =>
+    later?.texts[english] ??
+    (column ? (rowOf.get(english)?.[column] ?? english) : spellFor(spellingOf, english));
   const say = (english: string, ...values: (string | number)[]) =>
-    (
-      later?.texts[english] ??
-      (column ? (rowOf.get(english)?.[column] ?? english) : spellFor(spellingOf, english))
-    ).replace(/\$(\d)(\.(?!\.))?/g, (mark, place, stop = '') => {
-      const value = phoneInSentence(String(values[place - 1] ?? mark.slice(0, 2)), language);
-      // After "20 Min." or "Blum & Co.", the sentence needs no full stop of its own.
-      return value.endsWith('.') ? value : value + stop;
-    });
+    suitValues(translate(english), language, (place) => values[Number(place) - 1]).replace(
+      /\$(\d)(\.(?!\.))?/g,
+      (mark, place, stop = '') => {
+        const value = phoneInSentence(String(values[place - 1] ?? mark.slice(0, 2)), language);
+        // After "20 Min." or "Blum & Co.", the sentence needs no full stop of its own.
+        return value.endsWith('.') ? value : value + stop;
+      },
+    );
   const unit = (count: number, name: string, unitDisplay: 'short' | 'long') =>
     tightBlanks(count.toLocaleString(language, { style: 'unit', unit: name, unitDisplay }));
   const period = (count: number, units: string) =>
@@ -143,8 +152,10 @@ export function wordsIn(locale: string, country?: string) {
       .replace(/(Tag|Monat|Jahr)e$/, '$&n')
       .replace(/ان$/, 'ين')
       .replace(/^1 (?=(day|week|month|year)$)/, '');
-  const money = (amount: Amount, currencyCode: string) => formatMoney(amount, { currencyCode }, language);
-  const faceValue = (amount: Amount, currencyCode: string) => formatFaceValue(amount, currencyCode, language);
+  const money = (amount: Amount, { currencyCode, countryCode: place }: MoneyPlace) =>
+    formatMoney(amount, { currencyCode }, moneyLocale(language, place));
+  const faceValue = (amount: Amount, { currencyCode, countryCode: place }: MoneyPlace) =>
+    formatFaceValue(amount, currencyCode, moneyLocale(language, place));
   const spoken = language.replace(/^en(-GB)?/, `en-${countryCode}`);
   return {
     language: language.slice(0, 2),
@@ -214,14 +225,14 @@ export function wordsIn(locale: string, country?: string) {
         unit(Number(count), short === 'hr' ? 'hour' : 'minute', 'short'),
       ),
     /** Translates "£25 gift card" or "Valid for 1 year", as it is stored in a line of a cart or sale. */
-    prepaid(english: string, currency: string) {
+    prepaid(english: string, business: MoneyPlace) {
       const VALUE = /[^ ]*\d[^ ]*( (day|week|month|year)s?)?/;
       const row = PREPAID.find(([text]) => text === english.replace(VALUE, () => '$1'));
       if (!row) return english;
       const [amount = '', units] = VALUE.exec(english)?.[0].split(' ') ?? [];
       const value = units
         ? unit(Number(amount), units.replace(/s$/, ''), 'long')
-        : (row[0] === '$1 gift card' ? faceValue : money)(amount.replace(/[^\d.]/g, ''), currency);
+        : (row[0] === '$1 gift card' ? faceValue : money)(amount.replace(/[^\d.]/g, ''), business);
       return textOf(row)!.replace('$1', () => value);
     },
   };

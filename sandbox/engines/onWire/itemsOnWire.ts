@@ -18,20 +18,14 @@ import { nameLine } from '#sandbox/engines/prices/nameLine.ts';
 export const valueOnWire = ({ valueType, value }: Portion) => ({ type: valueType, value });
 
 export const describePortion = ({ words, workspace }: Visit, { valueType, value }: Portion) =>
-  words.say(
-    '$1 off',
-    valueType === 'FIXED' ? words.money(value, workspace.currencyCode) : `${Number(value)}%`,
-  );
+  words.say('$1 off', valueType === 'FIXED' ? words.money(value, workspace) : `${Number(value)}%`);
 
 /** Why a discount or reward can't be used. */
 export const explain = (
   { words, workspace }: Visit,
   { explanation, minimumPurchase, visitDate }: Hindrance,
 ) =>
-  words.say(
-    explanation,
-    visitDate ? words.date(visitDate) : words.money(minimumPurchase ?? '0', workspace.currencyCode),
-  );
+  words.say(explanation, visitDate ? words.date(visitDate) : words.money(minimumPurchase ?? '0', workspace));
 
 export const wholeDiscountOnWire = (words: Words) => (discount: TakenDiscount) => ({
   ...discount,
@@ -166,7 +160,7 @@ export function metadataOf(tables: Tables, order: Order, item: Item) {
 }
 
 export const describeLine = ({ type, description }: SaleItem, { words, workspace }: Visit) =>
-  type.startsWith('SERVICE') ? words.length(description) : words.prepaid(description, workspace.currencyCode);
+  type.startsWith('SERVICE') ? words.length(description) : words.prepaid(description, workspace);
 
 export const lineOnWire = (line: SaleItem, { items, places }: Cart, visit: Visit) => ({
   ...line,

@@ -8,16 +8,22 @@ import { subtractAmounts } from '#src/localisation/money/money.ts';
 import { BILLING_PATHS } from '#src/settings/paths.ts';
 import { amountDue, totalOf } from './invoiceAmounts.ts';
 
+const priceOn =
+  ({ currencyCode, billedTo: { countryCode } }: PlatformInvoice, { money }: Pick<Words, 'money'>) =>
+  (amount: string) =>
+    money(amount, { currencyCode, countryCode });
+
 /**
  * When it was issued, how much of it was paid with a purchase before, and how the rest is paid. What was given back is
  * taken off the invoice, but has been refunded before.
  */
-export function describePayment(invoice: PlatformInvoice, { say, date, money }: Words): string[] {
-  const { issuedOn, paidBy, paidOn, currencyCode } = invoice;
+export function describePayment(invoice: PlatformInvoice, words: Words): string[] {
+  const { say, date } = words;
+  const { issuedOn, paidBy, paidOn } = invoice;
   if (!issuedOn) return [];
   const due = amountDue(invoice);
   const earlier = subtractAmounts(totalOf(invoice), due);
-  const price = (amount: string) => money(amount, currencyCode);
+  const price = priceOn(invoice, words);
   const rest = Number(earlier) ? [price(due)] : [];
   return [
     say('Issued on $1.', date(issuedOn)),
@@ -34,7 +40,7 @@ export function describePayment(invoice: PlatformInvoice, { say, date, money }: 
 
 /** To the owner: once it is issued, and once it is paid if that is later. */
 export function mailInvoice(world: World, invoice: PlatformInvoice) {
-  const { businessId, year, month, currencyCode, items } = invoice;
+  const { businessId, year, month, items } = invoice;
   const owner = ownerOf(world.tables, businessId);
   if (!items.length || !owner?.email) return;
   const { email: to } = owner;
@@ -45,7 +51,7 @@ export function mailInvoice(world: World, invoice: PlatformInvoice) {
     subject: words.say(
       'Your invoice for $1: $2',
       words.month(year, month),
-      words.money(totalOf(invoice), currencyCode),
+      priceOn(invoice, words)(totalOf(invoice)),
     ),
     text: [
       ...describePayment(invoice, words),

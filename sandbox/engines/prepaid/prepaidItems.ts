@@ -42,7 +42,7 @@ const describeTerms = ({ type, expirationPeriod }: MembershipTemplate) =>
 const ENGLISH = wordsIn('en');
 
 const asGiftCard = (tables: Tables, { businessId }: Cart, giftCard: GiftCardTerms) => ({
-  name: `${ENGLISH.faceValue(giftCard.value, tables.businesses.need(businessId).currencyCode)} gift card`,
+  name: `${ENGLISH.faceValue(giftCard.value, tables.businesses.need(businessId))} gift card`,
   description: describeValidity(giftCard.validityPeriod),
   giftCard,
 });
@@ -134,7 +134,7 @@ function voucherItem(tables: Tables, cart: Cart, wanted: Wanted): Item {
   const template = onSale(cart, tables.voucherTemplates.get(wanted.catalogId));
   const { name, retailPrice, value, offerItemIds } = template;
   demandUse(tables, offerItemIds);
-  const description = `Worth ${ENGLISH.money(value, tables.businesses.need(cart.businessId).currencyCode)}`;
+  const description = `Worth ${ENGLISH.money(value, tables.businesses.need(cart.businessId))}`;
   return { ...lineOf(cart, wanted, name, retailPrice), type: 'VOUCHER', description, voucher: template };
 }
 

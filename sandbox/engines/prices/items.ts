@@ -5,9 +5,9 @@ import type { Bundle } from '#sandbox/model/catalog.ts';
 import type { Scope } from '#sandbox/model/deals.ts';
 import type { Cart, Discount, Item, Tax } from '#sandbox/model/orders.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
-import { isTaxOnWholePriceIn } from './countryTax.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { roundAmount, subtractAmounts } from '#src/localisation/money/money.ts';
+import { rulesIn } from '#src/localisation/places/placeRules.ts';
 import { isPositive, readQuantity, refusedOrder } from './amounts.ts';
 import { isPaidAhead } from './ledgers.ts';
 
@@ -38,7 +38,7 @@ export function taxesOfRate(tables: Tables, taxRateId: string | null | undefined
   if (!name || !rate) return memberIds.flatMap((member) => taxesOfRate(tables, member));
   const isOnWholePrice =
     pricesIncludeTaxIn(tables, businessId) &&
-    isTaxOnWholePriceIn(tables.businesses.need(businessId).countryCode);
+    rulesIn(tables.businesses.need(businessId).countryCode).isTaxOnWholePrice;
   return [{ id, name, rate, ...(isOnWholePrice && { isOnWholePrice }) }];
 }
 

@@ -5,4 +5,4 @@ import type { Visit } from '#sandbox/http/Visit.ts';
 export const nameLine = (
   { type, name }: Pick<Item, 'type' | 'name'>,
   { words, workspace }: Pick<Visit, 'words' | 'workspace'>,
-) => (type === 'GIFT_CARD' ? words.prepaid(name, workspace.currencyCode) : name);
+) => (type === 'GIFT_CARD' ? words.prepaid(name, workspace) : name);

@@ -29,7 +29,7 @@ const faded = (...texts: (string | null | undefined | false)[]) =>
 const moneyIn =
   ({ workspace }: PaperVisit, words: Words) =>
   (amount: Amount) =>
-    words.money(amount, workspace.currencyCode);
+    words.money(amount, workspace);
 
 /** Whoever prints or sends it, the client reads it. */
 const wordsFor = ({ tables, workspace }: PaperVisit, { clientId }: Sale) =>

@@ -6,6 +6,7 @@ import {
 } from '#src/accounts/access/workspacePermissions.ts';
 import { whenIdle } from '#src/core/browser/timers.ts';
 import { readEmployeeList } from '#src/core/entities/employeesApi.ts';
+import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { readLocationList } from '#src/core/entities/locationsApi.ts';
 import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
 import { bringFlags } from '#src/core/flags/FlagContextUpdater.ts';
@@ -14,6 +15,9 @@ import type { ApiRequestError } from '#src/core/rest/ApiRequestError.ts';
 import { stopAskingAhead } from '#src/core/rest/askAhead.ts';
 import { dropAfterReset } from '#src/core/store/dataEpoch.ts';
 import { store } from '#src/core/store/store.ts';
+import { writeMoneyAsIn } from '#src/localisation/money/moneyLocale.ts';
+
+writeMoneyAsIn(() => providerSelectors.getProviderCountryCode(store.getState()));
 
 // People without any permission still need the list of their workspaces.
 function leaveOutForbidden(error: ApiRequestError) {

@@ -13,6 +13,7 @@ import { TextField } from '#src/design-system/fields/TextField.tsx';
 import { NumberField } from '#src/design-system/number-fields/NumberField.tsx';
 import { useDecimalInput } from '#src/design-system/number-fields/useDecimalInput.ts';
 import { Select } from '#src/design-system/select/Select.tsx';
+import { rulesAt } from '#src/localisation/places/placeRules.ts';
 import { answerTaxQuestion, type ChargedTax } from '#src/settings/shared/answerTaxQuestion.ts';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 
@@ -23,14 +24,19 @@ export function useIsTaxOpen(order: CheckoutOrder | null) {
   return pointOfSaleSettings && locations.some(({ id, isTaxOpen }) => isTaxOpen && id === order?.locationId);
 }
 
-/** The tax that a salon most likely means. */
-const usualTax = (country: string) =>
-  country === 'BR' ? 'ISS' : ['CA', 'US'].includes(country) ? __('Sales tax') : __('VAT');
+/** The name of the tax that a salon most likely means. */
+function useUsualTax({ locationId }: CheckoutOrder): string {
+  const { countryCode = '', timeZone } = useSelector(providerSelectors.getProvider) ?? {};
+  const postcode = useSelector(locationSelectors.getExistingLocationList).find(
+    ({ id }) => id === locationId,
+  )?.postcode;
+  const { tax, isTaxAdded } = rulesAt({ countryCode, postcode, timeZone });
+  return tax?.[0] ?? (isTaxAdded ? __('Sales tax') : __('VAT'));
+}
 
 function SalesTax({ order, closeModal }: { order: CheckoutOrder } & RoutedModalProps) {
   const { updateLocation } = useCheckoutCartActions();
-  const country = useSelector(providerSelectors.getProviderCountryCode) ?? '';
-  const [name, setName] = useState(() => usualTax(country));
+  const [name, setName] = useState(useUsualTax(order));
   const [rate, setRate] = useState('');
   const [base, setBase] = useState<ChargedTax['base']>('everything');
   const [isTried, setTried] = useState(false);

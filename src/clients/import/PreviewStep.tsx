@@ -114,7 +114,8 @@ export function PreviewStep({ chosen: { file, table } }: { chosen: ChosenFile })
   const fields = IMPORT_FIELDS.filter(
     (field) => field !== 'client_notes' || manageOwnNotes || manageAllNotes,
   );
-  const [mapping, setMapping] = useState(() => guessMapping(fields, table.columns));
+  const countryCode = useSelector(providerSelectors.getProviderCountryCode) ?? '';
+  const [mapping, setMapping] = useState(() => guessMapping(fields, table.columns, countryCode));
   const [isToSplit, setToSplit] = useState<boolean>();
   const mayHaveWholeNames = Boolean(mapping.first_name) && !mapping.last_name;
   const hasWholeNames = mayHaveWholeNames && (isToSplit ?? seemsWholeName(mapping));
@@ -127,7 +128,6 @@ export function PreviewStep({ chosen: { file, table } }: { chosen: ChosenFile })
     [table, mapping.first_name],
   );
 
-  const countryCode = useSelector(providerSelectors.getProviderCountryCode) ?? '';
   const areaCode = useAreaCode();
   const unreadable = useMemo(
     () =>

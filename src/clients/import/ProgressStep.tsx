@@ -7,7 +7,7 @@ import { channelNames } from '#src/clients/shared/clientWords.ts';
 import { __, n__ } from '#src/clients/texts.ts';
 import {
   type ImportProgress,
-  type ImportRefusal,
+  type ImportMistake,
   TAG_NAME_MAX_LENGTH,
   TAGS_PER_CLIENT_MAX,
 } from '#src/clients/wire.ts';
@@ -23,7 +23,7 @@ import { exampleOfBirthday } from './importedCells.ts';
 
 const INTERVAL = 700;
 
-const REASONS: Record<ImportRefusal, (countryCode: string) => string> = {
+const REASONS: Record<ImportMistake, (countryCode: string) => string> = {
   'no-first-name': () => __('The first name is missing.'),
   'long-name': () => __('The name is too long.'),
   email: () => __('The email address isn’t valid.'),
@@ -38,7 +38,6 @@ const REASONS: Record<ImportRefusal, (countryCode: string) => string> = {
       most: TAGS_PER_CLIENT_MAX,
       longest: TAG_NAME_MAX_LENGTH,
     }),
-  'already-there': () => __('This client is already in your list.'),
   interrupted: () => __('The import stopped here. This row and the ones after it weren’t imported.'),
 };
 
@@ -65,14 +64,19 @@ function useProgress(importId: string) {
 
 function Result({ progress }: { progress: ImportProgress }) {
   const { importedCount, completedCount, agreedCount, agreedChannels } = progress;
-  const { refusedCount, refusedRows, incompleteRows } = progress;
+  const { refusedRows, incompleteRows } = progress;
   const areSomeToAsk = importedCount > progress.agreedNewCount;
-  const hasHelped = importedCount + completedCount > 0;
   const countryCode = useSelector(providerSelectors.getProviderCountryCode) ?? '';
+  // There is nothing to correct about clients who are in the list already.
   const rows = useMemo(
-    () => refusedRows.map((row) => ({ ...row, reason: REASONS[row.reason](countryCode) })),
+    () =>
+      refusedRows.flatMap(({ reason, ...row }) =>
+        reason === 'already-there' ? [] : { ...row, reason: REASONS[reason](countryCode) },
+      ),
     [refusedRows, countryCode],
   );
+  const knownCount = refusedRows.length - rows.length;
+  const hasHelped = importedCount + completedCount > 0 || !rows.length;
   const incomplete = useMemo(
     () =>
       incompleteRows.map(({ reasons, ...row }) => ({
@@ -126,10 +130,21 @@ function Result({ progress }: { progress: ImportProgress }) {
           )}
         />
       )}
-      {refusedCount > 0 && (
+      {knownCount > 0 && (
+        <Callout
+          variant="neutral"
+          title={n__(
+            '%{count} client was already in your list',
+            '%{count} clients were already in your list',
+            knownCount,
+          )}
+          description={__('Nothing about them has changed.')}
+        />
+      )}
+      {rows.length > 0 && (
         <section className={tightColumn}>
           <Text as="h2" font="header-xs-semibold">
-            {n__('%{count} row wasn’t imported', '%{count} rows weren’t imported', refusedCount)}
+            {n__('%{count} row wasn’t imported', '%{count} rows weren’t imported', rows.length)}
           </Text>
           <Text font="body-s-regular" color="neutralFaded">
             {__(

@@ -8,7 +8,7 @@ export const COLUMN_NAMES: Record<ImportField, string> = {
   first_name: `First name, Given name, Forename, Vorname, Rufname, Křestní jméno, الاسم الأول, Prénom, Prénoms,
     Nombre de pila, Primer nombre, Nome di battesimo, Primeiro nome, Nome próprio`,
   last_name: `Last name, Surname, Family name, Nachname, Familienname, Zuname, Příjmení, اسم العائلة, اللقب,
-    Nom de famille, Apellidos, Apellido, Primer apellido, Cognome, Sobrenome, Último nome`,
+    Nom de famille, Apellidos, Apellido, Primer apellido, Cognome, Sobrenome, Último nome, Apelido`,
   email: `Email, Email address, Mail, E-Mail-Adresse, Mailadresse, E-mailová adresa, البريد الإلكتروني, الإيميل,
     Adresse e-mail, Adresse mail, Courriel, Adresse courriel, Correo electrónico, Correo, Dirección de correo,
     Indirizzo email, Indirizzo e-mail, Posta elettronica, Endereço de e-mail, Correio eletrônico`,

@@ -1,5 +1,7 @@
 import { __ } from '#src/clients/texts.ts';
 import type { ImportField } from '#src/clients/wire.ts';
+import { foldText } from '#src/core/values/foldText.ts';
+import { rulesIn } from '#src/localisation/places/placeRules.ts';
 import {
   type ColumnMapping,
   fieldsSharingColumn,
@@ -21,7 +23,14 @@ const LABELS: Record<ImportField, () => string> = {
 export const importFieldLabel = (key: string) =>
   Object.hasOwn(LABELS, key) ? LABELS[key as ImportField]() : key;
 
-export function guessMapping(fields: readonly ImportField[], columns: readonly string[]): ColumnMapping {
+/** The country decides what a column means whose name has two meanings. */
+export function guessMapping(
+  fields: readonly ImportField[],
+  allColumns: readonly string[],
+  countryCode = '',
+): ColumnMapping {
+  const { nicknames = [] } = rulesIn(countryCode);
+  const columns = allColumns.filter((column) => !nicknames.includes(foldText(column)));
   const names = Object.fromEntries(fields.map((field) => [field, COLUMN_NAMES[field]]));
   const mapping = guessColumnMapping(names, columns);
   const free = columns.filter((column) => !Object.values(mapping).includes(column));

@@ -4,7 +4,7 @@ import {
   type CustomerAttributes,
   type Gender,
   type ImportField,
-  type ImportRefusal,
+  type ImportMistake,
   TAG_NAME_MAX_LENGTH,
   TAGS_PER_CLIENT_MAX,
 } from '#src/clients/wire.ts';
@@ -164,7 +164,7 @@ export const IMPORTED_CELLS = {
 export type OptionalField = keyof typeof IMPORTED_CELLS;
 
 /** The message for a cell that can't be read. */
-export const UNREADABLE: Record<OptionalField, ImportRefusal> = {
+export const UNREADABLE: Record<OptionalField, ImportMistake> = {
   email: 'email',
   mobile_number: 'mobile-number',
   gender: 'gender',

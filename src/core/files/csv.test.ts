@@ -12,6 +12,7 @@ test.each([
   ['a byte order mark', utf8('\uFEFFName,City\r\nZoë,Köln\r\n'), [['Name', 'City'], ['Zoë', 'Köln']]],
   ['semicolons, with commas in the cells', utf8('Name;Tags\nAnn;a,b,c,d'), [['Name', 'Tags'], ['Ann', 'a,b,c,d']]],
   ['commas, breaks and quotes in quotes', utf8('"A;B;C",Note\nAnn,"one, ""two""\r\nthree"'), [['A;B;C', 'Note'], ['Ann', 'one, "two"\nthree']]],
+  ['a separator that the first line names', utf8('\uFEFFsep=;\r\nName;City\r\nAnn;Ulm'), [['Name', 'City'], ['Ann', 'Ulm']]],
   ['one column', utf8('Name\nAnn'), [['Name'], ['Ann']]],
   ['an old Windows file', Uint8Array.from([0x4e, 0x0a, 0x5a, 0x6f, 0xeb]), [['N'], ['Zoë']]],
   ['UTF-16 with tabs', Uint8Array.from([0xff, 0xfe, 65, 0, 9, 0, 66, 0]), [['A', 'B']]],

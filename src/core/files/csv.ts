@@ -42,10 +42,16 @@ function separatorOf(text: string): string {
   return SEPARATORS.reduce((best, next) => (count(next) > count(best) ? next : best));
 }
 
+/** Some programs name it in a first line, which spreadsheets don't show: "sep=;". */
+const NAMED_SEPARATOR = /^"?sep=(.)"?\n/i;
+
 /** The first row that isn't empty is the head. Every cell is trimmed. The country is that of the business. */
 export function readCsv(bytes: Uint8Array, countryCode = ''): CsvTable {
   const text = decode(bytes, countryCode).replaceAll(/\r\n?/g, '\n');
-  const { data, errors } = Papa.parse<string[]>(text, { delimiter: separatorOf(text), newline: '\n' });
+  const named = NAMED_SEPARATOR.exec(text);
+  const table = text.replace(NAMED_SEPARATOR, '');
+  const delimiter = named?.[1] ?? separatorOf(table);
+  const { data, errors } = Papa.parse<string[]>(table, { delimiter, newline: '\n' });
   if (errors.some(({ code }) => code === 'MissingQuotes')) throw new BrokenCsvError('A quote is not closed.');
   const [head, ...rows] = data
     .map((cells, index) => ({ number: index + 1, cells: cells.map((cell) => cell.trim()) }))

@@ -47,7 +47,8 @@ export function withTypedSign(text: string, shown: string, typed?: string): stri
 
 /** The field's text after a keystroke: the new one if it can become a number, otherwise the previous one. */
 export function acceptDecimalInput(text: string, previous: string, precision: number, onlyPositive = false) {
-  const joined = joinThousands(text, precision);
+  // ".75" is 0.75. Without its point it would be 75.
+  const joined = joinThousands(precision ? text.replace(/^-?(?=[.,])/, '$&0') : text, precision);
   return isDecimalText(joined, precision, onlyPositive) ? joined.replaceAll(',', '.') : previous;
 }
 

@@ -5,6 +5,7 @@ import {
   type Numeric,
   plainSigns,
 } from '#src/localisation/numbers/formatNumber.ts';
+import { moneyLocale } from './moneyLocale.ts';
 
 export interface MoneyOptions {
   /** Without a currency, only the number is shown. */
@@ -17,7 +18,7 @@ export interface MoneyOptions {
   notation?: 'compact';
 }
 
-export function getMoneyFormat(options: MoneyOptions, locale?: string): Intl.NumberFormat {
+export function getMoneyFormat(options: MoneyOptions, locale = moneyLocale()): Intl.NumberFormat {
   const { currencyCode, precision, minimumFractionDigits, maximumFractionDigits, notation } = options;
   const digits = {
     minimumFractionDigits: precision ?? minimumFractionDigits,

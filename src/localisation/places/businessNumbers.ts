@@ -66,6 +66,9 @@ function passes(kind: 'tax' | 'register', text: string, countryCode: string): bo
 }
 
 export const isTaxNumber = (text: string, countryCode: string) => passes('tax', text, countryCode);
+/** In Spain, a person's number begins with a digit, and a foreigner's with one of these letters. */
+export const isPersonsNumber = (text: string, countryCode: string) =>
+  countryCode === 'ES' && /^(ES)?[\dKLMXYZ]/.test(plain(text));
 /** Of the register of companies. */
 export const isRegisterNumber = (text: string, countryCode: string) => passes('register', text, countryCode);
 

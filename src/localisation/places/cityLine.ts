@@ -1,15 +1,6 @@
-/** Countries whose addresses have no postcode. */
-const WITHOUT_POSTCODES = ['AE', 'BH', 'HK', 'OM', 'QA'];
-export const hasPostcodes = (countryCode: string) => !WITHOUT_POSTCODES.includes(countryCode);
+import { rulesIn } from './placeRules.ts';
 
-/** Where the postcode follows the town. */
-const POSTCODE_LAST = ['AU', 'BR', 'CA', 'GB', 'IE', 'IN', 'NZ', 'SA', 'SG', 'US', 'ZA'];
-
-/** What stands before the state and the postcode there. Elsewhere, it is a space. */
-const SEPARATORS: Partial<Record<string, [beforeState: string, beforePostcode: string]>> = {
-  BR: [' - ', ', '],
-  US: [', ', ' '],
-};
+export const hasPostcodes = (countryCode: string) => rulesIn(countryCode).town.includes('postcode');
 
 interface Town {
   city: string;
@@ -19,11 +10,16 @@ interface Town {
 
 /** The town as letters there write it: "10119 Berlin", "London W1U 5BQ", "Austin, TX 78701", "Recife - PE, 50050-000". */
 export function cityLine({ city, postalCode, state = '' }: Town, countryCode: string): string {
-  const joined = (by: string, ...parts: string[]) => parts.filter(Boolean).join(by);
-  if (!POSTCODE_LAST.includes(countryCode)) {
-    const isItalianProvince = countryCode === 'IT' && /^[A-Z]{2}$/.test(state);
-    return joined(isItalianProvince ? ' ' : ', ', joined(' ', postalCode, city), state);
+  const { town } = rulesIn(countryCode);
+  // Nobody writes "1100-053 Lisboa, Lisboa".
+  const region = town.startsWith('postcode') && state === city ? '' : state;
+  const texts: Record<string, string> = { city, region, postcode: postalCode };
+  const isShort = /^[A-Z]{2,3}$/.test(region);
+  let line = '';
+  for (const [, before = '', part = ''] of town.matchAll(/(\W*)(\w+)/g)) {
+    // "10121 Torino TO", but "10121 Torino, Piemonte".
+    const separator = part === 'region' && before === ' ' && !isShort ? ', ' : before;
+    if (texts[part]) line += (line && separator) + texts[part];
   }
-  const [beforeState, beforePostcode] = SEPARATORS[countryCode] ?? [' ', ' '];
-  return joined(beforePostcode, joined(beforeState, city, state), postalCode);
+  return line;
 }

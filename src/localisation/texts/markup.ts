@@ -1,6 +1,6 @@
 import { createElement, type ReactNode } from 'react';
 import { isSafeLink } from './isSafeLink.ts';
-import { fillPlaceholders, joinPieces, type Params } from './placeholders.ts';
+import { fillPlaceholders, joinPieces, type Params, suitParams } from './placeholders.ts';
 
 type Attributes = Readonly<Record<string, string>>;
 export type Renderers = Readonly<Record<string, (content: ReactNode, attributes: Attributes) => ReactNode>>;
@@ -22,7 +22,9 @@ function readAttributes(source: string, params: Params | null | undefined): Attr
 }
 
 /** Splits a text into text and tags before the values are inserted, so that a value never becomes markup. */
-export function renderMarkup(text: string, params?: Params | null, renderers: Renderers = {}): ReactNode {
+export function renderMarkup(markup: string, params?: Params | null, renderers: Renderers = {}): ReactNode {
+  // A tag may stand between a value and the word that depends on it.
+  const text = suitParams(markup, params);
   const pieces: ReactNode[] = [];
   let end = 0;
   for (const match of text.matchAll(TAG)) {

@@ -2,6 +2,7 @@ import { createElement, Fragment, type ReactElement, type ReactNode } from 'reac
 import { getCurrentLanguage } from '#src/localisation/languages/currentLanguage.ts';
 import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
 import { phoneInSentence } from '#src/localisation/phones/phoneInSentence.ts';
+import { suitValues } from './suitValues.ts';
 
 export type TextParams = Readonly<Record<string, string | number>>;
 export type Params = Readonly<Record<string, string | number | ReactElement>>;
@@ -27,6 +28,9 @@ export function joinPieces(pieces: ReactNode[]): ReactNode {
 const withoutSecondStop = (text: string, before: unknown) =>
   typeof before === 'string' && before.endsWith('.') && /^\.(?!\.)/.test(text) ? text.slice(1) : text;
 
+export const suitParams = (text: string, params: Params | null | undefined) =>
+  suitValues(text, getCurrentLanguage(), (name) => params?.[name]);
+
 /** Replaces each "%{name}" with its value. A name without a value stays as it is. */
 export function fillPlaceholders<P extends Params | null | undefined>(text: string, params: P): Filled<P> {
   if (!params) return text as Filled<P>;
@@ -34,7 +38,7 @@ export function fillPlaceholders<P extends Params | null | undefined>(text: stri
     const value = Object.hasOwn(params, name) ? params[name] : undefined;
     return typeof value === 'object' && value ? value : inWords(name, value ?? `%{${name}}`);
   };
-  const parts = text.split(PLACEHOLDER);
+  const parts = suitParams(text, params).split(PLACEHOLDER);
   const pieces = parts.map((part, index) =>
     index % 2 ? valueOf(part) : withoutSecondStop(part, index && valueOf(parts[index - 1]!)),
   );

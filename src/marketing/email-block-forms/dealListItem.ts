@@ -36,7 +36,8 @@ export function dealTexts({ currentVersion }: Deal, { day, money }: Formats) {
   const { name, code, endDate } = currentVersion;
   return {
     titleText: describeDiscount(currentVersion, money),
-    bodyText: code ? __('%{deal}: use the code %{code} when you book.', { deal: name, code }) : name,
+    // Its button knows the code, which the booking page doesn't ask for.
+    bodyText: code ? __('%{deal}: book with the button below to get this offer.', { deal: name }) : name,
     buttonText: __('Book now'),
     footerText: endDate
       ? __('Valid until %{day}.', { day: day(endDate) })

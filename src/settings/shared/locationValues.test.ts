@@ -17,7 +17,7 @@ test.each([
       city: 'York',
     };
     const after = applyPickedAddress({ ...values, locationBillingDetails }, PICKED);
-    expect(after.locationAddress.oneLine).toBe('5 Rose Street, Leeds, Yorkshire, LS1');
+    expect(after.locationAddress.oneLine).toBe('5 Rose Street, LS1 Leeds, Yorkshire');
     expect(after.locationBillingDetails).toMatchObject(billing);
   },
 );

@@ -1,5 +1,7 @@
 import type { Location } from '#src/core/entities/Location.ts';
-import { getCountryName } from '#src/localisation/places/countries.ts';
+import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import { store } from '#src/core/store/store.ts';
+import { cityLine } from '#src/localisation/places/cityLine.ts';
 import { comma } from '#src/localisation/texts/comma.ts';
 import { type LocationAddress, type LocationBillingDetails, NO_BILLING_DETAILS } from '#src/settings/wire.ts';
 
@@ -43,10 +45,12 @@ const DETAILS = [
 export const hasAddressDetails = (address: Partial<LocationAddress> | null | undefined) =>
   DETAILS.some((field) => Boolean(address?.[field]));
 
-export function formatLocationAddress(address: Partial<LocationAddress>, countryCode?: string) {
-  const { street, apartment, district, city, region1, postalCode } = address;
-  const country = countryCode && getCountryName(countryCode);
-  return [street, apartment, district, city, region1, postalCode, country].filter(Boolean).join(comma());
+/** The address as people in the business's country write it. */
+export function formatLocationAddress(address: Partial<LocationAddress>) {
+  const { street, apartment, district, city = '', region1, postalCode = '' } = address;
+  const countryCode = providerSelectors.getProviderCountryCode(store.getState()) ?? '';
+  const town = cityLine({ city, postalCode, state: region1 }, countryCode);
+  return [street, apartment, district, town].filter(Boolean).join(comma());
 }
 
 /** The form's values for a location, or for a new one. */

@@ -4,6 +4,8 @@ import { readTypedAddress } from './typedAddress.ts';
 test.each([
   ['Lindenstrasse 7', 'Lindenstrasse 7', '', '', ''],
   ['Lindenstrasse 7, 10969 Berlin', 'Lindenstrasse 7', 'Berlin', '10969', ''],
+  ['Rua Augusta 100, 1100-053 Lisboa', 'Rua Augusta 100', 'Lisboa', '1100-053', ''],
+  ['Utrechtsestraat 28, 1017 VN Amsterdam', 'Utrechtsestraat 28', 'Amsterdam', '1017 VN', ''],
   ['Na Příkopě 15, 110 00 Praha 1', 'Na Příkopě 15', 'Praha 1', '110 00', ''],
   ['5 Camden High Street, London, NW1 7JE', '5 Camden High Street', 'London', 'NW1 7JE', ''],
   ['Unit 4, 5 Camden High Street, London nw1 7je', 'Unit 4, 5 Camden High Street', 'London', 'nw1 7je', ''],

@@ -4,8 +4,8 @@ type TypedAddress = Pick<LocationAddress, 'street' | 'city' | 'postalCode' | 're
 
 // How countries write the town and its postcode, which may follow in a part of its own.
 const PLACES = [
-  // "10969 Berlin", "110 00 Praha 1"
-  /^(?<postalCode>\d{3} ?\d{2}|\d{4,5}) (?<city>\D.*)$/,
+  // "10969 Berlin", "110 00 Praha 1", "1100-053 Lisboa", "00-950 Warszawa", "1012 AB Amsterdam"
+  /^(?<postalCode>\d{3} ?\d{2}|\d{4}-\d{3}|\d{2}-\d{3}|\d{4} ?[A-Z]{2}|\d{4,5}) (?<city>\D.*)$/,
   // "Austin, TX 78701", "Sydney NSW 2010", "Toronto, ON M5V 2T6"
   /^(?:(?<city>.*?),? )?(?<region1>[A-Z]{2,3}) (?<postalCode>\d{5}(?:-\d{4})?|\d{4}|[A-Z]\d[A-Z] ?\d[A-Z]\d)$/,
   // "Recife - PE, 50050-000"

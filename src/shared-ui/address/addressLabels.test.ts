@@ -4,6 +4,7 @@ import { addressLabels } from './addressLabels.ts';
 test.each([
   ['BR', 'Neighborhood, CEP, State, CNPJ'],
   ['US', 'District, ZIP code, State, EIN'],
+  ['PT', 'Neighborhood, Postcode, District, NIF'],
   ['CA', 'District, Postcode, Province, VAT number'],
   ['ES', 'District, Postcode, State or county, NIF'],
   ['GB', 'District, Postcode, State or county, VAT number'],

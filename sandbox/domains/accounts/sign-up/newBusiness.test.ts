@@ -1,49 +1,9 @@
 import { expect, test } from 'vitest';
 import { languageFor } from '#sandbox/engines/messages/words.ts';
 import { ADDRESSES } from '#sandbox/maps/addresses.ts';
-import { openWorld } from '#sandbox/openWorld.ts';
 import { openOwnBusiness } from '#sandbox/salons/signedUp.ts';
 import { World } from '#sandbox/world/World.ts';
-
-interface Answer {
-  data: { attributes: Record<string, unknown>; relationships?: Record<string, { data: unknown }> };
-}
-
-/** Signs Ada up as the owner of "Vale & Sons", at the first address that the maps know in that country. */
-async function openSalon(
-  countryCode: string,
-  currencyCode: string,
-  localeCode = 'en-US',
-  parts = ADDRESSES.find((address) => address.parts.country === countryCode)?.parts,
-) {
-  const { ask, control, query } = await openWorld();
-  const read = async (path: string) => (await ask(`/api/${path}`)).json();
-  const send = async (path: string, attributes: object): Promise<Answer> => {
-    const answer = await ask(`/api/${path}`, { method: 'POST', body: { data: { attributes } } });
-    expect(answer.ok, path).toBe(true);
-    return answer.json();
-  };
-  await control('session', { person: null });
-  await send('external-identity-register-requests/provider', {
-    firstName: 'Ada',
-    lastName: 'Vale',
-    email: 'ada@mail.example',
-    mobileNumber: '+447700900555',
-    password: 'scissors42',
-    localeCode,
-    countryCode,
-    currencyCode,
-    timeZone: 'Europe/London',
-    primaryBusinessTypeId: '1',
-    termsOfServiceAccepted: true,
-  });
-  await send('provider-registration-requests', {});
-  await send('onboarding-steps', { stepType: 'BUSINESS_NAME', businessName: 'Vale & Sons' });
-  const place = { street: parts?.route, city: parts?.locality, postalCode: parts?.postal_code };
-  const addressDetails = { ...place, region1: parts?.administrative_area_level_1 ?? '' };
-  await send('onboarding-steps', { stepType: 'LOCATION_ADDRESS', addressDetails });
-  return { ask, control, query, read, send, place };
-}
+import { type Answer, openNewSalon } from './openNewSalon.ts';
 
 const COUNTRIES: [string, string, string, number, string | null][] = [
   ['AU', 'AUD', 'GST 10', 0.1, null],
@@ -68,7 +28,7 @@ test('every country of the demo is looked at below', () =>
 test.each(COUNTRIES)(
   'in %s (%s) the tax of a new salon is %s, and nothing of it is invented',
   async (countryCode, currencyCode, tax, platformTax, eInvoicing) => {
-    const { query, read, place } = await openSalon(countryCode, currencyCode);
+    const { query, read, place } = await openNewSalon(countryCode, currencyCode);
 
     const [location] = (await read('locations')).data;
     const rates = (await read('tax-rates')).data as (Answer['data'] & { id: string })[];
@@ -104,7 +64,7 @@ test.each(COUNTRIES)(
 );
 
 test('who signed up in the wrong country opens the business again in the right one, and begins there', async () => {
-  const { ask, control, query, read, send, place } = await openSalon('GB', 'GBP');
+  const { ask, control, query, read, send, place } = await openNewSalon('GB', 'GBP');
   const elsewhere = { countryCode: 'PT', currencyCode: 'EUR', timeZone: 'Europe/Lisbon' };
   const body = { data: { attributes: { ...elsewhere, timeZone: 'Lisbon' } } };
   expect((await ask('/api/provider-registration-requests', { method: 'POST', body })).status).toBe(422);
@@ -135,7 +95,7 @@ test('who signed up in the wrong country opens the business again in the right o
 });
 
 test('the day on which the owner signs up counts as a whole working day', async () => {
-  const { query } = await openSalon('GB', 'GBP');
+  const { query } = await openNewSalon('GB', 'GBP');
   const { data } = await query(
     `{ getReport(id: "working_hours",
     dateRange: { dateFrom: "2026-03-19", dateTo: "2026-03-19" }) { data } }`,
@@ -145,7 +105,7 @@ test('the day on which the owner signs up counts as a whole working day', async 
 });
 
 test('the public address of a new salon has its name, which stays when the salon takes another one', async () => {
-  const { read, send } = await openSalon('GB', 'GBP');
+  const { read, send } = await openNewSalon('GB', 'GBP');
   const slugs = async () =>
     [(await read('provider')).data, (await read('locations')).data[0]].map(
       ({ attributes }) => attributes.slug,
@@ -157,14 +117,14 @@ test('the public address of a new salon has its name, which stays when the salon
 });
 
 test('who joins the team of a new salon can take cash and tips', async () => {
-  const { query } = await openSalon('GB', 'GBP');
+  const { query } = await openNewSalon('GB', 'GBP');
   const { data } = await query('{ Partners_providerRoles { permissions isEmployeeDefaultRole } }');
   const role = data.Partners_providerRoles.find((one: any) => one.isEmployeeDefaultRole);
   expect(role.permissions).toEqual(expect.arrayContaining(['CAN_ADD_TIPS_AT_CHECKOUT', 'CAN_COLLECT_CASH']));
 });
 
 test('in Germany a new salon’s roles have German names', async () => {
-  const { query } = await openSalon('DE', 'EUR', 'de-DE');
+  const { query } = await openNewSalon('DE', 'EUR', 'de-DE');
   const { data } = await query('{ Partners_providerRoles { name } }');
   expect(data.Partners_providerRoles).toEqual(
     ['Leitung', 'Stylist', 'Empfang', 'Azubi'].map((name) => ({ name })),
@@ -188,7 +148,7 @@ test.each([
 );
 
 test('a new salon in French has its breaks, and its receipts are called “Reçu” until it says otherwise', async () => {
-  const { ask, query } = await openSalon('FR', 'EUR', 'fr-FR');
+  const { ask, query } = await openNewSalon('FR', 'EUR', 'fr-FR');
   const { data } = await query('{ blockedTimeTypes { name compensationType } }');
   expect(data.blockedTimeTypes[0]).toEqual({ name: 'Pause déjeuner', compensationType: 'UNPAID' });
 
@@ -221,7 +181,7 @@ test.each([
 );
 
 test('in Brazil, the CEP gets its hyphen, and a CNPJ with a wrong digit is refused', async () => {
-  const { ask, read } = await openSalon('BR', 'BRL', 'pt-BR', {
+  const { ask, read } = await openNewSalon('BR', 'BRL', 'pt-BR', {
     street_number: '1000',
     route: 'Avenida Paulista',
     locality: 'São Paulo',

@@ -37,11 +37,7 @@ function explainLoss({ tables, words }: Visit, lost: Discount, date: string) {
 }
 
 const sayFrom = ({ words, workspace }: Visit, date: string, total: string) =>
-  words.say(
-    'From $1, visits in this series cost $2.',
-    words.date(date),
-    words.money(total, workspace.currencyCode),
-  );
+  words.say('From $1, visits in this series cost $2.', words.date(date), words.money(total, workspace));
 
 /** None if there are too many: the save says so. */
 function datesPlanned(first: string, rule: Rule): string[] {

@@ -52,7 +52,7 @@ export function orderAnswer(visit: Visit, order: StockOrder, status = 200) {
 export function orderPaperOf({ tables, workspace, words }: Visit, order: StockOrder): Document {
   const { say, date } = words;
   const title = say('Stock order $1', order.referenceNumber);
-  const money = (amount: string) => words.money(amount, workspace.currencyCode);
+  const money = (amount: string) => words.money(amount, workspace);
   const source =
     tables.productSuppliers.get(order.supplierId) ?? tables.locations.need(order.sourceLocationId!);
   const blocks: Block[] = [

@@ -6,7 +6,7 @@ import {
   type OptionalField,
   UNREADABLE,
 } from '#src/clients/import/importedCells.ts';
-import type { ImportField, ImportRefusal } from '#src/clients/wire.ts';
+import type { ImportField, ImportMistake } from '#src/clients/wire.ts';
 import { undefused } from '#src/core/files/csv.ts';
 
 export interface ReadRow {
@@ -17,7 +17,7 @@ export interface ReadRow {
   tagNames: string[];
   note: string;
   /** Why some of the cells were left out. */
-  losses: ImportRefusal[];
+  losses: ImportMistake[];
 }
 
 /**
@@ -29,7 +29,7 @@ export function readRow(
   countryCode: string,
   areaCode: string,
   otherNumber = '',
-): ReadRow | ImportRefusal {
+): ReadRow | ImportMistake {
   const read = <Field extends OptionalField>(field: Field) =>
     (cell(field) ? IMPORTED_CELLS[field](cell(field), countryCode, areaCode) : undefined) as
       | ReturnType<(typeof IMPORTED_CELLS)[Field]>

@@ -28,8 +28,7 @@ function firstWords(tables: Tables, { businessId, campaignType, offer }: Subject
     return say('A treat for someone special: vouchers from $1', business.name);
   if (campaignType !== TYPE.SPECIAL_OFFER || !offer || !isWhole(offer)) return '';
   const { discountType, discountValue, allServices } = offer;
-  const discount =
-    discountType === 'percentage' ? percent(discountValue) : money(discountValue, business.currencyCode);
+  const discount = discountType === 'percentage' ? percent(discountValue) : money(discountValue, business);
   const name = nameOfOnly(tables, offer);
   if (name) return say('$1 off $2 at $3. Book here:', discount, name, business.name);
   return allServices

@@ -48,7 +48,7 @@ function basketRows({ business, target, lines, words }: Order, cart: Cart | unde
           ? `<input type="number" name="${name}" min="0" max="${most}" value="${quantity}" aria-label="${label}" class="count">`
           : `<input type="hidden" name="${name}" value="${quantity}">`;
       const { description = '' } = cart?.items.find(({ catalogId }) => catalogId === item.id) ?? {};
-      const terms = words.prepaid(description, business.currencyCode);
+      const terms = words.prepaid(description, business);
       return `<div>${line(item.name)}${line(words.price(item.price), terms)}</div>${field}`;
     }),
   );

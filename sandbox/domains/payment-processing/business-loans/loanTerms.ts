@@ -31,7 +31,7 @@ export function writeTerms(
   { borrower, signatory }: Parties,
   { say, money }: Words,
 ): TermsOfServiceDocument {
-  const price = (amount: string) => money(amount, business.currencyCode);
+  const price = (amount: string) => money(amount, business);
   const { amount, fee, repaymentRate, repaymentMaxDays } = offer;
   return {
     title: say('Terms of your business loan'),

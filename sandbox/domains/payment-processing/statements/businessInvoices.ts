@@ -65,7 +65,7 @@ export function paperOfInvoice(invoice: PlatformInvoice, words: Words): Document
   const { id, year, month, currencyCode, items, tax, billedTo, billingDocumentType, paidWithCredits } =
     invoice;
   const title = say(billingDocumentType === 'invoice' ? 'Invoice $1' : 'Credit note $1', `Q-${id}`);
-  const money = (amount: string) => words.money(amount, currencyCode);
+  const money = (amount: string) => words.money(amount, { currencyCode, countryCode: billedTo.countryCode });
   const { address, buildingNumber, district, postalCode, city, stateProvince, vatNumber } = billedTo;
   const lines = [
     [buildingNumber, address].filter(Boolean).join(' '),

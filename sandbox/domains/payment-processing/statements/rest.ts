@@ -3,7 +3,6 @@ import { writePdf } from '#sandbox/documents/writePdf.ts';
 import { agreementsAimedAt } from '#sandbox/engines/wallets/merchants.ts';
 import { issueInvoices } from '#sandbox/engines/platform/platformBilling.ts';
 import { sumOf } from '#sandbox/engines/prices/amounts.ts';
-import type { Words } from '#sandbox/engines/messages/words.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { jsonApi, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
@@ -33,11 +32,15 @@ const asPdf = (paper: Document) => ({
 const totalOf = ({ paymentFees, newClientFees, currencyCode }: MonthlyStatement) =>
   sumOf([paymentFees, newClientFees], placesOf(currencyCode));
 
-function paperOf(statement: MonthlyStatement, merchant: string, words: Words): Document {
+function paperOf(
+  statement: MonthlyStatement,
+  merchant: string,
+  { words, workspace: { countryCode } }: Visit,
+): Document {
   const { id, year, month, currencyCode } = statement;
   const { say } = words;
   const title = say(statement.billingDocumentType === 'invoice' ? 'Invoice $1' : 'Credit note $1', `Q-${id}`);
-  const money = (amount: string) => words.money(amount, currencyCode);
+  const money = (amount: string) => words.money(amount, { currencyCode, countryCode });
   return {
     title,
     language: words.language,
@@ -88,7 +91,7 @@ export default restDomain({
     if (!merchant) return asPdf(paperOfInvoice(invoiceAskedFor(request), request.words));
     const statement = merchant.statements.find(isAskedFor(request));
     if (!statement?.invoiceExists) throw noDocument();
-    return asPdf(paperOf(statement, merchant.alias, request.words));
+    return asPdf(paperOf(statement, merchant.alias, request));
   },
 
   'GET /billings/quorvel-invoice-xml': (request) => {

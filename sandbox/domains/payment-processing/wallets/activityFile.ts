@@ -100,7 +100,7 @@ export async function activityFile(visit: Visit, sentFormat: unknown) {
         language: words.language,
         description: [business.name],
         sheets: [sheet],
-        textOf: textOnPaper(words, business.currencyCode),
+        textOf: textOnPaper(words, business),
       }),
   };
   return {

@@ -147,7 +147,7 @@ export async function reportFile(visit: Visit, question: ExportQuestion) {
         language: words.language,
         description: [days, ...scope].filter(Boolean),
         sheets,
-        textOf: textOnPaper(words, workspace.currencyCode),
+        textOf: textOnPaper(words, workspace),
       }),
   };
   return {

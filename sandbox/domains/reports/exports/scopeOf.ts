@@ -48,7 +48,7 @@ export function scopeOf(visit: Visit, { filters: sent }: ReportQuestion, config:
     if (operator === 'is_in_the_last')
       return say('$1 is $2', label, past(Number(values[0]), String(values[1])));
     const shown = values.map((value) => {
-      if (type === 'currency') return money(Number(value), workspace.currencyCode);
+      if (type === 'currency') return money(Number(value), workspace);
       if (type === 'date') return date(String(value));
       if (type === 'boolean') return say(String(value) === 'true' ? 'yes' : 'no');
       return options.find(({ id }) => id === value)?.title ?? String(value);

@@ -1,9 +1,11 @@
 // The tax offices of the countries that ask for electronic invoices.
 import { randomInt } from 'node:crypto';
 import { billingDetailsOf, nameOnInvoices } from '#sandbox/engines/platform/platformBilling.ts';
+import { ownerOf } from '#sandbox/engines/messages/ownersWords.ts';
 import { refusedForm } from '#sandbox/http/jsonApi.ts';
 import type { Business } from '#sandbox/model/business.ts';
 import type { World } from '#sandbox/world/World.ts';
+import { isPersonsNumber } from '#src/localisation/places/businessNumbers.ts';
 import {
   E_INVOICING_ISSUE,
   type EInvoicingActivityStatus,
@@ -20,11 +22,20 @@ const PASSWORD_HOLDS = 3_600_000;
 
 const lettersOf = (text: string) => text.toLowerCase().replaceAll(/[^\p{L}\p{N}]/gu, '');
 
-/** The tax office checks the business's name. Additions such as the legal form don't matter. */
+/**
+ * The tax office knows a company by its name and who works for herself by her own, whatever her salon is called.
+ * Additions such as the legal form or another surname don't matter.
+ */
 function issuesOf(world: World, business: Business): string[] {
   if (business.countryCode !== 'ES') return [];
   const details = billingDetailsOf(world, business);
-  const isKnown = details && lettersOf(nameOnInvoices(details)).includes(lettersOf(business.name));
+  const owner = ownerOf(world.tables, business.id);
+  const names =
+    owner && details && isPersonsNumber(details.vatNumber, business.countryCode)
+      ? [owner.firstName, owner.lastName]
+      : [business.name];
+  const isKnown =
+    details && names.every((name) => lettersOf(nameOnInvoices(details)).includes(lettersOf(name)));
   return isKnown ? [] : [E_INVOICING_ISSUE.NAME_NIF_MISMATCH];
 }
 

@@ -58,3 +58,23 @@ test('Madrid is refused for as long as its name is wrong', async () => {
   await control('clock', { advance: 'PT1M' });
   expect(await stateOf()).toMatchObject(refused);
 });
+
+test.each([
+  ['Vega Peluqueros', 'B12345674', 'ENABLED'],
+  ['Ada Quill', 'B12345674', 'FAILED'],
+  ['Ada Quill Rey', '12345678Z', 'ENABLED'],
+  ['Vega Peluqueros', '12345678Z', 'FAILED'],
+])('the salon “Vega Peluqueros” of Ada Quill, billed as %s with %s: %s', async (...row) => {
+  const [companyName, vatNumber, configurationIntegrationStatus] = row;
+  const { ask, control, query, stateOf } = await openSalon('Madrid');
+  const { id } = (await (await ask('/api/provider')).json()).data;
+  const [owner] = (await control('rows/employees')).filter(
+    (one: { businessId: string; roleId: string }) => one.businessId === id && one.roleId === 'owner',
+  );
+  await control(`rows/employees/${owner.id}`, { firstName: 'Ada', lastName: 'Quill' });
+  await control(`rows/businesses/${id}`, { name: 'Vega Peluqueros' });
+  await control(`rows/billingInformation/${id}`, { companyName, vatNumber });
+  await query(connect(''));
+  await control('clock', { advance: 'PT1M' });
+  expect(await stateOf()).toMatchObject({ configurationIntegrationStatus });
+});

@@ -19,6 +19,7 @@ import { detailsOf, readLocation, type SentLocation } from '#sandbox/engines/loc
 import { leaveGoodsTo } from './moveGoods.ts';
 import { moveWorkingTime } from './moveWorkingTime.ts';
 import { openLocation } from '#sandbox/engines/locations/openLocation.ts';
+import { followPlace } from '#sandbox/engines/locations/taxesThere.ts';
 import { readMapAddress } from './readMapAddress.ts';
 
 function wholeResource({ tables, world }: Visit, location: Location) {
@@ -76,6 +77,7 @@ export default restDomain({
     if (changes.openingHours)
       demandConfirmed(dependentsOfHours(visit, known, changes.openingHours), isConfirmedIn(visit.query));
     const location = tables.locations.change(known.id, changes);
+    followPlace(tables, known, location);
     if (changes.openingHours) followOpeningHours(visit, location);
     activateWhenComplete(world, location);
     return jsonApi(wholeResource(visit, location));

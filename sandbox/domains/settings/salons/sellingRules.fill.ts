@@ -1,6 +1,6 @@
 import { ownersWords } from '#sandbox/engines/messages/ownersWords.ts';
-import { isTaxAddedIn, taxIn } from '#sandbox/engines/prices/countryTax.ts';
 import { type Filling, SIGNED_UP } from '#sandbox/salons/Filling.ts';
+import { rulesIn } from '#src/localisation/places/placeRules.ts';
 
 /** Of the demo salon in New York. */
 const NEW_YORK_TAX: [name: string, rate: string] = ['Sales tax', '8.875'];
@@ -35,13 +35,16 @@ export default {
     const addRate = (name: string, rate: string) =>
       tables.taxRates.add({ id: tables.taxRates.newId(businessId), businessId, name, rate, memberIds: [] })
         .id;
-    const usual = salon === 'empty' ? undefined : salon === 'New York' ? NEW_YORK_TAX : taxIn(countryCode);
-    const taxRateId = usual ? addRate(...usual) : null;
+    const { tax, isTaxAdded } = rulesIn(countryCode);
+    const [name = '', rate = ''] = salon === 'New York' ? NEW_YORK_TAX : (tax ?? []);
+    // Which tax a new business charges depends on its first location.
+    const hasTax = rate !== '' && ![SIGNED_UP, 'empty'].includes(salon);
+    const taxRateId = hasTax ? addRate(name, rate) : null;
     if (isMain) addRate('Zero', '0');
 
     tables.sellingSettings.add({
       id: businessId,
-      pricesIncludeTax: !isTaxAddedIn(countryCode),
+      pricesIncludeTax: !isTaxAdded,
       tipping: { enabledInPointOfSale: isMain, enabledDuringCheckout: isMain },
     });
     for (const { id, name } of tables.locationsOf(businessId)) {
@@ -77,7 +80,7 @@ export default {
       });
     }
 
-    for (const charge of usual && !isNew ? CHARGES : []) {
+    for (const charge of hasTax && !isNew ? CHARGES : []) {
       const id = tables.serviceChargeTemplates.newId(businessId);
       tables.serviceChargeTemplates.add({
         id,

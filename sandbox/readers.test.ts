@@ -20,7 +20,7 @@ import { startRun } from '#sandbox/engines/access/twoFactor.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import type { Payment } from '#sandbox/model/orders.ts';
 import { toSeconds } from '#sandbox/world/wallClock.ts';
-import { counterOf } from '#sandbox/world/counter.ts';
+import { authorOf } from '#sandbox/world/author.ts';
 
 function openSalon(language: string, pressedIn: string) {
   const address = `/?sandbox-world=${crypto.randomUUID()}`;
@@ -64,7 +64,7 @@ function askToPay({ visit, tables, workspace, client }: Salon, paymentMethodType
   const id = crypto.randomUUID();
   tables.charges.add({ id, token: id, phoneNumber: client.mobileNumber });
   const payment = { id, orderId: order.id, businessId: workspace.id, amount: '38.00', paymentMethodType };
-  textClient(counterOf(visit), payment as Payment);
+  textClient(authorOf(visit), payment as Payment);
 }
 
 function holdBackCampaign({ world, tables, workspace, colleague }: Salon) {

@@ -10,7 +10,7 @@ import { type Refundable, refundableOf } from '#sandbox/engines/sales/refundable
 import type { Cart, Payment } from '#sandbox/model/orders.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
 import type { Site } from './Site.ts';
-import type { Counter } from '#sandbox/world/counter.ts';
+import type { Author } from '#sandbox/world/author.ts';
 
 export type Paid = Pick<Payment, 'paymentMethodType' | 'paymentMethodId' | 'description' | 'card'>;
 
@@ -86,7 +86,7 @@ export function openPast(
   /** An hour later, the way it was paid. */
   function giveBack(sale: Sale, choose: (left: Refundable) => RefundedParts, cardsFail = false): Sale {
     const now = new Date(Date.parse(sale.createdAt) + 3_600_000).toISOString();
-    const counter: Counter = { tables, today, now, employeeId: sale.employeeId, publish() {} };
+    const author: Author = { tables, today, now, employeeId: sale.employeeId, publish() {} };
     const left = refundableOf(tables, sale);
     const details = {
       reason: 'client_request',
@@ -95,7 +95,7 @@ export function openPast(
       methodId: methodIdOf(left.payments[0]!),
       cardsFail,
     };
-    return refund(counter, sale, left, choose(left), details, named(sale));
+    return refund(author, sale, left, choose(left), details, named(sale));
   }
 
   /** Refunds the sale's first item. */

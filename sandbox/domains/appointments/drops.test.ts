@@ -30,7 +30,7 @@ import {
   createAppointment,
   updateAppointment,
 } from '#sandbox/domains/appointments/saving/writeAppointment.ts';
-import { counterOf } from '#sandbox/world/counter.ts';
+import { authorOf } from '#sandbox/world/author.ts';
 
 const [DAY, NEXT_DAY] = ['2026-04-16', '2026-04-17'];
 
@@ -263,7 +263,7 @@ test('a drop on a colleague who costs more asks first, and names the price', asy
   // Whoever takes over from somebody who leaves does it at the agreed price.
   const other = book([item('Keratin smoothing', 'Amara', '14:00')]);
   const booking = bookingOf(other, 'Keratin smoothing');
-  moveBooking(counterOf(visit), booking, { ...booking, employeeId: member('Priya') }, 'on_date');
+  moveBooking(authorOf(visit), booking, { ...booking, employeeId: member('Priya') }, 'on_date');
   expect(read(other).price).toBe('140.00');
 });
 
@@ -274,7 +274,7 @@ test.each(['drop', 'save'] as const)(
     const { visit, tables, item, book, read } = salon;
     const { id } = book([item('Keratin smoothing', 'Amara', '10:00')]);
     const cash = { paymentMethodType: 'CASH', paymentMethodId: '1', description: 'Cash' } as const;
-    addDeposit(counterOf(visit), tables.appointments.need(id), { ...cash, amount: '140.00' });
+    addDeposit(authorOf(visit), tables.appointments.need(id), { ...cash, amount: '140.00' });
     await salon[way](tables.appointments.need(id), 'Keratin smoothing', { by: 'Priya' });
     expect(read(tables.appointments.need(id)).price).toBe('140.00');
   },
@@ -482,10 +482,10 @@ test.each([
     item('Fringe trim', 'Priya', '10:00'),
     item('Half-head highlights', 'Priya', '10:15'),
   ]);
-  protect(visit, id, null, true);
+  protect(visit.world, id, null, true);
   const amount = tables.appliedProtections.need(id).depositAmount;
   const cash = { paymentMethodType: 'CASH', paymentMethodId: '1', description: 'Cash' } as const;
-  addDeposit(counterOf(visit), tables.appointments.need(id), { ...cash, amount });
+  addDeposit(authorOf(visit), tables.appointments.need(id), { ...cash, amount });
   const request = {
     id: 'consent',
     businessId,
@@ -528,7 +528,7 @@ test('a service of an unpaid visit that is dropped on tomorrow isn’t canceled,
     item('Cut and finish', 'Priya', '10:00'),
     item('Half-head highlights', 'Priya', '11:00'),
   ]);
-  protect(visit, id, null, true);
+  protect(visit.world, id, null, true);
   const { outbox } = visit.world;
   const count = outbox.length;
   await drop(tables.appointments.need(id), 'Half-head highlights', { date: '2026-03-20' });
@@ -587,7 +587,7 @@ test('who may only see her own calendar moves her visits of a series, and not th
     const booking = bookingOf(first, 'Cut and finish');
     const start = booking.startInSeconds + 3600;
     moveBooking(
-      { ...counterOf(visit), employeeId },
+      { ...authorOf(visit), employeeId },
       booking,
       { ...booking, startInSeconds: start },
       updateType,

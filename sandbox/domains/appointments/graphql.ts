@@ -1,4 +1,4 @@
-import { authorOf, reviseAppointment } from '#sandbox/engines/calendar/appointmentActivity.ts';
+import { reviseAppointment } from '#sandbox/engines/calendar/appointmentActivity.ts';
 import { serviceOf, timesOf } from '#sandbox/engines/calendar/calendarDay.ts';
 import { changeableAppointment, visibleAppointment } from '#sandbox/engines/access/sight.ts';
 import { agreedItemsOf } from '#sandbox/engines/prices/visitPrices.ts';
@@ -8,6 +8,7 @@ import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Appointment, AppointmentSeries, Booking, StatusLabel } from '#sandbox/model/appointments.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { isFinalBookingStatus } from '#src/appointments/wire.ts';
+import { authorOf } from '#sandbox/world/author.ts';
 
 const bookingsOf = ({ tables }: Visit, { id }: Appointment) =>
   tables

@@ -33,8 +33,8 @@ import {
 import { conflictsOfDrop } from '#sandbox/domains/appointments/saving/warnings.ts';
 import { tellOfMove } from '#sandbox/engines/visits/tellOfMove.ts';
 import { refuseUnassigned } from '#sandbox/domains/appointments/saving/refuseUnassigned.ts';
-import { counterOf } from '#sandbox/world/counter.ts';
 import { canMove } from '#sandbox/engines/calendar/canMove.ts';
+import { authorOf } from '#sandbox/world/author.ts';
 
 interface Changes {
   /** "2026-03-19T14:00", as the salon's clock shows it, or a moment with its offset. */
@@ -84,7 +84,7 @@ function refuseUnanswered(
 
 function refuseTakenMoves(visit: Visit, booking: Booking, dropped: Dropped, updateType: UpdateType) {
   const { isInChosenRoom, ...move } = dropped;
-  const plan = planMoves(counterOf(visit), booking, move, updateType);
+  const plan = planMoves(authorOf(visit), booking, move, updateType);
   if (plan.length < 2) return;
   const visits = plan.map(({ twin, changes, rest }) => {
     const { line, ...places } = placesAfter(visit, twin, { ...twin, ...changes, isInChosenRoom });
@@ -116,7 +116,7 @@ function followUp(
       splitForms(tables, find(twins[index]!.appointmentId), find(appointmentId));
   const ids = new Set([...twins, ...moved].map(({ appointmentId }) => appointmentId));
   requestForms(visit, [...ids].map(find));
-  for (const id of repriced) protect(visit, id, null, false);
+  for (const id of repriced) protect(visit.world, id, null, false);
 }
 
 export default restDomain({
@@ -144,11 +144,11 @@ export default restDomain({
     const { updateType = 'on_date' } = changes;
     if (!changes.isConfirmed) refuseTakenMoves(visit, booking, dropped, updateType);
     const isPart = tables.bookingsOf(appointment.id).length > 1;
-    const counter = counterOf(visit);
-    if (changes.notes) reviseAppointment(counter, appointment.id, { note: changes.notes });
-    const twins = planMoves(counter, booking, move, updateType).map(({ twin }) => twin);
-    const { settle, repricedIds } = settleDrop(visit, counter, booking, dropped);
-    const moved = moveBooking(counter, booking, move, updateType, settle);
+    const author = authorOf(visit);
+    if (changes.notes) reviseAppointment(author, appointment.id, { note: changes.notes });
+    const twins = planMoves(author, booking, move, updateType).map(({ twin }) => twin);
+    const { settle, repricedIds } = settleDrop(visit, author, booking, dropped);
+    const moved = moveBooking(author, booking, move, updateType, settle);
     followUp(visit, twins, moved, repricedIds);
     const touched = moved.flatMap(({ appointmentId }) => tables.bookingsOf(appointmentId));
     world.publish({ table: 'bookings', businessId: workspace.id, ids: touched.map(({ id }) => id) });

@@ -6,7 +6,7 @@ import { Refusal } from '#sandbox/http/answers.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import { changeClients } from '#sandbox/engines/clients/changeClients.ts';
 import { newestFirst } from './listing.ts';
-import { ledgerOf } from '#sandbox/world/ledger.ts';
+import { writerOf } from '#sandbox/world/author.ts';
 
 export default {
   Query: {
@@ -26,7 +26,7 @@ export default {
       const { id: referrerId } = visit.own(visit.tables.clients, input.referrerCustomerId);
       if (input.refereeCustomerId === referrerId) throw new Refusal(422, 'Clients can’t refer themselves.');
       const [refereeCustomer] = changeClients(visit, [input.refereeCustomerId], () => ({ referrerId }));
-      welcomeReferred(ledgerOf(visit.world), input.refereeCustomerId);
+      welcomeReferred(writerOf(visit.world), input.refereeCustomerId);
       return { refereeCustomer };
     },
   },

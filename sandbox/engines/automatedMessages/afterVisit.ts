@@ -1,7 +1,7 @@
 // What clients are sent once their visit is paid: thanks, and a message to regulars.
 import { describeStart } from './tellClient.ts';
 import { tipSettingsAt } from '#sandbox/engines/tips/tipSettings.ts';
-import type { Visit } from '#sandbox/http/Visit.ts';
+import type { World } from '#sandbox/world/World.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
@@ -22,8 +22,6 @@ const DAY = 86_400_000;
 /** A client with enough visits within this time is loyal. */
 const LOYAL_WITHIN = 182 * DAY;
 
-type Outside = Pick<Visit, 'world' | 'addressOf'>;
-
 /** Neither paying again after a correction nor a second visit at the same time thanks the client twice. */
 function isThanked(tables: Tables, appointment: Appointment) {
   const isSame = (id: string | null) => {
@@ -41,13 +39,12 @@ function isThanked(tables: Tables, appointment: Appointment) {
     );
 }
 
-function tipLink({ world, addressOf }: Outside, { id: saleId }: Sale, { id: appointmentId }: Appointment) {
+function tipLink(world: World, { id: saleId }: Sale, { id: appointmentId }: Appointment) {
   const { id } = world.tables.tipInvitations.add({ id: crypto.randomUUID(), saleId, appointmentId });
-  return addressOf(`/tip/${id}`);
+  return world.addressOf(`/tip/${id}`);
 }
 
-function thank(outside: Outside, sale: Sale, appointment: Appointment) {
-  const { world } = outside;
+function thank(world: World, sale: Sale, appointment: Appointment) {
   const { tables } = world;
   const asksForTip =
     !sale.tips.length &&
@@ -55,14 +52,14 @@ function thank(outside: Outside, sale: Sale, appointment: Appointment) {
     isSwitchedOn(tables, sale.businessId, 'THANK_YOU_TIPPING');
   const type = asksForTip ? 'THANK_YOU_TIPPING' : 'THANK_YOU';
   if (!isSwitchedOn(tables, sale.businessId, type) || isThanked(tables, appointment)) return;
-  const link = asksForTip ? ` ${tipLink(outside, sale, appointment)}` : '';
+  const link = asksForTip ? ` ${tipLink(world, sale, appointment)}` : '';
   sendAutomated(world, tables.clients.get(appointment.clientId), type, {
     text: (words) => telling(type, describeStart(tables, appointment, words))(words) + link,
     appointmentId: appointment.id,
   });
 }
 
-function praise({ world }: Outside, { businessId }: Sale, clientId: string, paidNow: number) {
+function praise(world: World, { businessId }: Sale, clientId: string, paidNow: number) {
   const { tables, clock } = world;
   const client = tables.clients.get(clientId);
   const visits = tables.appointmentsOfClient(clientId).filter(({ status }) => status === 'COMPLETED');
@@ -89,12 +86,12 @@ function praise({ world }: Outside, { businessId }: Sale, clientId: string, paid
     sendAutomated(world, client, type, { text: telling(type) });
 }
 
-export function thankForVisit(outside: Outside, sale: Sale) {
-  const { tables } = outside.world;
+export function thankForVisit(world: World, sale: Sale) {
+  const { tables } = world;
   const visits = sale.appointmentIds.map((id) => tables.appointments.need(id));
   for (const [clientId, own] of Map.groupBy(visits, (visit) => visit.clientId)) {
     if (!clientId) continue;
-    thank(outside, sale, own[0]!);
-    praise(outside, sale, clientId, own.length);
+    thank(world, sale, own[0]!);
+    praise(world, sale, clientId, own.length);
   }
 }

@@ -12,7 +12,7 @@ import { changeExpiry } from '#sandbox/engines/loyalty/loyaltyExpiry.ts';
 import { keepExpiring } from '#sandbox/engines/loyalty/everyMinute.ts';
 import { liftedBy, tierOf, writePoints } from '#sandbox/engines/loyalty/loyalty.ts';
 import { pointsOf } from '#sandbox/engines/prices/ledgers.ts';
-import { ledgerOf } from '#sandbox/world/ledger.ts';
+import { writerOf } from '#sandbox/world/author.ts';
 
 const THURSDAY = '2026-03-19T11:00:00Z';
 
@@ -163,7 +163,7 @@ test.each([
     for (let time = 0; time < times; time++) {
       const { id, businessId, locationId } = addVisit(clientId, '2026-03-18', 'COMPLETED');
       const sale = { businessId, locationId, tips: [], appointmentIds: [id] };
-      thankForVisit({ world, addressOf: (path) => path }, sale as never);
+      thankForVisit(world, sale as never);
     }
   }
   for (const [index, clientId] of clients.entries()) visit(clientId, [3, 7, 12][index]!);
@@ -188,7 +188,7 @@ test.each([
   const clients = ['2025-03-01', '2025-09-25', '2026-03-01'].map((date, index) => {
     const { id: clientId } = addClient(`client-${index}`);
     const line = { businessId: '5', clientId, points: 100, reason: 'adjustment', sourceId: null } as const;
-    writePoints({ ...ledgerOf(world), now: `${date}T09:00:00Z` }, line);
+    writePoints({ ...writerOf(world), now: `${date}T09:00:00Z` }, line);
     return clientId;
   });
   const points = () => clients.map((id) => pointsOf(tables, id));
@@ -209,14 +209,14 @@ test.each([
   [200, 250, 'before it'],
 ])('Gold from %i points on, changed to %i, gives its reward and message once', (from, to, when) => {
   const { world, tables, addClient } = openSalon(THURSDAY);
-  const ledger = ledgerOf(world);
+  const writer = writerOf(world);
   const gold = tables.tierDefinitions.find(({ businessId, name }) => businessId === '5' && name === 'Gold')!;
   const template = tables.rewardTemplates.find(({ businessId }) => businessId === '5')!;
   tables.tierDefinitions.change(gold.id, { goal: from, rewardTemplateIds: [template.id] });
   changeMessage(world, '5', 'LOYALTY_TIER_REACHED', { status: 'ENABLED' });
   const clients = [190, 220, 260].map((points, index) => {
     const { id: clientId } = addClient(`client-${index}`);
-    writePoints(ledger, { businessId: '5', clientId, points, reason: 'adjustment', sourceId: null });
+    writePoints(writer, { businessId: '5', clientId, points, reason: 'adjustment', sourceId: null });
     return clientId;
   });
   const received = () =>
@@ -227,7 +227,7 @@ test.each([
     });
   const changeGoal = (goal: number) => {
     const tier = { ...tables.tierDefinitions.need(gold.id), goal };
-    const lifted = liftedBy(ledger, '5', { tier });
+    const lifted = liftedBy(writer, '5', { tier });
     tables.tierDefinitions.change(gold.id, tier);
     for (const congratulate of lifted) congratulate();
   };
@@ -246,7 +246,7 @@ test('whoever reaches a tier again gets no second reward, and none is promised',
   const client = addClient('client-0');
   const earn = () => {
     const line = { businessId: '5', clientId: client.id, points: 260, sourceId: null };
-    writePoints(ledgerOf(world), { ...line, reason: 'adjustment' });
+    writePoints(writerOf(world), { ...line, reason: 'adjustment' });
     return tables.clientMessagesOf(client.id).at(-1)!.content;
   };
   expect(earn()).toContain('Enjoy your rewards!');

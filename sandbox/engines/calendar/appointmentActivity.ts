@@ -10,7 +10,7 @@ import { serviceOf, timesOf } from './calendarDay.ts';
 import { teller, type TellTeam } from '#sandbox/world/tellTeam.ts';
 import { tellTeamOfVisit } from './tellTeamOfVisit.ts';
 
-/** Who writes, and when; a `Counter` is one. Without a team member it is the system, or the client. */
+/** Who writes, and when; a `Author` is one. Without a team member it is the system, or the client. */
 export interface Author {
   tables: Tables;
   now: string;

@@ -1,7 +1,7 @@
 import { type BookingStatus, BOOKING_STATUS } from '#src/core/wire.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
-import type { Author } from './appointmentActivity.ts';
 import { startOf } from './startOf.ts';
+import type { Author } from '#sandbox/world/author.ts';
 
 const FINAL: readonly BookingStatus[] = [
   BOOKING_STATUS.COMPLETED,

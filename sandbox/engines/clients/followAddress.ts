@@ -8,7 +8,7 @@ import { sendLostLinks } from '#sandbox/engines/prepaid/tellMember.ts';
 import { askAgain } from '#sandbox/engines/protection/protect.ts';
 import type { Employee } from '#sandbox/model/people.ts';
 import type { World } from '#sandbox/world/World.ts';
-import { counterFor } from '#sandbox/world/counter.ts';
+import { authorFor } from '#sandbox/world/author.ts';
 
 /**
  * Sends anew what had gone to an address that the client no longer has. Call it after each change of one, with the team
@@ -28,7 +28,6 @@ export function followAddress(world: World, clientId: string, by: Employee) {
     // A draft may contain answers that this team member must not read.
     if (request.status === 'not_completed' && hasLostLink(tables, request))
       mailRequest({ world, tables, workspace }, request);
-  const outside = { world, addressOf: world.addressOf };
-  askAgain(outside, clientId);
-  sendLostLinks(counterFor(outside, client.businessId, by.id), clientId);
+  askAgain(world, clientId);
+  sendLostLinks(authorFor(world, client.businessId, by.id), clientId);
 }

@@ -7,7 +7,7 @@ import type { World } from '#sandbox/world/World.ts';
 import type { TableName } from '#src/core/wire.ts';
 import { hasRefused } from '#sandbox/engines/messages/marketingConsent.ts';
 import { combined } from './combined.ts';
-import { ledgerOf } from '#sandbox/world/ledger.ts';
+import { writerOf } from '#sandbox/world/author.ts';
 
 /**
  * Fields with these names are updated in every table, at any depth: `clientId`, `buyerClientId`, `clientIds`, and what is
@@ -68,7 +68,7 @@ export function mergeClients(world: World, businessId: string, groups: readonly 
   const heirs: Heirs = new Map(groups.flatMap(([kept, ...others]) => others.map(({ id }) => [id, kept!.id])));
   const updatedAt = world.clock.now().toString();
   // Together, their points may reach a tier.
-  const congratulations = groups.map(([kept, ...others]) => watchTier(ledgerOf(world), kept!, others));
+  const congratulations = groups.map(([kept, ...others]) => watchTier(writerOf(world), kept!, others));
 
   for (const group of groups) {
     const { client } = combined(

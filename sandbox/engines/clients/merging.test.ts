@@ -10,7 +10,7 @@ import { World } from '#sandbox/world/World.ts';
 import { combined } from './combined.ts';
 import { duplicateGroups } from './duplicates.ts';
 import { mergeClients, namesClient, OTHER_CLIENT_FIELDS } from './mergeClients.ts';
-import { ledgerOf } from '#sandbox/world/ledger.ts';
+import { writerOf } from '#sandbox/world/author.ts';
 
 afterEach(() => vi.restoreAllMocks());
 
@@ -104,7 +104,7 @@ test('two records whose points reach a tier only together bring its reward', () 
   const { tables } = world;
   const pair = ['5900001', '5900002'].map((id) => tables.clients.add(client(id, { businessId: '5' })));
   for (const { id: clientId } of pair)
-    writePoints(ledgerOf(world), {
+    writePoints(writerOf(world), {
       businessId: '5',
       clientId,
       points: 200,

@@ -2,7 +2,7 @@
 import { fold } from '#sandbox/world/List.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { addProduct, BLANK_PRODUCT, holderOfCode, labelNamed } from './products.ts';
-import { moveStock, type StockKeeper } from './stock.ts';
+import { moveStock } from './stock.ts';
 import {
   LARGEST_QUANTITY,
   MEASUREMENT_UNITS,
@@ -13,6 +13,7 @@ import {
 } from '#src/catalog/wire.ts';
 import { cellOf, type CsvTable, isRoundedNumber } from '#src/core/files/csv.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
+import type { Writer } from '#sandbox/world/author.ts';
 
 export type ImportMapping = { column: ProductImportColumn; fileColumn: string }[];
 
@@ -132,12 +133,12 @@ export function readImportRows(
 
 /** Quantities and reorder points go to the one location. */
 export function importRows(
-  keeper: StockKeeper,
+  author: Writer,
   businessId: string,
   locationId: string,
   rows: readonly ProductImportRow[],
 ) {
-  const { tables, now } = keeper;
+  const { tables, now } = author;
   const moves = rows.map((row) => {
     const text = (column: ProductImportColumn) => textIn(row, column);
     const label = (kind: 'brand' | 'category' | 'supplier') =>
@@ -174,6 +175,6 @@ export function importRows(
       sourceId: null,
     };
   });
-  moveStock(keeper, moves);
-  keeper.publish({ table: 'products', businessId, ids: moves.map(({ productId }) => productId) });
+  moveStock(author, moves);
+  author.publish({ table: 'products', businessId, ids: moves.map(({ productId }) => productId) });
 }

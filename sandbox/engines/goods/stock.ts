@@ -8,7 +8,7 @@ import { addAmounts, divideAmount, multiplyAmount, roundAmount } from '#src/loca
 import { teller, type TellTeam } from '#sandbox/world/tellTeam.ts';
 
 /** Who moves stock, and when. A checkout's counter is one. */
-export interface StockKeeper {
+export interface Writer {
   tables: Tables;
   now: string;
   employeeId: string | null;
@@ -16,7 +16,7 @@ export interface StockKeeper {
   tellTeam?: TellTeam;
 }
 
-export const keeperOf = ({ tables, world, employee }: Visit): StockKeeper => ({
+export const authorOf = ({ tables, world, employee }: Visit): Writer => ({
   tables,
   now: world.clock.now().toString(),
   employeeId: employee.id,
@@ -27,8 +27,8 @@ export const keeperOf = ({ tables, world, employee }: Visit): StockKeeper => ({
 export type Move = Omit<StockMovement, 'id' | 'businessId' | 'at' | 'employeeId'>;
 
 /** The only way into the ledger. Unlimited stock and a quantity of 0 leave no line. */
-export function moveStock(keeper: StockKeeper, moves: readonly Move[]) {
-  const { tables, now: at, employeeId, publish } = keeper;
+export function moveStock(author: Writer, moves: readonly Move[]) {
+  const { tables, now: at, employeeId, publish } = author;
   const lines = moves.flatMap((move) => {
     const { businessId, trackQuantity } = tables.products.need(move.productId);
     if (!trackQuantity || !move.quantity) return [];
@@ -44,7 +44,7 @@ export function moveStock(keeper: StockKeeper, moves: readonly Move[]) {
   });
   if (!lines[0]) return;
   publish({ table: 'stockMovements', businessId: lines[0].businessId, ids: lines.map(({ id }) => id) });
-  if (keeper.tellTeam) for (const line of lines) tellOfLowStock(tables, keeper.tellTeam, line);
+  if (author.tellTeam) for (const line of lines) tellOfLowStock(tables, author.tellTeam, line);
 }
 
 /** Notifies once, when the stock falls to the reorder point or below. */

@@ -2,7 +2,8 @@
 import { refusedForm } from '#sandbox/http/jsonApi.ts';
 import type { StockOrder, StockOrderEvent, StockOrderLine } from '#sandbox/model/stockOrders.ts';
 import { isAwaited, isOpenStockOrder } from '#src/catalog/wire.ts';
-import { type Move, moveStock, type StockKeeper } from './stock.ts';
+import { type Move, moveStock } from './stock.ts';
+import type { Writer } from '#sandbox/world/author.ts';
 
 type Happening = Omit<StockOrderEvent, 'at' | 'employeeId'>;
 export type Route = Pick<
@@ -19,7 +20,7 @@ function demandOpen({ status }: StockOrder) {
 }
 
 export function changeOrder(
-  { tables, now: at, employeeId, publish }: StockKeeper,
+  { tables, now: at, employeeId, publish }: Writer,
   order: StockOrder,
   changes: Partial<StockOrder>,
   happening?: Happening,
@@ -35,8 +36,8 @@ export function changeOrder(
   return changed;
 }
 
-export function startOrder(keeper: StockKeeper, route: Route) {
-  const { tables, now } = keeper;
+export function startOrder(author: Writer, route: Route) {
+  const { tables, now } = author;
   const number = tables.stockOrdersOf(route.businessId).filter(({ type }) => type === route.type).length + 1;
   const draft = tables.stockOrders.add({
     ...route,
@@ -50,13 +51,13 @@ export function startOrder(keeper: StockKeeper, route: Route) {
     updatedAt: now,
     deletedAt: null,
   });
-  return changeOrder(keeper, draft, {}, { type: 'created' });
+  return changeOrder(author, draft, {}, { type: 'created' });
 }
 
 /** Edits of a draft aren't recorded in its history. */
-export function editOrder(keeper: StockKeeper, order: StockOrder, changes: Partial<StockOrder>) {
+export function editOrder(author: Writer, order: StockOrder, changes: Partial<StockOrder>) {
   demandOpen(order);
-  return changeOrder(keeper, order, changes, order.status === 'draft' ? undefined : { type: 'updated' });
+  return changeOrder(author, order, changes, order.status === 'draft' ? undefined : { type: 'updated' });
 }
 
 const openLine = (item: OrderedItem): StockOrderLine => ({
@@ -67,42 +68,42 @@ const openLine = (item: OrderedItem): StockOrderLine => ({
 });
 
 /** Changes each product's open line, or gives it one. Other lines stay. */
-export function setItems(keeper: StockKeeper, order: StockOrder, items: readonly OrderedItem[]) {
+export function setItems(author: Writer, order: StockOrder, items: readonly OrderedItem[]) {
   const lines = [...order.lines];
   for (const item of items) {
     const at = lines.findIndex((line) => !line.processed && line.productId === item.productId);
     if (at < 0) lines.push(openLine(item));
     else lines[at] = { ...lines[at]!, ...item };
   }
-  return editOrder(keeper, order, { lines });
+  return editOrder(author, order, { lines });
 }
 
-export function removeLine(keeper: StockKeeper, order: StockOrder, lineId: string) {
+export function removeLine(author: Writer, order: StockOrder, lineId: string) {
   demandOpen(order);
   if (order.lines.find(({ id }) => id === lineId)?.processed) throw conflict('already_received');
   const lines = order.lines.filter(({ id }) => id !== lineId);
   return lines.length && lines.every(({ processed }) => processed)
-    ? changeOrder(keeper, order, { lines, status: 'received' }, { type: 'received' })
-    : editOrder(keeper, order, { lines });
+    ? changeOrder(author, order, { lines, status: 'received' }, { type: 'received' })
+    : editOrder(author, order, { lines });
 }
 
-export function placeOrder(keeper: StockKeeper, order: StockOrder) {
+export function placeOrder(author: Writer, order: StockOrder) {
   if (order.status === 'ordered') return order;
   if (order.status !== 'draft') throw conflict('order_closed');
   if (!order.lines.length || order.lines.some(({ orderedQuantity }) => !orderedQuantity))
     throw refusedForm([{ code: 'invalid', field: 'items' }]);
-  return changeOrder(keeper, order, { status: 'ordered' }, { type: 'ordered' });
+  return changeOrder(author, order, { status: 'ordered' }, { type: 'ordered' });
 }
 
 /** What has been received stays on the shelf. */
-export function cancelOrder(keeper: StockKeeper, order: StockOrder) {
+export function cancelOrder(author: Writer, order: StockOrder) {
   if (order.status === 'cancelled') return order;
   if (!isAwaited(order.status)) throw conflict('order_closed');
   // Once a part has come, the order costs what came.
   const lines = order.lines.some(({ processed }) => processed)
     ? order.lines.map((line) => ({ ...line, processed: true }))
     : order.lines;
-  return changeOrder(keeper, order, { lines, status: 'cancelled' }, { type: 'cancelled' });
+  return changeOrder(author, order, { lines, status: 'cancelled' }, { type: 'cancelled' });
 }
 
 function movesOf(
@@ -120,7 +121,7 @@ function movesOf(
 
 /** If fewer pieces arrive than ordered, a new line waits for the rest, unless the receipt completes the order. */
 export function receive(
-  keeper: StockKeeper,
+  author: Writer,
   order: StockOrder,
   items: readonly ReceivedItem[],
   completes: boolean,
@@ -144,10 +145,10 @@ export function receive(
         ];
   });
   moveStock(
-    keeper,
+    author,
     arrived.flatMap((line) => movesOf(order, line)),
   );
   const status = lines.every(({ processed }) => processed) ? 'received' : 'partially_received';
   const goods = arrived.map(({ productId, receivedQuantity: quantity }) => ({ productId, quantity }));
-  return changeOrder(keeper, order, { lines, status }, { type: status, goods });
+  return changeOrder(author, order, { lines, status }, { type: status, goods });
 }

@@ -1,9 +1,10 @@
 import type { StockMovement } from '#sandbox/model/products.ts';
 import type { Stocktake, StocktakeItem } from '#sandbox/model/stocktakes.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
-import { averageCostOf, moveStock, type StockKeeper, stockOf } from './stock.ts';
+import { averageCostOf, moveStock, stockOf } from './stock.ts';
 import type { StocktakeStatistics, StockReason } from '#src/catalog/wire.ts';
 import { addAmounts, multiplyAmount } from '#src/localisation/money/money.ts';
+import type { Writer } from '#sandbox/world/author.ts';
 
 const sumOf = (lines: readonly StockMovement[]) => lines.reduce((sum, { quantity }) => sum + quantity, 0);
 
@@ -27,7 +28,7 @@ export function statisticsOf(tables: Tables, { id, revision }: Stocktake): Stock
 
 /** Compares a count with the current stock. Repeating the same count changes nothing; null removes it. */
 export function countItem(
-  { tables, now: at }: StockKeeper,
+  { tables, now: at }: Writer,
   stocktake: Stocktake,
   item: StocktakeItem,
   counted: number | null,
@@ -48,8 +49,8 @@ export function countItem(
 const MISSING: readonly StockReason[] = ['lost', 'other'];
 
 /** Moves each counted product by the difference found at its count, so that what was sold since stays sold. */
-export function bookDifferences(keeper: StockKeeper, { id: sourceId, locationId }: Stocktake) {
-  const { tables } = keeper;
+export function bookDifferences(author: Writer, { id: sourceId, locationId }: Stocktake) {
+  const { tables } = author;
   const moves = tables.countedItemsOf(sourceId).map((item) => {
     const { ledgerLines, at } = item.count!;
     const since = tables
@@ -74,5 +75,5 @@ export function bookDifferences(keeper: StockKeeper, { id: sourceId, locationId 
       quantity: isOutdated ? 0 : left < 0 ? Math.min(0, left - writtenOff) : left,
     };
   });
-  moveStock(keeper, moves);
+  moveStock(author, moves);
 }

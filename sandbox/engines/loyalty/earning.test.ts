@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { enableMessage } from '#sandbox/engines/automatedMessages/settings.ts';
-import { newOrder } from '#sandbox/engines/orders/counter.ts';
+import { newOrder } from '#sandbox/engines/orders/orders.ts';
 import { balanceOf } from '#sandbox/engines/orders/balance.ts';
 import { addItem } from '#sandbox/engines/orders/fillCart.ts';
 import { lineUp } from '#sandbox/engines/orders/lineUp.ts';
@@ -20,14 +20,14 @@ import { welcomeReferred } from './earning.ts';
 import { changeTemplate } from '#sandbox/engines/rewards/giveReward.ts';
 import { movePoints, tierMovesOf, tierOf, writePoints } from './loyalty.ts';
 import { expiredPoints } from './loyaltyExpiry.ts';
-import type { Counter } from '#sandbox/world/counter.ts';
+import type { Author } from '#sandbox/world/author.ts';
 
 function openSalon() {
   const world = new World('earning');
   const { id: businessId } = world.open('main');
   const { tables } = world;
   const now = world.clock.now().toString();
-  const counter: Counter = { tables, today: now.slice(0, 10), now, employeeId: null, publish() {} };
+  const author: Author = { tables, today: now.slice(0, 10), now, employeeId: null, publish() {} };
   const locationId = tables.locationsOf(businessId)[0]!.id;
   const levelOf = (wanted: string) =>
     tables.pricingLevelsOf(tables.servicesOf(businessId).find(({ name }) => name === wanted)!.id)[0]!.id;
@@ -48,19 +48,19 @@ function openSalon() {
       ...productIds.map((itemId) => ({ itemType: 'PRODUCT' as const, itemId })),
     ];
     return settle(
-      counter,
-      wanted.reduce((order, item) => addItem(counter, order, item), newOrder(counter, locationId, clientId)),
+      author,
+      wanted.reduce((order, item) => addItem(author, order, item), newOrder(author, locationId, clientId)),
     );
   };
   const pay = (order: ReturnType<typeof cart>): Sale => {
     const amount = balanceOf(tables, order).due;
-    const ready = lineUp(counter, order, { amount, paymentMethodType: 'CASH' });
-    return tables.sales.need(takePayments(counter, ready).saleId);
+    const ready = lineUp(author, order, { amount, paymentMethodType: 'CASH' });
+    return tables.sales.need(takePayments(author, ready).saleId);
   };
   const giveBack = (sale: Sale, amount?: string) => {
     const left = refundableOf(tables, sale);
-    return refund(counter, sale, left, partsOfAmount(sale, left, amount ?? left.amount), {
-      methodId: methodIdOf(waysBack(counter, sale, left)[0]!),
+    return refund(author, sale, left, partsOfAmount(sale, left, amount ?? left.amount), {
+      methodId: methodIdOf(waysBack(author, sale, left)[0]!),
       reason: 'other',
       merchantId: null,
       key: null,
@@ -80,52 +80,52 @@ function openSalon() {
       allowStacking: true,
       ...own,
     });
-  return { world, tables, businessId, counter, addClient, cart, pay, giveBack, addTemplate };
+  return { world, tables, businessId, author, addClient, cart, pay, giveBack, addTemplate };
 }
 
 test('a sale earns, a refund takes the points that are left, and its void gives back no more than that', () => {
-  const { tables, businessId, counter, addClient, cart, pay, giveBack } = openSalon();
+  const { tables, businessId, author, addClient, cart, pay, giveBack } = openSalon();
   const { id: clientId } = addClient();
   const sale = pay(cart(clientId, ['Cut and finish']));
   expect(pointsOf(tables, clientId)).toBe(58);
-  writePoints(counter, { businessId, clientId, points: -50, reason: 'reward', sourceId: null });
+  writePoints(author, { businessId, clientId, points: -50, reason: 'reward', sourceId: null });
 
   const part = giveBack(sale, '5.00');
   expect(pointsOf(tables, clientId)).toBe(3);
-  voidSale(counter, part, '5000001');
+  voidSale(author, part, '5000001');
   expect(pointsOf(tables, clientId)).toBe(8);
   const whole = giveBack(sale);
   expect(pointsOf(tables, clientId)).toBe(0);
-  voidSale(counter, whole, '5000001');
+  voidSale(author, whole, '5000001');
   expect(pointsOf(tables, clientId)).toBe(8);
 });
 
 test('points that were spent before a refund are never taken twice', () => {
-  const { tables, businessId, counter, addClient, cart, pay, giveBack } = openSalon();
+  const { tables, businessId, author, addClient, cart, pay, giveBack } = openSalon();
   const { id: clientId } = addClient();
   const sale = pay(cart(clientId, ['Cut and finish']));
-  writePoints(counter, { businessId, clientId, points: -58, reason: 'reward', sourceId: null });
+  writePoints(author, { businessId, clientId, points: -58, reason: 'reward', sourceId: null });
   const [first, second] = [giveBack(sale, '29.00'), giveBack(sale)];
   for (const refunded of [first, second]) {
-    voidSale(counter, refunded, '5000001');
+    voidSale(author, refunded, '5000001');
     expect(pointsOf(tables, clientId)).toBe(0);
   }
 });
 
 test('a refund after its points have expired takes none of those that were earned since', () => {
-  const { tables, businessId, counter, addClient, cart, pay, giveBack } = openSalon();
+  const { tables, businessId, author, addClient, cart, pay, giveBack } = openSalon();
   const { id: clientId } = addClient();
   const sale = pay(cart(clientId, ['Cut and finish']));
   const [earned] = tables.pointsEntriesFrom(sale.id);
   tables.pointsEntries.change(earned!.id, { at: '2020-03-19T12:00:00Z' });
   const write = (points: number, reason: PointsEntry['reason']) =>
-    writePoints(counter, { businessId, clientId, points, reason, sourceId: null });
+    writePoints(author, { businessId, clientId, points, reason, sourceId: null });
   write(-58, 'expiry');
   write(100, 'adjustment');
 
   const refunded = giveBack(sale);
   expect(pointsOf(tables, clientId)).toBe(100);
-  voidSale(counter, refunded, '5000001');
+  voidSale(author, refunded, '5000001');
   expect(pointsOf(tables, clientId)).toBe(100);
 });
 
@@ -153,12 +153,12 @@ test('what is left out of the program earns nothing', () => {
 });
 
 test('a tier gives its rewards once, under the terms of that day, and each is used once', () => {
-  const { tables, counter, addClient, cart, pay, giveBack, addTemplate } = openSalon();
+  const { tables, author, addClient, cart, pay, giveBack, addTemplate } = openSalon();
   const template = addTemplate();
   const silver = tables.tierDefinitions.find(({ name }) => name === 'Silver')!;
   tables.tierDefinitions.change(silver.id, { rewardTemplateIds: [template.id] });
   const client = addClient();
-  const tier = () => tierOf(tables, client, counter.now)?.name;
+  const tier = () => tierOf(tables, client, author.now)?.name;
   const visit = () => cart(client.id, ['Cut and finish']);
 
   pay(visit());
@@ -176,7 +176,7 @@ test('a tier gives its rewards once, under the terms of that day, and each is us
   expect(balanceOf(tables, here!).due).toBe('52.20');
   pay(here!);
   expect(() => pay(there!)).toThrow('used up');
-  expect(settle(counter, there!).discounts).toEqual([]);
+  expect(settle(author, there!).discounts).toEqual([]);
 });
 
 test.each([
@@ -191,11 +191,11 @@ test.each([
 });
 
 test('a refund leaves the tier that the rest reaches, and takes nothing from what was earned since', () => {
-  const { tables, businessId, counter, addClient, cart, pay, giveBack } = openSalon();
+  const { tables, businessId, author, addClient, cart, pay, giveBack } = openSalon();
   const client = addClient();
   const standing = () => {
-    const last = tierMovesOf(tables, client, counter.now).at(-1)?.tier.name;
-    expect(last ?? 'Bronze').toBe(tierOf(tables, client, counter.now)?.name);
+    const last = tierMovesOf(tables, client, author.now).at(-1)?.tier.name;
+    expect(last ?? 'Bronze').toBe(tierOf(tables, client, author.now)?.name);
     return last;
   };
   tables.loyaltySettings.change(businessId, { tierValidity: 'TWELVE_MONTHS' });
@@ -203,7 +203,7 @@ test('a refund leaves the tier that the rest reaches, and takes nothing from wha
   expect(standing()).toBe('Gold');
   const part = giveBack(large, '150.00');
   expect(standing()).toBe('Silver');
-  voidSale(counter, part, '5000001');
+  voidSale(author, part, '5000001');
   expect(standing()).toBe('Gold');
 
   const [{ id }] = tables.pointsEntriesFrom(large.id) as [PointsEntry];
@@ -214,19 +214,19 @@ test('a refund leaves the tier that the rest reaches, and takes nothing from wha
 });
 
 test('a deleted tier is nobody’s any more, but who had reached it still reads of it', () => {
-  const { tables, counter, addClient, cart, pay } = openSalon();
+  const { tables, author, addClient, cart, pay } = openSalon();
   const client = addClient();
   pay(cart(client.id, Array<string>(6).fill('Cut and finish')));
-  const gold = tierOf(tables, client, counter.now)!;
+  const gold = tierOf(tables, client, author.now)!;
   tables.tierDefinitions.change(gold.id, {
-    deletedAt: Temporal.Instant.from(counter.now).add({ seconds: 1 }).toString(),
+    deletedAt: Temporal.Instant.from(author.now).add({ seconds: 1 }).toString(),
   });
-  expect(tierOf(tables, client, counter.now)?.name).toBe('Silver');
-  expect(tierMovesOf(tables, client, counter.now).map(({ tier }) => tier.name)).toContain(gold.name);
+  expect(tierOf(tables, client, author.now)?.name).toBe('Silver');
+  expect(tierMovesOf(tables, client, author.now).map(({ tier }) => tier.name)).toContain(gold.name);
 });
 
 test('a newcomer is rewarded at once, and who brought them with the first sale', () => {
-  const { tables, businessId, counter, addClient, cart, pay, giveBack, addTemplate } = openSalon();
+  const { tables, businessId, author, addClient, cart, pay, giveBack, addTemplate } = openSalon();
   const [forNewcomer, forFriend] = [addTemplate({ name: 'Welcome' }), addTemplate({ name: 'Thanks' })];
   tables.loyaltySettings.change(businessId, {
     refereeTemplateId: forNewcomer.id,
@@ -240,7 +240,7 @@ test('a newcomer is rewarded at once, and who brought them with the first sale',
       .filter((reward) => usesLeftOf(reward) > 0)
       .map(({ templateId }) => tables.rewardTemplates.need(templateId).name);
 
-  for (const _ of [1, 2]) welcomeReferred(counter, newcomer.id);
+  for (const _ of [1, 2]) welcomeReferred(author, newcomer.id);
   expect([held(newcomer), held(friend)]).toEqual([['Welcome'], []]);
   const missed = cart(newcomer.id, ['Cut and finish']);
   pay({ ...missed, items: missed.items.map((item) => ({ ...item, type: 'APPOINTMENT_NO_SHOW' })) });
@@ -258,7 +258,7 @@ test('a newcomer is rewarded at once, and who brought them with the first sale',
   expect(held(friend)).toEqual(['Thanks']);
   const mistake = giveBack(again!);
   expect(held(friend)).toEqual([]);
-  voidSale(counter, mistake, '5000001');
+  voidSale(author, mistake, '5000001');
   expect(held(friend)).toEqual(['Thanks']);
 });
 
@@ -290,9 +290,8 @@ test.each([
 });
 
 test('who brought somebody reads what they have earned for it', () => {
-  const { world, tables, businessId, counter, addClient, cart, pay, addTemplate } = openSalon();
-  const { addressOf } = world;
-  Object.assign(counter, { outside: { world, addressOf } });
+  const { world, tables, businessId, author, addClient, cart, pay, addTemplate } = openSalon();
+  Object.assign(author, { world });
   const template = addTemplate({ name: 'Free blow-dry' });
   tables.loyaltySettings.change(businessId, { referrerTemplateIds: [template.id] });
   enableMessage(world, businessId, 'LOYALTY_REFERRER_REWARDS_EARNED');

@@ -19,8 +19,7 @@ import { endOfPoints } from './loyaltyExpiry.ts';
 import { isPositive } from '#sandbox/engines/prices/amounts.ts';
 import { bundleIdOf } from '#sandbox/engines/prices/items.ts';
 import { pointsOf } from '#sandbox/engines/prices/ledgers.ts';
-import type { Counter } from '#sandbox/world/counter.ts';
-import { type Ledger, ledgerAt } from '#sandbox/world/ledger.ts';
+import type { Author, Writer } from '#sandbox/world/author.ts';
 
 const SALE_REASONS: readonly PointsReason[] = ['sale', 'online-booking', 'visit'];
 
@@ -79,7 +78,7 @@ const ruleOf = (tables: Tables, businessId: string, kind: PointsCampaignKind) =>
 
 /** Whether a client may earn from a rule again. Points that were taken back don't count. */
 function mayEarnAgain(
-  { tables, now }: Ledger,
+  { tables, now }: Writer,
   clientId: string,
   reason: PointsReason,
   { earnLimit, earnLimitPeriod }: PointsCampaign,
@@ -110,16 +109,16 @@ const isEarning = ({ pointsStatus, tiersStatus }: LoyaltySettings) =>
   pointsStatus === 'ACTIVE' || tiersStatus !== 'INACTIVE';
 
 /** Written together with the sale. */
-export function earnWithSale(counter: Counter, sale: Sale) {
-  const ledger = ledgerAt(counter);
+export function earnWithSale(author: Author, sale: Sale) {
+  const writer = author;
   const { businessId, clientId } = sale;
-  const program = programFor(ledger.tables, businessId, clientId);
+  const program = programFor(writer.tables, businessId, clientId);
   if (!program || !clientId) return;
   if (isEarning(program)) {
-    earnWithPurchase(ledger, program, sale, clientId);
-    earnWithVisits(ledger, program, sale, clientId);
+    earnWithPurchase(writer, program, sale, clientId);
+    earnWithVisits(writer, program, sale, clientId);
   }
-  thankReferrer(ledger, program, sale, clientId);
+  thankReferrer(writer, program, sale, clientId);
 }
 
 /** What a sale earns by the business's rule for purchases. */
@@ -136,10 +135,10 @@ export function earnedWith(tables: Tables, program: LoyaltySettings, sale: Sale)
   return earned ? { earning, earned } : undefined;
 }
 
-function earnWithPurchase(ledger: Ledger, program: LoyaltySettings, sale: Sale, clientId: string) {
-  const { earning, earned } = earnedWith(ledger.tables, program, sale) ?? {};
+function earnWithPurchase(writer: Writer, program: LoyaltySettings, sale: Sale, clientId: string) {
+  const { earning, earned } = earnedWith(writer.tables, program, sale) ?? {};
   if (!earning || !earned) return;
-  writePoints(ledger, {
+  writePoints(writer, {
     businessId: program.id,
     clientId,
     ...amountsOf(program, earned),
@@ -149,8 +148,8 @@ function earnWithPurchase(ledger: Ledger, program: LoyaltySettings, sale: Sale, 
   });
 }
 
-function earnWithVisits(ledger: Ledger, program: LoyaltySettings, sale: Sale, clientId: string) {
-  const { tables } = ledger;
+function earnWithVisits(writer: Writer, program: LoyaltySettings, sale: Sale, clientId: string) {
+  const { tables } = writer;
   const visits = sale.appointmentIds
     .map((id) => tables.appointments.need(id))
     .filter((visit) => visit.clientId === clientId);
@@ -174,21 +173,21 @@ function earnWithVisits(ledger: Ledger, program: LoyaltySettings, sale: Sale, cl
         rule && (channel || reason === 'visit') && valueOf(id) >= rule.minimumAppointmentValue,
     );
     // Several visits that are paid at once are one time.
-    if (!rule || !earned.length || !mayEarnAgain(ledger, clientId, reason, rule)) continue;
+    if (!rule || !earned.length || !mayEarnAgain(writer, clientId, reason, rule)) continue;
     const amounts = amountsOf(program, rule.rateValue);
-    writePoints(ledger, { businessId: program.id, clientId, ...amounts, reason, sourceId: sale.id });
+    writePoints(writer, { businessId: program.id, clientId, ...amounts, reason, sourceId: sale.id });
   }
 }
 
 export function earnWithReview(
-  ledger: Ledger,
+  writer: Writer,
   { id, businessId, clientId }: Record<'id' | 'businessId' | 'clientId', string>,
 ) {
-  const program = programFor(ledger.tables, businessId, clientId);
-  const rule = ruleOf(ledger.tables, businessId, 'LEAVE_REVIEW');
-  if (!program || !rule || !isEarning(program) || !mayEarnAgain(ledger, clientId, 'review', rule)) return;
+  const program = programFor(writer.tables, businessId, clientId);
+  const rule = ruleOf(writer.tables, businessId, 'LEAVE_REVIEW');
+  if (!program || !rule || !isEarning(program) || !mayEarnAgain(writer, clientId, 'review', rule)) return;
   const amounts = amountsOf(program, rule.rateValue);
-  writePoints(ledger, { businessId, clientId, ...amounts, reason: 'review', sourceId: id });
+  writePoints(writer, { businessId, clientId, ...amounts, reason: 'review', sourceId: id });
 }
 
 const standingOf = (tables: Tables, sale: Sale) =>
@@ -203,12 +202,12 @@ const isKept = (tables: Tables, sale: Sale) =>
 
 /** After a refund or a void, also of a refund: what the sale has earned follows what is left of it. */
 export function recountEarnings(
-  counter: Counter,
+  author: Author,
   { id: saleId }: Sale,
   source?: Pick<PointsEntry, 'isFromVoid'>,
 ) {
-  const ledger = ledgerAt(counter);
-  const { tables } = ledger;
+  const writer = author;
+  const { tables } = writer;
   const sale = tables.sales.need(saleId);
   const entries = tables
     .pointsEntriesFrom(saleId)
@@ -225,20 +224,20 @@ export function recountEarnings(
     const missing = first.points && due - lines.reduce((sum, line) => sum + line.points, 0);
     const { timeZone } = tables.businesses.need(businessId);
     const endOf = endOfPoints(tables.loyaltySettings.need(businessId), timeZone);
-    const left = endOf(first) < Date.parse(ledger.now) ? 0 : Math.max(0, pointsOf(tables, clientId));
+    const left = endOf(first) < Date.parse(writer.now) ? 0 : Math.max(0, pointsOf(tables, clientId));
     // Points that were spent or have expired can't be taken back. Later corrections only return what was taken.
     const points =
       change < 0 ? first.points && -Math.min(-change, left) : Math.min(change, Math.max(0, missing));
     // The progress is corrected in the original entry, so that both leave the counted period together.
-    const congratulate = watchTier(ledger, tables.clients.need(clientId));
+    const congratulate = watchTier(writer, tables.clients.need(clientId));
     tables.pointsEntries.change(id, { lostProgress: earned - due });
-    writePoints(ledger, { businessId, clientId, points, progress: 0, reason, sourceId: saleId, ...source });
+    writePoints(writer, { businessId, clientId, points, progress: 0, reason, sourceId: saleId, ...source });
     congratulate();
   }
   const program = programFor(tables, sale.businessId, sale.clientId);
-  if (!isKept(tables, sale)) forgetReferral(ledger, sale);
+  if (!isKept(tables, sale)) forgetReferral(writer, sale);
   // Their first sale was refunded by mistake.
-  else if (source?.isFromVoid && program) thankReferrer(ledger, program, sale, sale.clientId!);
+  else if (source?.isFromVoid && program) thankReferrer(writer, program, sale, sale.clientId!);
 }
 
 const FEES: readonly ItemType[] = ['APPOINTMENT_NO_SHOW', 'APPOINTMENT_CANCELLATION'];
@@ -250,19 +249,19 @@ const isPurchase = ({ originalSaleId, items }: Sale) =>
 const causeOfReferrer = (newcomerId: string | null) => `brought-${newcomerId}`;
 
 /** Clients who were referred by a friend get their reward at once, unless they were clients already. */
-export function welcomeReferred(ledger: Ledger, clientId: string) {
-  const { tables } = ledger;
+export function welcomeReferred(writer: Writer, clientId: string) {
+  const { tables } = writer;
   const { businessId, referrerId, refereeTemplateId } = tables.clients.need(clientId);
   const program = programFor(tables, businessId, clientId);
   if (!referrerId || program?.referralsStatus !== 'ACTIVE' || !program.refereeTemplateId) return;
   if (refereeTemplateId === null) return;
   if (tables.salesOfClient(clientId).length) return;
-  giveRewardOnce(ledger, clientId, program.refereeTemplateId, 'referred');
+  giveRewardOnce(writer, clientId, program.refereeTemplateId, 'referred');
 }
 
 /** The referred client's first purchase rewards the friend who referred them, as often as the program allows. */
-function thankReferrer(ledger: Ledger, program: LoyaltySettings, sale: Sale, clientId: string) {
-  const { tables, now, world } = ledger;
+function thankReferrer(writer: Writer, program: LoyaltySettings, sale: Sale, clientId: string) {
+  const { tables, now, world } = writer;
   const { referrerId, referrerTemplateIds } = tables.clients.need(clientId);
   if (program.referralsStatus !== 'ACTIVE' || !referrerId || !programFor(tables, program.id, referrerId))
     return;
@@ -283,7 +282,7 @@ function thankReferrer(ledger: Ledger, program: LoyaltySettings, sale: Sale, cli
   const given = program.referrerTemplateIds.filter(
     (templateId) =>
       (referrerTemplateIds?.includes(templateId) ?? true) &&
-      giveRewardOnce(ledger, referrerId, templateId, `${causeOfReferrer(clientId)}.${templateId}`),
+      giveRewardOnce(writer, referrerId, templateId, `${causeOfReferrer(clientId)}.${templateId}`),
   );
   if (!world || !given.length) return;
   const names = given.map((id) => tables.rewardTemplates.need(id).name);
@@ -297,7 +296,7 @@ function thankReferrer(ledger: Ledger, program: LoyaltySettings, sale: Sale, cli
  * Once everything that the referred client has paid was taken back, the friend's reward ends. It isn't deleted, because
  * carts and refunded sales may refer to it.
  */
-function forgetReferral({ tables, now, publish }: Ledger, { businessId, clientId }: Sale) {
+function forgetReferral({ tables, now, publish }: Writer, { businessId, clientId }: Sale) {
   const { referrerId } = tables.clients.get(clientId) ?? {};
   if (!clientId || !referrerId) return;
   if (tables.salesOfClient(clientId).some((sale) => isPurchase(sale) && isKept(tables, sale))) return;

@@ -11,7 +11,7 @@ import { sendAutomated } from '#sandbox/engines/automatedMessages/send.ts';
 import { telling } from '#sandbox/engines/automatedMessages/wording.ts';
 import { giveRewardOnce } from '#sandbox/engines/rewards/giveReward.ts';
 import { pointsOf } from '#sandbox/engines/prices/ledgers.ts';
-import { type Ledger, ledgerOf } from '#sandbox/world/ledger.ts';
+import { type Writer, writerOf } from '#sandbox/world/author.ts';
 
 export const isExcludedFromLoyalty = (tables: Tables, clientId: string) =>
   tables.loyaltyExclusionsOf(clientId).length > 0;
@@ -35,15 +35,15 @@ export function movePoints(world: World, line: Line): PointsEntry {
     throw new Refusal(422, 'This client isn’t in the loyalty program.');
   if (pointsOf(tables, line.clientId) + line.points < 0)
     throw new Refusal(422, 'The client doesn’t have enough points.');
-  return writePoints(ledgerOf(world), line);
+  return writePoints(writerOf(world), line);
 }
 
 /** The one way into the ledger. It refuses nothing, so that no sale and no refund ends here. */
-export function writePoints(ledger: Ledger, line: Line): PointsEntry {
-  const { tables, now, publish } = ledger;
+export function writePoints(writer: Writer, line: Line): PointsEntry {
+  const { tables, now, publish } = writer;
   const { businessId, clientId } = line;
   const id = tables.pointsEntries.newId(businessId);
-  const congratulate = watchTier(ledger, tables.clients.need(clientId));
+  const congratulate = watchTier(writer, tables.clients.need(clientId));
   const entry = tables.pointsEntries.add({ ...line, id, at: now });
   publish({ table: 'pointsEntries', businessId, ids: [id] });
   congratulate();
@@ -54,18 +54,18 @@ export function writePoints(ledger: Ledger, line: Line): PointsEntry {
  * Call it before a client's points or tier change, and the returned function afterwards: clients who reach a higher
  * tier get rewards and a message. Others who become one with the client have their tiers already.
  */
-export function watchTier(ledger: Ledger, { id }: Client, others: readonly Client[] = []): () => void {
-  const { tables } = ledger;
-  const before = [tables.clients.need(id), ...others].flatMap((one) => reachedTiers(ledger, one));
+export function watchTier(writer: Writer, { id }: Client, others: readonly Client[] = []): () => void {
+  const { tables } = writer;
+  const before = [tables.clients.need(id), ...others].flatMap((one) => reachedTiers(writer, one));
   return () => {
     const client = tables.clients.need(id);
-    const reached = tiersAbove(before, reachedTiers(ledger, client));
-    if (reached.length && !isExcludedFromLoyalty(tables, id)) congratulate(ledger, client, reached);
+    const reached = tiersAbove(before, reachedTiers(writer, client));
+    if (reached.length && !isExcludedFromLoyalty(tables, id)) congratulate(writer, client, reached);
   };
 }
 
 /** The client's current tier and those below it, lowest first, without the one for everybody. */
-function reachedTiers({ tables, now }: Ledger, client: Client, rules = tierRulesOf(tables, client, now)) {
+function reachedTiers({ tables, now }: Writer, client: Client, rules = tierRulesOf(tables, client, now)) {
   const current = tierOf(tables, client, now, rules);
   return current ? rules.tiers.filter(({ goal }) => goal > 0 && goal <= current.goal) : [];
 }
@@ -78,14 +78,14 @@ function tiersAbove(before: readonly TierDefinition[], after: readonly TierDefin
 
 const causeOfTier = (tierId: string, templateId = '') => `tier-${tierId}-${templateId}`;
 
-function congratulate(ledger: Ledger, client: Client, reached: readonly TierDefinition[]) {
-  const { tables, world } = ledger;
+function congratulate(writer: Writer, client: Client, reached: readonly TierDefinition[]) {
+  const { tables, world } = writer;
   const tier = reached.at(-1)!;
   const isActive = tables.loyaltySettings.get(client.businessId)?.tiersStatus === 'ACTIVE';
   const rewards = reached.flatMap(({ id, rewardTemplateIds }) =>
     isActive ? rewardTemplateIds.map((templateId) => [templateId, causeOfTier(id, templateId)] as const) : [],
   );
-  const given = rewards.filter((reward) => giveRewardOnce(ledger, client.id, ...reward));
+  const given = rewards.filter((reward) => giveRewardOnce(writer, client.id, ...reward));
   // Whoever reaches a tier again has had its rewards, but enjoys its perks anew.
   const hasRewards = rewards.length ? given.length > 0 : tier.perks.length > 0;
   if (world)
@@ -101,17 +101,17 @@ function congratulate(ledger: Ledger, client: Client, reached: readonly TierDefi
  * The clients whom new rules lift into a tier that they haven't reached before: for each a function that gives them what
  * comes with it. Call these once the rules have been saved.
  */
-export function liftedBy(ledger: Ledger, businessId: string, changes: TierChanges): (() => void)[] {
-  const { tables, now } = ledger;
+export function liftedBy(writer: Writer, businessId: string, changes: TierChanges): (() => void)[] {
+  const { tables, now } = writer;
   const program = tables.loyaltySettings.get(businessId);
   if (program?.status !== 'ACTIVE' || program.tiersStatus !== 'ACTIVE') return [];
   const rules = tierRulesOf(tables, { businessId }, now, changes);
   return tables.clientsOf(businessId).flatMap((client) => {
     if (isExcludedFromLoyalty(tables, client.id)) return [];
-    const reached = tiersAbove(reachedTiers(ledger, client), reachedTiers(ledger, client, rules));
+    const reached = tiersAbove(reachedTiers(writer, client), reachedTiers(writer, client, rules));
     const tier = reached.at(-1);
     if (!tier || hasReachedBefore(tables, client.id, tier.id)) return [];
-    return () => congratulate(ledger, client, reached);
+    return () => congratulate(writer, client, reached);
   });
 }
 

@@ -5,7 +5,7 @@ import type { World } from '#sandbox/world/World.ts';
 import { DEFAULT_POINTS_EXPIRY_PERIOD, type PointsExpiryPeriod } from '#src/clients/wire.ts';
 import { daysOf, type Span } from '#sandbox/world/everyMinute.ts';
 import { writePoints } from './loyalty.ts';
-import { ledgerOf } from '#sandbox/world/ledger.ts';
+import { writerOf } from '#sandbox/world/author.ts';
 
 const MONTHS: Record<PointsExpiryPeriod, number> = {
   SIX_MONTHS: 6,
@@ -72,7 +72,7 @@ function endPoints(world: World, { id: businessId, timeZone }: Business, until: 
   for (const { id: clientId } of tables.clientsOf(businessId)) {
     const points = -expiredPoints(tables.pointsEntriesOf(clientId), endOf, midnight.epochMilliseconds);
     if (points)
-      writePoints(ledgerOf(world), { businessId, clientId, points, reason: 'expiry', sourceId: null });
+      writePoints(writerOf(world), { businessId, clientId, points, reason: 'expiry', sourceId: null });
   }
 }
 

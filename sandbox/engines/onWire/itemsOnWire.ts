@@ -12,8 +12,8 @@ import type { Cart, Discount, GiftCardTerms, Item, Order, Portion } from '#sandb
 import type { Sale, SaleItem, TakenDiscount } from '#sandbox/model/sales.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { multiplyAmount, roundAmount, subtractAmounts } from '#src/localisation/money/money.ts';
-import { counterOf } from '#sandbox/world/counter.ts';
 import { nameLine } from '#sandbox/engines/prices/nameLine.ts';
+import { authorOf } from '#sandbox/world/author.ts';
 
 export const valueOnWire = ({ valueType, value }: Portion) => ({ type: valueType, value });
 
@@ -177,7 +177,7 @@ export const lineOnWire = (line: SaleItem, { items, places }: Cart, visit: Visit
 });
 
 export const optionsOnWire = (visit: Visit, cart: Cart, item: Item) =>
-  discountOptions(counterOf(visit), cart, item).map((option) => discountOnWire(visit, option));
+  discountOptions(authorOf(visit), cart, item).map((option) => discountOnWire(visit, option));
 
 function giftCardOnWire(terms: GiftCardTerms) {
   const [unit, count] = terms.validityPeriod.split('_');

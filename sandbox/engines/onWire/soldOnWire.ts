@@ -7,7 +7,7 @@ import { clientNames } from '#sandbox/engines/access/sight.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Membership } from '#sandbox/model/memberships.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
-import { type Counter, counterOf } from '#sandbox/world/counter.ts';
+import { type Author, authorOf } from '#sandbox/world/author.ts';
 
 export function personOnWire(visit: Visit, clientId: string | null) {
   const client = visit.tables.clients.get(clientId);
@@ -25,24 +25,24 @@ export const nameOfOfferItem = (tables: Tables, id: string) =>
   id.startsWith('spl') ? nameOfLevel(tables, id.slice(3)) : (tables.bundles.get(id.slice(1))?.name ?? '');
 
 /** What follows the last period that was paid for. */
-function renewalOnWire(counter: Counter, membership: Membership) {
-  const { tables } = counter;
+function renewalOnWire(author: Author, membership: Membership) {
+  const { tables } = author;
   const renewal = renewalOf(tables, membership);
   const isLatest = renewal && latestPeriodOf(tables, renewal)?.id === membership.id;
-  if (!renewal || !(isLatest || isMembershipValid(counter, membership))) return null;
+  if (!renewal || !(isLatest || isMembershipValid(author, membership))) return null;
   const offer = nextOffer(tables, membership);
-  const card = offer && cardOf(counter, renewal, membership, offer);
+  const card = offer && cardOf(author, renewal, membership, offer);
   return {
     templateId: membership.templateId!,
     price: offer?.price ?? null,
     card: card ? describeCard(card) : null,
-    isDue: isDue(counter, renewal),
+    isDue: isDue(author, renewal),
   };
 }
 
 /** A sold membership as every list shows it. */
 export function membershipOnWire(visit: Visit, membership: Membership) {
-  const counter = counterOf(visit);
+  const author = authorOf(visit);
   const { id, name, color, type, price, expirationPeriod, sessions, startsOn, validUntil } = membership;
   return {
     id,
@@ -54,8 +54,8 @@ export function membershipOnWire(visit: Visit, membership: Membership) {
     sessions,
     startsOn,
     validUntil,
-    status: membershipStatusOf(counter, membership),
-    renewal: renewalOnWire(counter, membership),
+    status: membershipStatusOf(author, membership),
+    renewal: renewalOnWire(author, membership),
     sessionsLeft: sessions === null ? null : sessionsOf(visit.tables, membership),
     client: personOnWire(visit, membership.clientId)!,
   };

@@ -1,5 +1,5 @@
 // Deposits that are paid at the counter.
-import { type Author, reviseAppointment } from '#sandbox/engines/calendar/appointmentActivity.ts';
+import { reviseAppointment } from '#sandbox/engines/calendar/appointmentActivity.ts';
 import { canBeUsedAgain, redeemPayment } from '#sandbox/engines/prepaid/valuables.ts';
 import { isPositive } from '#sandbox/engines/prices/amounts.ts';
 import { priceOfVisit } from '#sandbox/engines/prices/visitPrices.ts';
@@ -9,12 +9,12 @@ import type { Deposit, Order, Payment } from '#sandbox/model/orders.ts';
 import { labelFor } from '#sandbox/salons/book.ts';
 import { roundAmount, subtractAmounts } from '#src/localisation/money/money.ts';
 import { appointmentIdsOf } from './balance.ts';
-import { isRunning, saveOrder } from './counter.ts';
+import { isRunning, saveOrder } from './orders.ts';
 import { tellOfDeposit } from './tellPayer.ts';
-import type { Till, Counter } from '#sandbox/world/counter.ts';
+import type { Author, Till } from '#sandbox/world/author.ts';
 
 /** Everyone who has the appointment's order open is told about it. */
-export function tellOfDeposits({ publish }: Counter, { businessId, purchaseOrderId }: Appointment) {
+export function tellOfDeposits({ publish }: Author, { businessId, purchaseOrderId }: Appointment) {
   if (purchaseOrderId) publish({ table: 'orders', businessId, ids: [purchaseOrderId] });
 }
 
@@ -30,12 +30,8 @@ type TakenDeposit = Pick<
  * A deposit confirms its appointment. It keeps the day, the place and the people of its payment; without them, it is
  * paid here and now by the visit's client.
  */
-export function addDeposit(
-  counter: Counter & Pick<Author, 'isClient'>,
-  appointment: Appointment,
-  taken: TakenDeposit,
-): Deposit {
-  const { tables, now, publish, outside } = counter;
+export function addDeposit(author: Author, appointment: Appointment, taken: TakenDeposit): Deposit {
+  const { tables, now, publish, world } = author;
   const { amount, paymentMethodType, paymentMethodId, description, card, paymentId } = taken;
   const { id: appointmentId, businessId, status } = appointment;
   const deposit = tables.deposits.add({
@@ -53,7 +49,7 @@ export function addDeposit(
     createdAt: taken.createdAt ?? now,
     locationId: taken.locationId ?? appointment.locationId,
     clientId: taken.clientId === undefined ? appointment.clientId : taken.clientId,
-    employeeId: taken.employeeId === undefined ? counter.employeeId : taken.employeeId,
+    employeeId: taken.employeeId === undefined ? author.employeeId : taken.employeeId,
     refundedAt: null,
     used: null,
   });
@@ -61,12 +57,12 @@ export function addDeposit(
     status: 'CONFIRMED',
     statusLabelId: labelFor(tables, businessId, 'CONFIRMED'),
   } as const;
-  reviseAppointment(counter, appointmentId, status === 'UNCONFIRMED' ? confirmed : {});
+  reviseAppointment(author, appointmentId, status === 'UNCONFIRMED' ? confirmed : {});
   publish({ table: 'bookings', businessId, ids: tables.bookingsOf(appointmentId).map(({ id }) => id) });
   publish({ table: 'deposits', businessId, ids: [deposit.id] });
-  tellOfDeposits(counter, appointment);
+  tellOfDeposits(author, appointment);
   // A checkout may have paid for several visits at once.
-  if (outside && !paymentId) tellOfDeposit(outside.world, appointment, deposit);
+  if (world && !paymentId) tellOfDeposit(world, appointment, deposit);
   return deposit;
 }
 
@@ -79,20 +75,20 @@ export const isHandedBack = ({ paymentMethodType }: Pick<Deposit, 'paymentMethod
   paymentMethodType === 'CASH' || paymentMethodType === 'OTHER';
 
 /** Whether it goes back as soon as nobody needs it. Otherwise it stays a deposit that the desk can refund later. */
-export const goesBackAtOnce = (counter: Counter, deposit: Deposit) =>
-  canGoBack(counter, deposit) && !isReturnedInCash(counter, deposit);
+export const goesBackAtOnce = (author: Author, deposit: Deposit) =>
+  canGoBack(author, deposit) && !isReturnedInCash(author, deposit);
 
 /** The money goes back the way it came, also onto a gift card that can still be used. */
-export function returnDeposit(counter: Counter, deposit: Deposit) {
-  const { tables, now } = counter;
+export function returnDeposit(author: Author, deposit: Deposit) {
+  const { tables, now } = author;
   const { id, businessId, amount, description, paymentId = null } = deposit;
   const cash = tables.paymentTypesOf(businessId).find(({ kind }) => kind === 'cash');
   const returnedTo =
-    cash && isReturnedInCash(counter, deposit)
+    cash && isReturnedInCash(author, deposit)
       ? { paymentMethodType: 'CASH' as const, paymentMethodId: cash.id, methodName: cash.name }
       : undefined;
   tables.deposits.change(id, { refundedAt: now, returnedTo });
-  redeemPayment(counter, {
+  redeemPayment(author, {
     id: paymentId,
     businessId,
     amount: `-${amount}`,
@@ -104,13 +100,13 @@ export function returnDeposit(counter: Counter, deposit: Deposit) {
 
 /** The rest of it goes back to the client, if that is possible now. Nobody hands cash to a client who isn't there. */
 export function keepOfDeposit(
-  counter: Counter,
+  author: Author,
   deposit: Deposit,
   kept: string,
   more: Pick<Deposit, 'unneededById'> = {},
   isClientHere = true,
 ) {
-  const { deposits } = counter.tables;
+  const { deposits } = author.tables;
   const rest = subtractAmounts(deposit.amount, kept);
   if (!isPositive(rest)) return;
   const isSplit = isPositive(kept);
@@ -119,29 +115,29 @@ export function keepOfDeposit(
   const unneeded = isSplit
     ? deposits.add({ ...deposit, ...more, id: deposits.newId(deposit.businessId), amount })
     : deposits.change(deposit.id, more);
-  if (goesBackAtOnce(counter, unneeded) && (isClientHere || !isHandedBack(unneeded)))
-    returnDeposit(counter, unneeded);
+  if (goesBackAtOnce(author, unneeded) && (isClientHere || !isHandedBack(unneeded)))
+    returnDeposit(author, unneeded);
 }
 
 /** What a card pays on a purchase order becomes a deposit, never a sale. */
-export function endDepositPayment(counter: Counter, order: Order, payment: Payment): Order {
-  const { tables } = counter;
+export function endDepositPayment(author: Author, order: Order, payment: Payment): Order {
+  const { tables } = author;
   const appointment = tables.appointments.get(appointmentIdsOf(order)[0]);
   if (payment.status === 'COMPLETED' && appointment) {
     // Marked first, because listeners read the order as soon as the deposit is added.
     tables.payments.change(payment.id, { isDeposit: true });
-    addDeposit(counter, appointment, payment);
+    addDeposit(author, appointment, payment);
   }
-  return saveOrder(counter, order);
+  return saveOrder(author, order);
 }
 
 /** For an appointment that ends or is paid for: a card that answered later would leave a deposit that nothing uses. */
-export function stopDepositPayments(counter: Counter, appointmentId: string) {
-  const { tables } = counter;
+export function stopDepositPayments(author: Author, appointmentId: string) {
+  const { tables } = author;
   const appointment = tables.appointments.need(appointmentId);
   if (!appointment.purchaseOrderId) return;
   for (const { id } of tables.paymentsOfOrder(appointment.purchaseOrderId).filter(isRunning)) {
     tables.payments.change(id, { status: 'CANCELLED' });
-    tellOfDeposits(counter, appointment);
+    tellOfDeposits(author, appointment);
   }
 }

@@ -15,7 +15,7 @@ import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Item, Order } from '#sandbox/model/orders.ts';
 import { deepEqual } from '#src/core/values/deepEqual.ts';
 import { compareAmounts, divideAmount, roundAmount, subtractAmounts } from '#src/localisation/money/money.ts';
-import { counterOf } from '#sandbox/world/counter.ts';
+import { authorOf } from '#sandbox/world/author.ts';
 
 /** What is left out stays as it is. */
 export interface ItemOverrides {
@@ -59,7 +59,7 @@ export function editItem(visit: Visit, order: Order, id: string, overrides: Item
   if (overrides.giftCard) item = withGiftCardTerms(visit.tables, order, item, overrides.giftCard);
   item = withPrices(item, earlier, overrides, order.places);
   if (overrides.discounts) {
-    item = chooseDiscounts(counterOf(visit), withItem(order, item), item, overrides.discounts);
+    item = chooseDiscounts(authorOf(visit), withItem(order, item), item, overrides.discounts);
     const leftOut = earlier.discounts.filter(
       (one) => isPrepaidBenefit(one) && !item.discounts.some(({ id: kept }) => kept === one.id),
     );

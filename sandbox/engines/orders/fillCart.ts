@@ -18,8 +18,8 @@ import type { Cart, Discount, Item, Order } from '#sandbox/model/orders.ts';
 import type { ServiceChargeTemplate } from '#sandbox/model/sellingRules.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { appointmentIdsOf } from './balance.ts';
-import { isRunning } from './counter.ts';
-import type { Counter } from '#sandbox/world/counter.ts';
+import { isRunning } from './orders.ts';
+import type { Author } from '#sandbox/world/author.ts';
 
 export interface WantedItem {
   itemType: string;
@@ -29,13 +29,13 @@ export interface WantedItem {
   addOns?: readonly { id: string; quantity?: number | null }[] | null;
 }
 
-type Maker = (counter: Counter, order: Cart, wanted: WantedItem, employeeId: string | null) => Item[];
+type Maker = (author: Author, order: Cart, wanted: WantedItem, employeeId: string | null) => Item[];
 
-const newId = ({ tables }: Counter, { businessId }: Cart) => tables.orderParts.newId(businessId);
+const newId = ({ tables }: Author, { businessId }: Cart) => tables.orderParts.newId(businessId);
 
-const prepaidItem: Maker = (counter, order, { itemType, itemId }, employeeId) => {
-  const { tables } = counter;
-  const wanted = { id: newId(counter, order), catalogId: itemId, employeeId };
+const prepaidItem: Maker = (author, order, { itemType, itemId }, employeeId) => {
+  const { tables } = author;
+  const wanted = { id: newId(author, order), catalogId: itemId, employeeId };
   const item = PREPAID_ITEMS[itemType]!(tables, order, wanted);
   if (item.membership) return [{ ...item, issuedId: tables.memberships.newId(order.businessId) }];
   if (item.package) return [{ ...item, issuedId: tables.packageInstances.newId(order.businessId) }];
@@ -45,23 +45,23 @@ const prepaidItem: Maker = (counter, order, { itemType, itemId }, employeeId) =>
 /** What can be sold, by the `itemType` that it is asked for with. */
 const MAKERS: Record<string, Maker> = {
   ...Object.fromEntries(Object.keys(PREPAID_ITEMS).map((type) => [type, prepaidItem])),
-  SERVICE_PRICING_LEVEL(counter, order, { itemId, addOns }, employeeId) {
-    const { tables } = counter;
-    const service = serviceItem(tables, order, { id: newId(counter, order), catalogId: itemId, employeeId });
+  SERVICE_PRICING_LEVEL(author, order, { itemId, addOns }, employeeId) {
+    const { tables } = author;
+    const service = serviceItem(tables, order, { id: newId(author, order), catalogId: itemId, employeeId });
     const extras = (addOns ?? []).map(({ id, quantity }) =>
-      addOnItem(tables, order, service, { id: newId(counter, order), catalogId: id, quantity }),
+      addOnItem(tables, order, service, { id: newId(author, order), catalogId: id, quantity }),
     );
     return [service, ...extras];
   },
-  SERVICE_PACKAGE(counter, order, { itemId }, employeeId) {
-    const bundle = counter.tables.bundles.need(itemId);
+  SERVICE_PACKAGE(author, order, { itemId }, employeeId) {
+    const bundle = author.tables.bundles.need(itemId);
     if (bundle.archived) throw refusedOrder('ITEM_UNAVAILABLE', 'This bundle is no longer available.');
-    const wanted = bundle.items.map(() => ({ id: newId(counter, order), employeeId }));
-    return bundleItems(counter.tables, order, bundle, wanted);
+    const wanted = bundle.items.map(() => ({ id: newId(author, order), employeeId }));
+    return bundleItems(author.tables, order, bundle, wanted);
   },
-  PRODUCT: (counter, order, { itemId, quantity }, employeeId) => [
-    productItem(counter.tables, order, {
-      id: newId(counter, order),
+  PRODUCT: (author, order, { itemId, quantity }, employeeId) => [
+    productItem(author.tables, order, {
+      id: newId(author, order),
       catalogId: itemId,
       employeeId,
       quantity,
@@ -78,22 +78,22 @@ const isMoreOf = (line: Item, added: Item) =>
   !line.discounts.length;
 
 /** The lines that it would add to the cart. */
-export function offeredItems(counter: Counter, order: Cart, wanted: WantedItem): Item[] {
+export function offeredItems(author: Author, order: Cart, wanted: WantedItem): Item[] {
   const make = MAKERS[wanted.itemType];
   if (!make) throw refusedOrder('ITEM_UNAVAILABLE', `Items of type ${wanted.itemType} aren’t available.`);
-  const added = make(counter, order, wanted, wanted.employeeId ?? counter.employeeId);
+  const added = make(author, order, wanted, wanted.employeeId ?? author.employeeId);
   const filled = { ...order, items: [...order.items, ...added] };
-  for (const item of added) refuseUnlessOnSale(counter.tables, filled, item);
+  for (const item of added) refuseUnlessOnSale(author.tables, filled, item);
   return added;
 }
 
-export function addItem(counter: Counter, order: Order, wanted: WantedItem): Order {
-  const added = offeredItems(counter, order, wanted);
+export function addItem(author: Author, order: Order, wanted: WantedItem): Order {
+  const added = offeredItems(author, order, wanted);
   const filled = { ...order, items: [...order.items, ...added] };
   const line = order.items.find((item) => isMoreOf(item, added[0]!));
   if (!line)
     return applyMemberships(
-      counter,
+      author,
       filled,
       added.map(({ id }) => id),
     );
@@ -140,8 +140,8 @@ const joinedById = <One extends { id: string }>(present: readonly One[], added: 
  * Adds an appointment at its agreed prices, or what has been removed of it. The first one sets the cart's location and
  * client.
  */
-export function addAppointment(counter: Counter, sent: Order, appointment: Appointment): Order {
-  const { tables } = counter;
+export function addAppointment(author: Author, sent: Order, appointment: Appointment): Order {
+  const { tables } = author;
   refuseUnlessFree(tables, appointment, sent);
   const present = appointmentIdsOf(sent);
   if (present.length && appointment.locationId !== sent.locationId)
@@ -189,7 +189,7 @@ export function addAppointment(counter: Counter, sent: Order, appointment: Appoi
   };
   // A payment may have been refunded because the client has bought a membership since.
   const isPaidAnew = appointment.saleId && appointment.clientId === filled.clientId;
-  return isPaidAnew ? applyMemberships(counter, filled, itemIds) : filled;
+  return isPaidAnew ? applyMemberships(author, filled, itemIds) : filled;
 }
 
 /** A service takes its add-ons along, and what is left of a bundle costs what its services cost. */
@@ -209,12 +209,12 @@ export function removeItem(order: Order, removed: Item): Order {
   return { ...order, items, discounts };
 }
 
-export function addServiceCharge(counter: Counter, order: Order, template: ServiceChargeTemplate): Order {
+export function addServiceCharge(author: Author, order: Order, template: ServiceChargeTemplate): Order {
   if (order.serviceCharges.some(({ templateId }) => templateId === template.id)) return order;
   const { id: templateId, name, flatRate, percentageRate, appliedToNetPrice, kinds, taxRateId } = template;
-  const taxes = taxesOfRate(counter.tables, taxRateId);
+  const taxes = taxesOfRate(author.tables, taxRateId);
   const charge = {
-    id: newId(counter, order),
+    id: newId(author, order),
     templateId,
     name,
     flatRate,

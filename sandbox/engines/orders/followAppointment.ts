@@ -9,10 +9,10 @@ import type { Appointment, Booking } from '#sandbox/model/appointments.ts';
 import type { Cart, Item, Order } from '#sandbox/model/orders.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { appointmentIdsOf } from './balance.ts';
-import { saveCart, saveOrder } from './counter.ts';
+import { saveCart, saveOrder } from './orders.ts';
 import { tellOfDeposits } from './deposits.ts';
 import { addAppointment, removeItem } from './fillCart.ts';
-import type { Counter } from '#sandbox/world/counter.ts';
+import type { Author } from '#sandbox/world/author.ts';
 
 /** The client, the items and their prices, to see whether a bill has changed. */
 const billOf = (cart: Cart) =>
@@ -35,7 +35,7 @@ export const isFixedAgainst = (tables: Tables, appointment: Appointment, wanted:
   Boolean(appointment.salesOrderId && hasPayments(tables, appointment.salesOrderId)) &&
   changesBill(tables, appointment, wanted);
 
-function takeAnew(counter: Counter, order: Order, earlier: Appointment, appointment: Appointment): Order {
+function takeAnew(author: Author, order: Order, earlier: Appointment, appointment: Appointment): Order {
   const lines = order.items.filter(({ booked }) => booked?.appointmentId === appointment.id);
   const rest = lines.reduce(removeItem, order);
   const isAlone = !appointmentIdsOf(rest).length;
@@ -43,7 +43,7 @@ function takeAnew(counter: Counter, order: Order, earlier: Appointment, appointm
   const clientId = isAlone && order.clientId === earlier.clientId ? appointment.clientId : order.clientId;
   // The cart has the visit's tips and charges already.
   const { tips, serviceCharges } = order;
-  return { ...addAppointment(counter, { ...rest, clientId }, appointment), tips, serviceCharges };
+  return { ...addAppointment(author, { ...rest, clientId }, appointment), tips, serviceCharges };
 }
 
 /** What the desk can change of a visit in its cart. What covers it isn't among that. */
@@ -67,8 +67,8 @@ const isAsBooked = (tables: Tables, cart: Order, visit: Appointment) =>
  * Takes visits anew that cost something else than when they were put into the cart: a membership has ended since, or a
  * reward is free again. What the desk has changed stays as it is.
  */
-export function followPrices(counter: Counter, cart: Order): Order {
-  const { tables } = counter;
+export function followPrices(author: Author, cart: Order): Order {
+  const { tables } = author;
   const repriced = appointmentIdsOf(cart)
     .map((id) => tables.appointments.need(id))
     .filter((visit) => ![undefined, priceOfVisit(tables, visit)].includes(cart.visitPrices?.[visit.id]));
@@ -76,9 +76,9 @@ export function followPrices(counter: Counter, cart: Order): Order {
   const prices = repriced.map((visit) => [visit.id, priceOfVisit(tables, visit)]);
   const followed = repriced
     .filter((visit) => isAsBooked(tables, cart, visit))
-    .reduce((soFar, visit) => takeAnew(counter, soFar, visit, visit), cart);
+    .reduce((soFar, visit) => takeAnew(author, soFar, visit, visit), cart);
   const visitPrices = { ...followed.visitPrices, ...Object.fromEntries(prices) };
-  return withTipsSharedAnew(counter, { ...followed, visitPrices });
+  return withTipsSharedAnew(author, { ...followed, visitPrices });
 }
 
 const openCartsOf = (tables: Tables, appointment: Appointment) =>
@@ -89,7 +89,7 @@ const openCartsOf = (tables: Tables, appointment: Appointment) =>
     .filter((order) => appointmentIdsOf(order).includes(appointment.id));
 
 /** What else is in a cart. It remembers the visits that have left it. */
-export function withoutVisits(counter: Counter, cart: Order, appointmentIds: readonly string[]): Order {
+export function withoutVisits(author: Author, cart: Order, appointmentIds: readonly string[]): Order {
   const left = appointmentIdsOf(cart).filter((id) => appointmentIds.includes(id));
   if (!left.length) return cart;
   const lines = cart.items.filter(({ booked }) => booked && left.includes(booked.appointmentId));
@@ -99,27 +99,27 @@ export function withoutVisits(counter: Counter, cart: Order, appointmentIds: rea
   }));
   const known = (cart.elsewhere ?? []).filter(({ appointmentId }) => !left.includes(appointmentId));
   const rest = { ...lines.reduce(removeItem, cart), elsewhere: [...known, ...elsewhere] };
-  return withTipsSharedAnew(counter, rest);
+  return withTipsSharedAnew(author, rest);
 }
 
 /**
  * Two desks may check out the same visit, or one may cancel it. When one of them has saved a draft, sold or ended the
  * visit, it is removed from all other carts. They keep the rest, and remember where it went.
  */
-export function leaveOtherCarts(counter: Counter, appointmentIds: readonly string[], holderId?: string) {
-  const { tables } = counter;
+export function leaveOtherCarts(author: Author, appointmentIds: readonly string[], holderId?: string) {
+  const { tables } = author;
   const businessId = tables.appointments.get(appointmentIds[0])?.businessId;
-  for (const id of appointmentIds) tellOfDeposits(counter, tables.appointments.need(id));
+  for (const id of appointmentIds) tellOfDeposits(author, tables.appointments.need(id));
   const carts = businessId ? tables.cartsOf(businessId) : [];
   for (const cart of carts.filter(({ id }) => id !== holderId)) {
-    const rest = withoutVisits(counter, cart, appointmentIds);
-    if (rest !== cart) saveCart(counter, rest);
+    const rest = withoutVisits(author, cart, appointmentIds);
+    if (rest !== cart) saveCart(author, rest);
   }
 }
 
 /** A service that has gone to a colleague is theirs in the open carts too, and so is its share of the tip. */
-export function followTeamMember(counter: Counter, earlier: Booking) {
-  const { tables } = counter;
+export function followTeamMember(author: Author, earlier: Booking) {
+  const { tables } = author;
   const booking = tables.bookings.get(earlier.id);
   if (!booking || booking.employeeId === earlier.employeeId) return;
   const { employeeId } = booking;
@@ -127,7 +127,7 @@ export function followTeamMember(counter: Counter, earlier: Booking) {
     const items = order.items.map((item) =>
       item.booked?.bookingId === booking.id ? { ...item, employeeId } : item,
     );
-    saveOrder(counter, withTipsSharedAnew(counter, { ...order, items }));
+    saveOrder(author, withTipsSharedAnew(author, { ...order, items }));
   }
 }
 
@@ -135,8 +135,8 @@ export function followTeamMember(counter: Counter, earlier: Booking) {
  * Call it before an edit, and the returned function afterwards. If the bill has changed, or the visit goes to another
  * location, the open carts are updated. What was agreed goes along.
  */
-export function followAppointment(counter: Counter, earlier: Appointment) {
-  const { tables } = counter;
+export function followAppointment(author: Author, earlier: Appointment) {
+  const { tables } = author;
   const offer = offerOf(cartOfAppointment(tables, earlier));
   const bookings = tables.bookingsOf(earlier.id);
   return () => {
@@ -148,7 +148,7 @@ export function followAppointment(counter: Counter, earlier: Appointment) {
     if (hasLostService || isElsewhere || offerOf(cartOfAppointment(tables, appointment)) !== offer)
       for (const order of openCartsOf(tables, appointment))
         if (!hasPayments(tables, order.id))
-          saveCart(counter, withTipsSharedAnew(counter, takeAnew(counter, order, earlier, appointment)));
-    for (const booking of bookings) followTeamMember(counter, booking);
+          saveCart(author, withTipsSharedAnew(author, takeAnew(author, order, earlier, appointment)));
+    for (const booking of bookings) followTeamMember(author, booking);
   };
 }

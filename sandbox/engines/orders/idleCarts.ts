@@ -6,7 +6,7 @@ import type { Tables } from '#sandbox/world/tables.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { appointmentIdsOf } from './balance.ts';
 import { keepOrder } from './pay.ts';
-import { type Counter, counterFor } from '#sandbox/world/counter.ts';
+import { type Author, authorFor } from '#sandbox/world/author.ts';
 
 const IDLE_AFTER = 10 * 60_000;
 
@@ -21,7 +21,7 @@ const hasAdditions = ({ items, note, feeForId }: Order) =>
  * The person's own cart with these appointments, such as after a reload at another address. A service that has moved to
  * another day is paid for by itself.
  */
-export function ownCartWith({ tables, employeeId }: Counter, businessId: string, appointmentIds: string[]) {
+export function ownCartWith({ tables, employeeId }: Author, businessId: string, appointmentIds: string[]) {
   const holdsAll = (cart: Order) => {
     const held = appointmentIdsOf(cart);
     const days = new Set(held.map((id) => tables.bookingsOf(id)[0]?.date));
@@ -46,12 +46,12 @@ function isAtOtherDesk(tables: Tables, cart: Order, at: number) {
 }
 
 function saveIfIdle(world: World, id: string, at: number) {
-  const { tables, addressOf } = world;
+  const { tables } = world;
   // An earlier one may have taken a visit out of it.
   const cart = tables.orders.need(id);
   if (!isIdle(cart, at) || !hasAdditions(cart) || isAtOtherDesk(tables, cart, at)) return;
   try {
-    keepOrder(counterFor({ world, addressOf }, cart.businessId, cart.employeeId), cart, { isIdle: true });
+    keepOrder(authorFor(world, cart.businessId, cart.employeeId), cart, { isIdle: true });
   } catch (error) {
     // Something in it can't be sold any more. It stays as it is.
     if (!(error instanceof Refusal)) throw error;

@@ -17,9 +17,9 @@ import type { IntendedPayment, Order, PaymentMethod } from '#sandbox/model/order
 import type { OrderPaymentMethodType } from '#src/checkout/wire.ts';
 import { compareAmounts, subtractAmounts } from '#src/localisation/money/money.ts';
 import { balanceOf } from './balance.ts';
-import type { Counter } from '#sandbox/world/counter.ts';
+import type { Author } from '#sandbox/world/author.ts';
 
-type Day = Pick<Counter, 'tables' | 'today'>;
+type Day = Pick<Author, 'tables' | 'today'>;
 
 const moneyMethodsOf = (day: Day, order: Sold): PaymentMethod[] => [
   ...day.tables
@@ -69,12 +69,12 @@ export function methodFor(day: Day, order: Order, wanted: Omit<WantedPayment, 'a
 }
 
 /** A method's new payment takes the place of its earlier one. Only cash may be more than is left: it gets change. */
-export function lineUp(counter: Counter, order: Order, wanted: WantedPayment): Order {
-  const { tables } = counter;
-  const { id: paymentMethodId, type: paymentMethodType, name } = methodFor(counter, order, wanted);
+export function lineUp(author: Author, order: Order, wanted: WantedPayment): Order {
+  const { tables } = author;
+  const { id: paymentMethodId, type: paymentMethodType, name } = methodFor(author, order, wanted);
   const { quorvelPay, terminal, manualCardEntry } = wanted.paymentDetails ?? {};
   const instrumentId = quorvelPay?.cardId ?? terminal?.id ?? manualCardEntry?.token;
-  const instrument = instrumentFor(counter, order, paymentMethodType, instrumentId);
+  const instrument = instrumentFor(author, order, paymentMethodType, instrumentId);
   const amount = readAmount(wanted.amount, order.places);
   const isOther = (payment: IntendedPayment) =>
     payment.paymentMethodType !== paymentMethodType ||
@@ -98,7 +98,7 @@ export function lineUp(counter: Counter, order: Order, wanted: WantedPayment): O
     id: tables.orderParts.newId(order.businessId),
     amount,
     description: name,
-    employeeId: wanted.employeeId ?? counter.employeeId,
+    employeeId: wanted.employeeId ?? author.employeeId,
     paymentMethodType,
     paymentMethodId,
     isAgreed: wanted.isAgreed,
@@ -106,6 +106,6 @@ export function lineUp(counter: Counter, order: Order, wanted: WantedPayment): O
   };
   const ready = { ...order, intendedPayments: [...others, payment] };
   // The payment for a fee is planned again while its amount is typed, so only the final charge is checked.
-  if (isPrepaid(payment) && !wanted.isAgreed) refuseUnlessRedeemable(counter, ready, payment);
+  if (isPrepaid(payment) && !wanted.isAgreed) refuseUnlessRedeemable(author, ready, payment);
   return ready;
 }

@@ -40,7 +40,7 @@ import {
   subtractAmounts,
 } from '#src/localisation/money/money.ts';
 import { appointmentIdsOf, balanceOf, type Balance } from './balance.ts';
-import { isRunning, keepsAppointments, refuseIfPaying, saveOrder } from './counter.ts';
+import { isRunning, keepsAppointments, refuseIfPaying, saveOrder } from './orders.ts';
 import { coverOwn } from './coverOwn.ts';
 import { endDepositPayment, keepOfDeposit, stopDepositPayments } from './deposits.ts';
 import { refuseUnlessFree } from './fillCart.ts';
@@ -49,18 +49,17 @@ import { methodFor } from './lineUp.ts';
 import { payAhead } from './payAhead.ts';
 import { missingPieces } from './takenGoods.ts';
 import { tellOfLinkPayment } from './tellPayer.ts';
-import { type Till, counterFor, type Counter } from '#sandbox/world/counter.ts';
-import { ledgerAt } from '#sandbox/world/ledger.ts';
+import { type Author, authorFor, type Till } from '#sandbox/world/author.ts';
 
 /**
  * Takes what is lined up: cash and the like at once, electronic payments one after the other, each ending later in
  * `endPayment`. Paid in full, the order becomes a sale; with less, it stays a draft with its payments.
  */
-export function takePayments(counter: Counter, order: Order): Order {
-  const { tables, now } = counter;
+export function takePayments(author: Author, order: Order): Order {
+  const { tables, now } = author;
   const { businessId, places } = order;
   const balance = balanceOf(tables, order);
-  refuseUnlessPayable(counter, refuseIfPaying(counter, order));
+  refuseUnlessPayable(author, refuseIfPaying(author, order));
   const change = roundAmount(
     isPositive(balance.leftToPay) ? 0 : multiplyAmount(balance.leftToPay, -1),
     places,
@@ -69,7 +68,7 @@ export function takePayments(counter: Counter, order: Order): Order {
   if (compareAmounts(change, cash?.amount ?? 0) > 0)
     throw refusedOrder('INVALID_AMOUNT', 'These payments add up to more than what’s left to pay.');
 
-  for (const id of appointmentIdsOf(order)) stopDepositPayments(counter, id);
+  for (const id of appointmentIdsOf(order)) stopDepositPayments(author, id);
   for (const payment of order.intendedPayments.filter((one) => !isElectronic(one))) {
     const back = payment === cash ? change : roundAmount(0, places);
     const taken = tables.payments.add({
@@ -84,49 +83,49 @@ export function takePayments(counter: Counter, order: Order): Order {
       change: back,
       createdAt: now,
     });
-    redeemPayment(counter, taken);
+    redeemPayment(author, taken);
   }
   const intendedPayments = order.intendedPayments.filter(isElectronic);
   const isUnsaved = order.status === 'INITIALIZED' && intendedPayments.length > 0;
-  return carryOn(counter, { ...order, status: 'OPEN', intendedPayments, isUnsaved, isIdle: undefined });
+  return carryOn(author, { ...order, status: 'OPEN', intendedPayments, isUnsaved, isIdle: undefined });
 }
 
 /**
  * Starts the next electronic payment. With none left, and nothing left to pay, it makes the sale. Visits to come aren't
  * sold before their day.
  */
-function carryOn(counter: Counter, order: Order): Order {
+function carryOn(author: Author, order: Order): Order {
   const [next, ...later] = order.intendedPayments;
   if (next) {
-    awaitAnswer(counter, openCharge(counter, order, next));
-    return holdAppointments(counter, { ...order, intendedPayments: later });
+    awaitAnswer(author, openCharge(author, order, next));
+    return holdAppointments(author, { ...order, intendedPayments: later });
   }
-  const balance = balanceOf(counter.tables, order);
-  if (isPositive(balance.leftToPay)) return holdAppointments(counter, { ...order, isOwed: true });
-  const sold = payAhead(counter, order);
+  const balance = balanceOf(author.tables, order);
+  if (isPositive(balance.leftToPay)) return holdAppointments(author, { ...order, isOwed: true });
+  const sold = payAhead(author, order);
   if (sold === order) {
-    const saleId = sell(counter, order, balance).id;
-    return holdAppointments(counter, { ...order, status: 'COMPLETED', saleId, saleError: undefined });
+    const saleId = sell(author, order, balance).id;
+    return holdAppointments(author, { ...order, status: 'COMPLETED', saleId, saleError: undefined });
   }
-  leaveOtherCarts(counter, sold.paidAheadIds!, order.id);
-  if (sold.items.length) return carryOn(counter, sold);
-  return saveOrder(counter, { ...sold, status: 'COMPLETED', saleError: undefined });
+  leaveOtherCarts(author, sold.paidAheadIds!, order.id);
+  if (sold.items.length) return carryOn(author, sold);
+  return saveOrder(author, { ...sold, status: 'COMPLETED', saleError: undefined });
 }
 
 /** Saves an order, and takes its appointments out of the carts of other desks. */
-function holdAppointments(counter: Counter, changed: Order): Order {
-  const order = saveOrder(counter, changed);
-  if (keepsAppointments(counter, order)) leaveOtherCarts(counter, appointmentIdsOf(order), order.id);
+function holdAppointments(author: Author, changed: Order): Order {
+  const order = saveOrder(author, changed);
+  if (keepsAppointments(author, order)) leaveOtherCarts(author, appointmentIdsOf(order), order.id);
   return order;
 }
 
 /** Lets the bank or the terminal answer in its own time. */
-export function awaitAnswer(counter: Counter, payment: Payment) {
-  const { outside, tables, employeeId } = counter;
-  const answer = payment.status === 'PROCESSING' && answerTo(counter, payment);
-  if (!outside || !answer) return;
-  outside.world.clock.after(answer.after, () => {
-    const later = counterFor(outside, payment.businessId, employeeId);
+export function awaitAnswer(author: Author, payment: Payment) {
+  const { world, tables, employeeId } = author;
+  const answer = payment.status === 'PROCESSING' && answerTo(author, payment);
+  if (!world || !answer) return;
+  world.clock.after(answer.after, () => {
+    const later = authorFor(world, payment.businessId, employeeId);
     // After a reset of the world, this id is another payment's.
     if (later.tables === tables) endPayment(later, payment.id, answer.outcome);
   });
@@ -136,7 +135,7 @@ export function awaitAnswer(counter: Counter, payment: Payment) {
  * Somebody at the till sees a failure there. The team is only notified of payments that clients make elsewhere, by
  * link or code.
  */
-function tellOfFailure({ tellTeam }: Counter, order: Order, payment: Payment) {
+function tellOfFailure({ tellTeam }: Author, order: Order, payment: Payment) {
   if (!tellTeam || !isPaidOnPage(payment)) return;
   const { businessId, locationId, clientId } = order;
   const { employeeId, amount } = payment;
@@ -155,72 +154,72 @@ function tellOfFailure({ tellTeam }: Counter, order: Order, payment: Payment) {
 /**
  * A running payment is ended by whichever comes first: the bank, the client or a cancel. The others change nothing.
  */
-export function endPayment(counter: Counter, paymentId: string, outcome: Outcome): Order {
-  const { tables } = counter;
+export function endPayment(author: Author, paymentId: string, outcome: Outcome): Order {
+  const { tables } = author;
   const running = tables.payments.need(paymentId);
   const order = tables.orders.need(running.orderId);
   if (!isRunning(running)) return order;
-  const ended = settleCharge(counter, paymentId, outcome);
-  if (order.purchase && outcome.status !== 'COMPLETED') return cancelOrder(counter, order);
-  if (outcome.status === 'FAILED') tellOfFailure(counter, order, ended);
-  if (order.type === 'PURCHASE_ORDER') return endDepositPayment(counter, order, ended);
+  const ended = settleCharge(author, paymentId, outcome);
+  if (order.purchase && outcome.status !== 'COMPLETED') return cancelOrder(author, order);
+  if (outcome.status === 'FAILED') tellOfFailure(author, order, ended);
+  if (order.type === 'PURCHASE_ORDER') return endDepositPayment(author, order, ended);
   if (outcome.status !== 'COMPLETED') {
     // Saved, it reminds the team that the card may have been charged.
     const isCartAgain = order.isUnsaved && !hasPayments(tables, order.id) && !ended.unansweredPhoneId;
     return isCartAgain
-      ? saveOrder(counter, { ...order, status: 'INITIALIZED', isUnsaved: false })
-      : holdAppointments(counter, { ...order, status: 'OPEN', isUnsaved: false });
+      ? saveOrder(author, { ...order, status: 'INITIALIZED', isUnsaved: false })
+      : holdAppointments(author, { ...order, status: 'OPEN', isUnsaved: false });
   }
   // Whoever buys online gets the receipt.
-  if (counter.outside && ended.paymentMethodType === 'PAY_BY_LINK' && !order.purchase)
-    tellOfLinkPayment(counter.outside.world, order, ended);
+  if (author.world && ended.paymentMethodType === 'PAY_BY_LINK' && !order.purchase)
+    tellOfLinkPayment(author.world, order, ended);
   if (order.intendedPayments.length || isPositive(balanceOf(tables, order).leftToPay))
-    return carryOn(counter, order);
+    return carryOn(author, order);
   return behaviourOf(running.card).failsSaleOnce
-    ? withSaleError(counter, order, 'SALES_UNAVAILABLE', true)
-    : sellPaid(counter, order);
+    ? withSaleError(author, order, 'SALES_UNAVAILABLE', true)
+    : sellPaid(author, order);
 }
 
 /** Makes only the sale. No money moves here, however often it is asked for. */
-export function repeatSale(counter: Counter, order: Order): Order {
+export function repeatSale(author: Author, order: Order): Order {
   if (order.saleId) return order;
   if (!order.saleError?.isRepeatable) throw refusedOrder('ORDER_CLOSED', 'You can’t retry this sale.');
-  return sellPaid(counter, order);
+  return sellPaid(author, order);
 }
 
 /** While a payment ran, its appointment may have been canceled. The money is in all the same. */
-function sellPaid(counter: Counter, order: Order): Order {
+function sellPaid(author: Author, order: Order): Order {
   try {
-    refuseUnlessPayable(counter, order);
+    refuseUnlessPayable(author, order);
   } catch (error) {
     if (!(error instanceof Refusal)) throw error;
-    return withSaleError(counter, order, String(error.body?.code ?? 'SALE_REFUSED'), false);
+    return withSaleError(author, order, String(error.body?.code ?? 'SALE_REFUSED'), false);
   }
-  return carryOn(counter, order);
+  return carryOn(author, order);
 }
 
-const withSaleError = (counter: Counter, order: Order, code: string, isRepeatable: boolean) =>
-  holdAppointments(counter, { ...order, saleError: { code, createdAt: counter.now, isRepeatable } });
+const withSaleError = (author: Author, order: Order, code: string, isRepeatable: boolean) =>
+  holdAppointments(author, { ...order, saleError: { code, createdAt: author.now, isRepeatable } });
 
 export function keepOrder(
-  counter: Counter,
+  author: Author,
   order: Order,
   { isIdle = false, isOwed = order.isOwed }: Pick<Order, 'isIdle' | 'isOwed'> = {},
 ): Order {
-  refuseUnlessPayable(counter, order);
-  return holdAppointments(counter, { ...order, status: 'OPEN', isUnsaved: false, isIdle, isOwed });
+  refuseUnlessPayable(author, order);
+  return holdAppointments(author, { ...order, status: 'OPEN', isUnsaved: false, isIdle, isOwed });
 }
 
-function refuseUnlessPayable(counter: Counter, order: Order) {
-  const { tables } = counter;
+function refuseUnlessPayable(author: Author, order: Order) {
+  const { tables } = author;
   if (!order.items.length) throw refusedOrder('EMPTY_ORDER', 'Add something to the cart first.');
   for (const id of appointmentIdsOf(order)) refuseUnlessFree(tables, tables.appointments.get(id), order);
   tables.locationSelling.need(order.locationId);
   refuseUnlessIssuable(tables, order);
   for (const payment of order.intendedPayments) {
-    if (isPrepaid(payment)) refuseUnlessRedeemable(counter, order, payment);
-    else methodFor(counter, order, payment);
-    instrumentFor(counter, order, payment.paymentMethodType, payment.instrumentId);
+    if (isPrepaid(payment)) refuseUnlessRedeemable(author, order, payment);
+    else methodFor(author, order, payment);
+    instrumentFor(author, order, payment.paymentMethodType, payment.instrumentId);
   }
   // Benefits that a partly paid draft uses have been reserved for it.
   if (hasPayments(tables, order.id)) return;
@@ -228,21 +227,21 @@ function refuseUnlessPayable(counter: Counter, order: Order) {
     discounts.length,
     items.map((item) => item.discounts.length),
   ];
-  const valid = withValidBenefits(counter, order);
+  const valid = withValidBenefits(author, order);
   const isUsedUp = !deepEqual(countOf(valid), countOf(order));
   // A saved draft keeps the prices at which it was saved.
-  const followed = order.status === 'INITIALIZED' ? followPrices(counter, order) : order;
+  const followed = order.status === 'INITIALIZED' ? followPrices(author, order) : order;
   if (!isUsedUp && followed === order) return;
   // Until the cart costs what it costs now, nobody could pay for it. Something else may cover what was used up.
-  const ofNow = coverOwn(counter, withValidBenefits(counter, followed));
-  evenIfRefused(() => saveOrder(counter, { ...ofNow, intendedPayments: [] }));
+  const ofNow = coverOwn(author, withValidBenefits(author, followed));
+  evenIfRefused(() => saveOrder(author, { ...ofNow, intendedPayments: [] }));
   throw isUsedUp
     ? refusedOrder('DISCOUNT_UNAVAILABLE', 'A discount in this sale has already been used up.')
     : refusedOrder('ORDER_CHANGED', 'This order has changed.');
 }
 
-function sell(counter: Counter, order: Order, balance: Balance): Sale {
-  const { tables, now, publish } = counter;
+function sell(author: Author, order: Order, balance: Balance): Sale {
+  const { tables, now, publish } = author;
   const { businessId, locationId, clientId, note, places, pricesIncludeTax } = order;
   const sale = tables.sales.add({
     id: tables.sales.newId(businessId),
@@ -251,14 +250,13 @@ function sell(counter: Counter, order: Order, balance: Balance): Sale {
     orderId: order.id,
     clientId,
     appointmentIds: appointmentIdsOf(order),
-    employeeId: counter.employeeId,
-    receiptNumber: takeReceiptNumber(counter, order),
+    employeeId: author.employeeId,
+    receiptNumber: takeReceiptNumber(author, order),
     createdAt: now,
     paymentStatus: 'PAID',
     note,
-    seller: counter.outside && sellerAt(counter.outside.world, tables.locations.need(locationId)),
-    merchantSellers:
-      counter.outside && merchantSellersAt(counter.outside.world, tables.businesses.need(businessId)),
+    seller: author.world && sellerAt(author.world, tables.locations.need(locationId)),
+    merchantSellers: author.world && merchantSellersAt(author.world, tables.businesses.need(businessId)),
     isReported: reportsSales(tables, businessId),
     places,
     pricesIncludeTax,
@@ -269,18 +267,18 @@ function sell(counter: Counter, order: Order, balance: Balance): Sale {
     originalSaleId: null,
     voidance: null,
   });
-  spendDeposits(counter, sale, balance);
+  spendDeposits(author, sale, balance);
   for (const { id, isDeposit } of tables.paymentsOfOrder(order.id))
     if (!isDeposit) tables.payments.change(id, { saleId: sale.id });
   for (const id of rewardIdsIn(order)) spendReward(tables, id, sale);
   // It may pay for services of the same sale.
-  issuePrepaid(counter, sale);
-  moveLedgers(counter, sale);
-  spendBenefits(counter, sale);
-  completeAppointments(counter, sale);
-  if (counter.outside) settleSale(ledgerAt(counter), sale);
+  issuePrepaid(author, sale);
+  moveLedgers(author, sale);
+  spendBenefits(author, sale);
+  completeAppointments(author, sale);
+  if (author.world) settleSale(author, sale);
   for (const { employeeId, amount } of sale.tips)
-    counter.tellTeam?.({
+    author.tellTeam?.({
       type: 'tip_received',
       businessId,
       locationId,
@@ -290,17 +288,17 @@ function sell(counter: Counter, order: Order, balance: Balance): Sale {
       employeeIds: employeeId ? [employeeId] : [],
     });
   publish({ table: 'sales', businessId, ids: [sale.id] });
-  earnWithSale(counter, sale);
-  if (counter.outside) thankForVisit(counter.outside, sale);
-  if (order.purchase) handOverPurchase(counter, order.purchase, sale);
+  earnWithSale(author, sale);
+  if (author.world) thankForVisit(author.world, sale);
+  if (order.purchase) handOverPurchase(author, order.purchase, sale);
   return sale;
 }
 
-function spendBenefits(counter: Counter, sale: Sale) {
+function spendBenefits(author: Author, sale: Sale) {
   for (const item of sale.items) {
     for (const { id } of item.discounts.filter(({ type }) => type === 'PACKAGE_BENEFIT')) {
-      const { sold, benefit } = findBenefit(counter.tables, id);
-      bookBenefit(counter, sold, benefit, { sale, item });
+      const { sold, benefit } = findBenefit(author.tables, id);
+      bookBenefit(author, sold, benefit, { sale, item });
     }
   }
 }
@@ -309,7 +307,7 @@ function spendBenefits(counter: Counter, sale: Sale) {
 export const isNumberTaken = (tables: Tables, locationId: string, receiptNumber: string) =>
   tables.salesNumbered(`${locationId} ${receiptNumber}`).length > 0;
 
-export function takeReceiptNumber({ tables }: Counter, { locationId }: Pick<Order, 'locationId'>): string {
+export function takeReceiptNumber({ tables }: Author, { locationId }: Pick<Order, 'locationId'>): string {
   const { receiptPrefix, nextReceiptNumber } = tables.locationSelling.need(locationId);
   let number = nextReceiptNumber;
   while (isNumberTaken(tables, locationId, `${receiptPrefix}${number}`)) number++;
@@ -318,8 +316,8 @@ export function takeReceiptNumber({ tables }: Counter, { locationId }: Pick<Orde
 }
 
 /** The part of the deposits that exceeds the sale goes back to the client. */
-function spendDeposits(counter: Counter, sale: Sale, balance: Balance) {
-  const { tables } = counter;
+function spendDeposits(author: Author, sale: Sale, balance: Balance) {
+  const { tables } = author;
   const { id: saleId, businessId, places } = sale;
   const isForFee = Boolean(tables.orders.get(sale.orderId)?.feeForId);
   let left = balance.depositsUsed;
@@ -327,7 +325,7 @@ function spendDeposits(counter: Counter, sale: Sale, balance: Balance) {
     const { id, description, createdAt } = deposit;
     const amount = roundAmount(smallerOf(deposit.amount, left), places);
     left = subtractAmounts(left, amount);
-    keepOfDeposit(counter, deposit, amount, { unneededById: saleId }, !isForFee);
+    keepOfDeposit(author, deposit, amount, { unneededById: saleId }, !isForFee);
     if (!isPositive(amount)) continue;
     tables.deposits.change(id, { used: { saleId, amount } });
     tables.payments.add({
@@ -349,16 +347,16 @@ function spendDeposits(counter: Counter, sale: Sale, balance: Balance) {
 
 /** Stock, sessions and a package's benefits are used up with the items; a negative quantity returns them. */
 export function moveLedgers(
-  counter: Counter,
+  author: Author,
   { id, orderId, businessId, locationId, clientId, items }: Sale,
   reason: 'sale' | 'refund' | 'void' = 'sale',
 ) {
-  const { tables, now } = counter;
+  const { tables, now } = author;
   const line = { businessId, reason, sourceId: id, at: now };
   // What the client has had since the draft left the stock with it.
   const moved = missingPieces(tables, reason === 'sale' ? orderId : null, items);
   moveStock(
-    counter,
+    author,
     moved.map(({ productId, pieces }) => ({
       productId,
       locationId,
@@ -371,7 +369,7 @@ export function moveLedgers(
   for (const item of items) {
     const { quantity, discounts } = item;
     if (!quantity) continue;
-    if (reason !== 'sale') moveBenefitsBack(counter, id, item, reason);
+    if (reason !== 'sale') moveBenefitsBack(author, id, item, reason);
     for (const { id: membershipId } of discounts.filter((discount) => discount.type === 'PAID_PLAN_INSTANCE'))
       tables.sessionMovements.add({
         ...line,
@@ -382,14 +380,14 @@ export function moveLedgers(
   }
 }
 
-function completeAppointments(counter: Counter, { businessId, appointmentIds }: Sale) {
-  const { tables } = counter;
+function completeAppointments(author: Author, { businessId, appointmentIds }: Sale) {
+  const { tables } = author;
   const label = tables.statusLabels.find(
     (one) => one.businessId === businessId && one.systemStatus === 'COMPLETED',
   );
   for (const one of appointmentIds.map((id) => tables.appointments.need(id))) {
     const { status, statusLabelId } = one;
-    reviseAppointment(counter, one.id, {
+    reviseAppointment(author, one.id, {
       status: 'COMPLETED',
       statusLabelId: label?.id ?? statusLabelId,
       beforeEnd: status === 'COMPLETED' ? one.beforeEnd : { status, statusLabelId },
@@ -408,11 +406,11 @@ export function wayBackOf(till: Till, payment: Payment) {
     : { paymentMethodType, paymentMethodId, description };
 }
 
-export function givePaymentBack(counter: Counter, payment: Payment, places: number) {
-  const { tables, now, employeeId } = counter;
+export function givePaymentBack(author: Author, payment: Payment, places: number) {
+  const { tables, now, employeeId } = author;
   const back = tables.payments.add({
     ...payment,
-    ...wayBackOf(counter, payment),
+    ...wayBackOf(author, payment),
     id: tables.payments.newId(payment.businessId),
     refundOfId: payment.id,
     amount: roundAmount(multiplyAmount(payment.amount, -1), places),
@@ -420,23 +418,23 @@ export function givePaymentBack(counter: Counter, payment: Payment, places: numb
     employeeId,
     createdAt: now,
   });
-  redeemPayment(counter, back);
+  redeemPayment(author, back);
 }
 
 /** What was paid goes back the way it came. Appointments and their deposits are as they were before the checkout. */
-export function cancelOrder(counter: Counter, order: Order): Order {
-  const { tables } = counter;
+export function cancelOrder(author: Author, order: Order): Order {
+  const { tables } = author;
   const payments = tables.paymentsOfOrder(order.id);
   refuseUnlessAllGoBack(
-    counter,
+    author,
     payments.filter(({ status }) => status === 'COMPLETED'),
   );
   for (const payment of payments) {
     if (isRunning(payment)) tables.payments.change(payment.id, { status: 'CANCELLED' });
-    if (payment.status === 'COMPLETED') givePaymentBack(counter, payment, order.places);
+    if (payment.status === 'COMPLETED') givePaymentBack(author, payment, order.places);
   }
   // A cart that was thrown away before it was ever saved isn't in any list of canceled drafts.
-  return saveOrder(counter, {
+  return saveOrder(author, {
     ...order,
     status: 'CANCELLED',
     intendedPayments: [],

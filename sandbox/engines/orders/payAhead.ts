@@ -8,7 +8,7 @@ import type { Tables } from '#sandbox/world/tables.ts';
 import { addAmounts, roundAmount, subtractAmounts } from '#src/localisation/money/money.ts';
 import { appointmentIdsOf, balanceOf, balanceOfCart, depositsFor } from './balance.ts';
 import { addDeposit, keepOfDeposit } from './deposits.ts';
-import type { Counter } from '#sandbox/world/counter.ts';
+import type { Author } from '#sandbox/world/author.ts';
 
 const dayOf = (tables: Tables, appointmentId: string) =>
   tables
@@ -115,8 +115,8 @@ function agreeOn(tables: Tables, appointmentId: string, part: Part) {
 }
 
 /** Takes an amount out of what was paid for the order. Vouchers go first, as they only pay for services. */
-function moveToDeposits(counter: Counter, order: Order, appointmentId: string, due: string) {
-  const { tables } = counter;
+function moveToDeposits(author: Author, order: Order, appointmentId: string, due: string) {
+  const { tables } = author;
   const isVoucher = ({ paymentMethodType }: { paymentMethodType: string }) => paymentMethodType === 'VOUCHER';
   const payments = tables
     .paymentsOfOrder(order.id)
@@ -133,7 +133,7 @@ function moveToDeposits(counter: Counter, order: Order, appointmentId: string, d
       const id = tables.payments.newId(order.businessId);
       tables.payments.add({ ...payment, id, amount, change: roundAmount(0, order.places), isDeposit: true });
     } else tables.payments.change(payment.id, { isDeposit: true });
-    addDeposit(counter, tables.appointments.need(appointmentId), {
+    addDeposit(author, tables.appointments.need(appointmentId), {
       ...payment,
       amount,
       locationId: order.locationId,
@@ -145,8 +145,8 @@ function moveToDeposits(counter: Counter, order: Order, appointmentId: string, d
 }
 
 /** For an order that is paid in full. Returns what is sold now: the order without the visits to come. */
-export function payAhead(counter: Counter, order: Order): Order {
-  const { tables, today } = counter;
+export function payAhead(author: Author, order: Order): Order {
+  const { tables, today } = author;
   const visitIds = appointmentIdsOf(order).filter((id) => dayOf(tables, id) > today);
   if (!visitIds.length) return order;
   const [now, ...parts] = partsOf(order, visitIds);
@@ -165,9 +165,9 @@ export function payAhead(counter: Counter, order: Order): Order {
     for (const deposit of deposits) {
       const kept = roundAmount(smallerOf(deposit.amount, left), order.places);
       left = subtractAmounts(left, kept);
-      keepOfDeposit(counter, deposit, kept);
+      keepOfDeposit(author, deposit, kept);
     }
-    moveToDeposits(counter, order, id, addAmounts(due, extra));
+    moveToDeposits(author, order, id, addAmounts(due, extra));
   }
   return sold;
 }

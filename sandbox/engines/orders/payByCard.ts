@@ -5,15 +5,15 @@ import type { CardOnFile } from '#sandbox/model/cards.ts';
 import type { Order } from '#sandbox/model/orders.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
 import { balanceOf } from './balance.ts';
-import { isRunning, saveCart } from './counter.ts';
+import { isRunning, saveCart } from './orders.ts';
 import { lineUp } from './lineUp.ts';
 import { cancelOrder, endPayment, repeatSale, takePayments } from './pay.ts';
-import type { Counter } from '#sandbox/world/counter.ts';
+import type { Author } from '#sandbox/world/author.ts';
 
 /** Returns nothing if the bank declines. Then no money has moved, and the order is canceled. */
-export function payByCard(counter: Counter, cart: Order, card: Pick<CardOnFile, 'id'>): Sale | undefined {
-  const { tables } = counter;
-  const order = tables.orders.need(saveCart(counter, cart).orderId);
+export function payByCard(author: Author, cart: Order, card: Pick<CardOnFile, 'id'>): Sale | undefined {
+  const { tables } = author;
+  const order = tables.orders.need(saveCart(author, cart).orderId);
   const { due: amount } = balanceOf(tables, order);
   const wanted = {
     amount,
@@ -21,13 +21,13 @@ export function payByCard(counter: Counter, cart: Order, card: Pick<CardOnFile, 
     paymentDetails: { quorvelPay: { cardId: card.id } },
     isAgreed: true,
   } as const;
-  let ended = takePayments(counter, isPositive(amount) ? lineUp(counter, order, wanted) : order);
+  let ended = takePayments(author, isPositive(amount) ? lineUp(author, order, wanted) : order);
   for (const payment of tables.paymentsOfOrder(order.id).filter(isRunning)) {
-    const answer = answerTo(counter, payment);
-    if (answer) ended = endPayment(counter, payment.id, answer.outcome);
+    const answer = answerTo(author, payment);
+    if (answer) ended = endPayment(author, payment.id, answer.outcome);
   }
-  if (ended.saleError?.isRepeatable) ended = repeatSale(counter, ended);
+  if (ended.saleError?.isRepeatable) ended = repeatSale(author, ended);
   if (ended.saleId) return tables.sales.need(ended.saleId);
-  cancelOrder(counter, ended);
+  cancelOrder(author, ended);
   return undefined;
 }

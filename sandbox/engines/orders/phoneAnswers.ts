@@ -9,19 +9,19 @@ import { isFinalBookingStatus } from '#src/appointments/wire.ts';
 import { compareAmounts } from '#src/localisation/money/money.ts';
 import { UNCONFIRMED } from '#src/shared-ui/wire.ts';
 import { appointmentIdsOf, balanceOf, depositsFor } from './balance.ts';
-import { isRunning, saveOrder } from './counter.ts';
+import { isRunning, saveOrder } from './orders.ts';
 import { payerOf } from '#sandbox/engines/payments/depositOrigin.ts';
 import { endPayment, givePaymentBack } from './pay.ts';
-import type { Counter } from '#sandbox/world/counter.ts';
+import type { Author } from '#sandbox/world/author.ts';
 
 /** Call it before the phone reads the card. From then on, the card may have been charged. */
-export function askPhone(counter: Counter, payment: Payment, phoneId: string) {
-  const { tables } = counter;
+export function askPhone(author: Author, payment: Payment, phoneId: string) {
+  const { tables } = author;
   if (!isRunning(payment)) throw refusedOrder('ORDER_CHANGED', 'This payment has ended.');
   if ((payment.unansweredPhoneId ?? phoneId) !== phoneId)
     throw refusedOrder('PAYMENT_RUNNING', 'Another phone is reading the card.');
   tables.payments.change(payment.id, { unansweredPhoneId: phoneId });
-  saveOrder(counter, tables.orders.need(payment.orderId));
+  saveOrder(author, tables.orders.need(payment.orderId));
 }
 
 export const isUnanswered = ({ unansweredPhoneId }: Payment) => Boolean(unansweredPhoneId);
@@ -42,28 +42,28 @@ export const unansweredDepositsOf = (tables: Tables, appointmentIds: readonly st
  * Counts however late it comes: the money of a canceled payment is in all the same. While the bank refuses to give it
  * back, the phone keeps its answer and sends it again.
  */
-export function hearPhone(counter: Counter, payment: Payment, outcome: Outcome) {
-  const { tables } = counter;
+export function hearPhone(author: Author, payment: Payment, outcome: Outcome) {
+  const { tables } = author;
   const { id } = payment;
   const order = tables.orders.need(payment.orderId);
   const isLate = payment.status === 'CANCELLED' && outcome.status === 'COMPLETED';
   const isKept = isLate && isOwed(tables, order, payment);
-  if (isLate && !isKept) refuseUnlessAllGoBack(counter, [payment]);
+  if (isLate && !isKept) refuseUnlessAllGoBack(author, [payment]);
   tables.payments.change(id, { unansweredPhoneId: null });
-  if (isRunning(payment)) endPayment(counter, id, outcome);
-  else if (!isLate) saveOrder(counter, order);
+  if (isRunning(payment)) endPayment(author, id, outcome);
+  else if (!isLate) saveOrder(author, order);
   else if (isKept) {
     for (const other of tables.paymentsOfOrder(order.id).filter(isUnasked))
       tables.payments.change(other.id, { status: 'CANCELLED' });
     tables.payments.change(id, { status: 'PROCESSING' });
     // What is lined up by now was meant to take its place.
     if (order.type === 'SALES_ORDER')
-      saveOrder(counter, { ...order, status: 'OPEN', isUnsaved: false, intendedPayments: [] });
-    endPayment(counter, id, outcome);
+      saveOrder(author, { ...order, status: 'OPEN', isUnsaved: false, intendedPayments: [] });
+    endPayment(author, id, outcome);
   } else {
-    givePaymentBack(counter, settleCharge(counter, id, outcome), order.places);
-    saveOrder(counter, order);
-    if (order.saleId) counter.publish({ table: 'sales', businessId: order.businessId, ids: [order.saleId] });
+    givePaymentBack(author, settleCharge(author, id, outcome), order.places);
+    saveOrder(author, order);
+    if (order.saleId) author.publish({ table: 'sales', businessId: order.businessId, ids: [order.saleId] });
   }
 }
 

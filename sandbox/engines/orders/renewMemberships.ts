@@ -1,7 +1,7 @@
 // What becomes of a recurring membership at the end of each period: the client is asked to pay for the next one, or has
 // agreed to be charged, and without a payment it ends.
 import { morningsIn } from '#sandbox/engines/automatedMessages/due.ts';
-import { newOrder } from './counter.ts';
+import { newOrder } from './orders.ts';
 import { addItem } from './fillCart.ts';
 import { payByCard } from './payByCard.ts';
 import { describeCard } from '#sandbox/engines/payments/cards.ts';
@@ -14,30 +14,26 @@ import { compareAmounts } from '#src/localisation/money/money.ts';
 import { addDays, daysAfter, isDue, latestPeriodOf, type Period } from '#sandbox/engines/prices/periods.ts';
 import { cardOf, isAsAgreed, nextOffer, type Offer, placeOf } from '#sandbox/engines/prepaid/renewals.ts';
 import { tellMember } from '#sandbox/engines/prepaid/tellMember.ts';
-import { counterFor, type Counter } from '#sandbox/world/counter.ts';
 import { takesCards } from '#sandbox/engines/payments/takesCards.ts';
+import { type Author, authorFor } from '#sandbox/world/author.ts';
 
 /** How long a membership can still be renewed after its end. */
 const DAYS_TO_PAY = 7;
 
 /** Makes the sale of the next period. Nothing happens if the bank declines. */
 export function renewByCard(
-  counter: Counter,
+  author: Author,
   period: Period,
   { template }: Offer,
   card: Pick<CardOnFile, 'id'>,
 ) {
-  const order = newOrder(counter, placeOf(counter.tables, period), period.clientId);
-  const filled = addItem(counter, order, { itemType: 'MEMBERSHIP', itemId: template.id });
+  const order = newOrder(author, placeOf(author.tables, period), period.clientId);
+  const filled = addItem(author, order, { itemType: 'MEMBERSHIP', itemId: template.id });
   const items = filled.items.map((item) => ({ ...item, renewsId: period.id }));
-  return payByCard(counter, { ...filled, items }, card);
+  return payByCard(author, { ...filled, items }, card);
 }
 
-function note(
-  { tables, now, employeeId, publish }: Counter,
-  period: Period,
-  event: Partial<MembershipEvent>,
-) {
+function note({ tables, now, employeeId, publish }: Author, period: Period, event: Partial<MembershipEvent>) {
   const { id: membershipId, businessId, status } = period;
   const id = tables.membershipEvents.newId(businessId);
   tables.membershipEvents.add({
@@ -54,7 +50,7 @@ function note(
 }
 
 const tellDesk = (
-  { tellTeam }: Counter,
+  { tellTeam }: Author,
   { businessId, locationId, clientId }: Period,
   type: 'membership_due' | 'membership_canceled' | 'payment_failed',
   amount?: string,
@@ -62,16 +58,16 @@ const tellDesk = (
 
 /** Ends it with the last day that is paid. */
 export function cancelMembership(
-  counter: Counter,
+  author: Author,
   renewal: MembershipRenewal,
   { reason, note: words = '' }: Pick<Partial<MembershipEvent>, 'reason' | 'note'> = {},
 ) {
-  const { tables, now, today } = counter;
+  const { tables, now, today } = author;
   const period = latestPeriodOf(tables, renewal);
   if (!period || renewal.endedAt) return;
   tables.membershipRenewals.change(renewal.id, { endedAt: now, card: null });
-  note(counter, period, { status: 'CANCELLED', reason, note: words });
-  tellMember(counter, renewal, period, ({ say, date }) => {
+  note(author, period, { status: 'CANCELLED', reason, note: words });
+  tellMember(author, renewal, period, ({ say, date }) => {
     if (reason === 'unpaid')
       return say(
         'your $1 membership has been canceled, because it wasn’t renewed. Nothing was charged.',
@@ -87,14 +83,14 @@ export function cancelMembership(
           );
     return [told, words].filter(Boolean).join(' ');
   });
-  if (reason) tellDesk(counter, period, 'membership_canceled');
+  if (reason) tellDesk(author, period, 'membership_canceled');
 }
 
 /** The salon has taken it off its menu. */
-function letEnd(counter: Counter, renewal: MembershipRenewal, period: Period) {
-  counter.tables.membershipRenewals.change(renewal.id, { endedAt: counter.now, card: null });
-  note(counter, period, { status: 'CANCELLED' });
-  tellMember(counter, renewal, period, ({ say, date }) =>
+function letEnd(author: Author, renewal: MembershipRenewal, period: Period) {
+  author.tables.membershipRenewals.change(renewal.id, { endedAt: author.now, card: null });
+  note(author, period, { status: 'CANCELLED' });
+  tellMember(author, renewal, period, ({ say, date }) =>
     say(
       'your $1 membership ends on $2. We no longer offer it, so it won’t be renewed.',
       period.name,
@@ -104,18 +100,18 @@ function letEnd(counter: Counter, renewal: MembershipRenewal, period: Period) {
 }
 
 /** Three days before the end. A card is charged on the last day, and never more than its client knows of. */
-function ask(counter: Counter, renewal: MembershipRenewal, period: Period, offer: Offer) {
-  const { tables, today } = counter;
+function ask(author: Author, renewal: MembershipRenewal, period: Period, offer: Offer) {
+  const { tables, today } = author;
   const { template, price } = offer;
   const { name, validUntil, businessId } = period;
-  const card = cardOf(counter, renewal, period, offer);
+  const card = cardOf(author, renewal, period, offer);
   const { agreedPrice = price } = renewal.card ?? {};
   const isDearer = compareAmounts(price, agreedPrice) > 0;
   tables.membershipRenewals.change(renewal.id, {
     asked: { lastDay: validUntil, on: today },
     card: card && !isDearer ? { id: card.id, agreedPrice: price } : null,
   });
-  const isReached = tellMember(counter, renewal, period, (words, link) => {
+  const isReached = tellMember(author, renewal, period, (words, link) => {
     const { say, price: money, date } = words;
     const end = date(validUntil);
     if (!takesCards(tables, businessId))
@@ -153,19 +149,19 @@ function ask(counter: Counter, renewal: MembershipRenewal, period: Period, offer
       link,
     );
   });
-  if (!isReached || !takesCards(tables, businessId)) tellDesk(counter, period, 'membership_due', price);
+  if (!isReached || !takesCards(tables, businessId)) tellDesk(author, period, 'membership_due', price);
 }
 
 /** The client is asked anew if it isn't what they have agreed to, or if the salon takes no cards any more. */
-function charge(counter: Counter, renewal: MembershipRenewal, period: Period, offer: Offer) {
-  const { tables } = counter;
-  const card = cardOf(counter, renewal, period, offer);
+function charge(author: Author, renewal: MembershipRenewal, period: Period, offer: Offer) {
+  const { tables } = author;
+  const card = cardOf(author, renewal, period, offer);
   const isDearer = compareAmounts(offer.price, renewal.card!.agreedPrice) > 0;
-  if ((card && isDearer) || !isAsAgreed(tables, period, offer)) return ask(counter, renewal, period, offer);
-  if (card && renewByCard(counter, period, offer, card)) return;
+  if ((card && isDearer) || !isAsAgreed(tables, period, offer)) return ask(author, renewal, period, offer);
+  if (card && renewByCard(author, period, offer, card)) return;
   tables.membershipRenewals.change(renewal.id, { card: null });
-  note(counter, period, { reason: 'declined' });
-  const isReached = tellMember(counter, renewal, period, ({ say, price }, link) =>
+  note(author, period, { reason: 'declined' });
+  const isReached = tellMember(author, renewal, period, ({ say, price }, link) =>
     say(
       'we couldn’t charge your card, so your $1 membership hasn’t been renewed yet. Pay $2 here to keep it: $3',
       period.name,
@@ -173,25 +169,25 @@ function charge(counter: Counter, renewal: MembershipRenewal, period: Period, of
       link,
     ),
   );
-  tellDesk(counter, period, isReached ? 'payment_failed' : 'membership_due', offer.price);
+  tellDesk(author, period, isReached ? 'payment_failed' : 'membership_due', offer.price);
 }
 
-function seeTo(counter: Counter, renewal: MembershipRenewal) {
-  const { tables, today } = counter;
+function seeTo(author: Author, renewal: MembershipRenewal) {
+  const { tables, today } = author;
   const period = latestPeriodOf(tables, renewal);
-  if (!period || !isDue(counter, renewal) || tables.clients.get(period.clientId)?.deletedAt !== null) return;
+  if (!period || !isDue(author, renewal) || tables.clients.get(period.clientId)?.deletedAt !== null) return;
   const { validUntil } = period;
   const { asked } = renewal;
   const offer = nextOffer(tables, period);
-  if (!offer) return letEnd(counter, renewal, period);
-  if (asked?.lastDay !== validUntil) return ask(counter, renewal, period, offer);
+  if (!offer) return letEnd(author, renewal, period);
+  if (asked?.lastDay !== validUntil) return ask(author, renewal, period, offer);
   if (renewal.card) {
-    if (today >= validUntil && today > asked.on) charge(counter, renewal, period, offer);
+    if (today >= validUntil && today > asked.on) charge(author, renewal, period, offer);
     return;
   }
   // Whoever was asked late has as much time as everybody else.
   const last = addDays(asked.on > validUntil ? asked.on : validUntil, DAYS_TO_PAY);
-  if (today > last) cancelMembership(counter, renewal, { reason: 'unpaid' });
+  if (today > last) cancelMembership(author, renewal, { reason: 'unpaid' });
 }
 
 const renewalsToCome = (tables: Tables, businessId: string) =>
@@ -199,12 +195,10 @@ const renewalsToCome = (tables: Tables, businessId: string) =>
 
 /** Once a day, in the morning. */
 export function seeToRenewals(world: World, span: Span) {
-  const { tables, addressOf } = world;
+  const { tables } = world;
   for (const business of tables.businesses.all()) {
     if (!morningsIn(business, newTimesIn(business, span)).length) continue;
     for (const { id } of renewalsToCome(tables, business.id))
-      world.alone(() =>
-        seeTo(counterFor({ world, addressOf }, business.id, null), tables.membershipRenewals.need(id)),
-      );
+      world.alone(() => seeTo(authorFor(world, business.id, null), tables.membershipRenewals.need(id)));
   }
 }

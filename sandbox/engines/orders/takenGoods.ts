@@ -1,7 +1,8 @@
 // Products that a client takes along before everything is paid. They leave the stock at once, and the sale takes the rest.
-import { moveStock, type StockKeeper } from '#sandbox/engines/goods/stock.ts';
+import { moveStock } from '#sandbox/engines/goods/stock.ts';
 import type { Item, Order } from '#sandbox/model/orders.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
+import type { Writer } from '#sandbox/world/author.ts';
 
 type Pieces = Map<string, number>;
 
@@ -41,13 +42,13 @@ const isTakenAlong = (tables: Tables, { id, status, isUnsaved, isIdle }: Order) 
       .some((one) => one.paymentMethodType === 'PAY_BY_LINK' && one.status === 'PENDING_AUTHORIZATION'));
 
 /** Call it whenever an order is saved that isn't a sale: what was taken out of it, or all if it is canceled, comes back. */
-export function moveTakenGoods(keeper: StockKeeper, order: Order) {
-  const { tables } = keeper;
+export function moveTakenGoods(author: Writer, order: Order) {
+  const { tables } = author;
   const { id: orderId, locationId, clientId, type, status, items } = order;
   if (type === 'PURCHASE_ORDER' || status === 'COMPLETED') return;
   const moves = missingPieces(tables, orderId, isTakenAlong(tables, order) ? items : []);
   moveStock(
-    keeper,
+    author,
     moves.map(({ productId, pieces }) => ({
       productId,
       locationId,

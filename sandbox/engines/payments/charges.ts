@@ -4,7 +4,7 @@ import type { IntendedPayment, Order, Payment } from '#sandbox/model/orders.ts';
 import { roundAmount } from '#src/localisation/money/money.ts';
 import { behaviourOf, TEST_CARDS, TEST_CODES } from './cards.ts';
 import { takeCardToken } from './cardTokens.ts';
-import type { Counter } from '#sandbox/world/counter.ts';
+import type { Author } from '#sandbox/world/author.ts';
 
 const BANK_TAKES = 1200;
 
@@ -29,10 +29,10 @@ export const isPaidOnPage = ({ paymentMethodType }: IntendedPayment) =>
 
 export const pagePathOf = ({ token }: Charge) => `/pay/${token}`;
 
-export function openCharge(counter: Counter, order: Order, intended: IntendedPayment): Payment {
-  const { tables, now } = counter;
+export function openCharge(author: Author, order: Order, intended: IntendedPayment): Payment {
+  const { tables, now } = author;
   const isTyped = intended.paymentMethodType === 'MANUAL_CARD_ENTRY';
-  if (isTyped) takeCardToken(counter, intended.instrumentId);
+  if (isTyped) takeCardToken(author, intended.instrumentId);
   // A client who reads out the card number can't confirm the payment with the bank.
   const needsCode = behaviourOf(intended.card).asksForCode && !intended.isAgreed && !isTyped;
   const payment = tables.payments.add({
@@ -53,27 +53,27 @@ export function openCharge(counter: Counter, order: Order, intended: IntendedPay
     token: crypto.randomUUID(),
     phoneNumber: (isTexted && tables.clients.get(order.clientId)?.mobileNumber) || null,
   });
-  textClient(counter, payment);
+  textClient(author, payment);
   return payment;
 }
 
 /** A payment that succeeds counts from now on, however long ago the client was asked for it. */
-export const settleCharge = ({ tables, now }: Counter, paymentId: string, outcome: Outcome): Payment =>
+export const settleCharge = ({ tables, now }: Author, paymentId: string, outcome: Outcome): Payment =>
   tables.payments.change(
     paymentId,
     outcome.status === 'COMPLETED' ? { ...outcome, createdAt: now } : outcome,
   );
 
 /** Sends the code or the link, if this payment has one. The client's number may have been corrected since the last time. */
-export function textClient({ tables, outside }: Counter, payment: Payment) {
+export function textClient({ tables, world }: Author, payment: Payment) {
   const charge = tables.charges.need(payment.id);
-  if (!outside || !charge.phoneNumber) return;
+  if (!world || !charge.phoneNumber) return;
   const client = tables.clients.get(tables.orders.need(payment.orderId).clientId);
   const to = client?.mobileNumber;
   if (!to) return;
   const { name } = tables.businesses.need(payment.businessId);
-  const address = outside.addressOf(pagePathOf(charge));
-  outside.world.send(client, ({ say, price }) =>
+  const address = world.addressOf(pagePathOf(charge));
+  world.send(client, ({ say, price }) =>
     isPaidOnPage(payment)
       ? { kind: 'link', to, text: say('Pay $1 to $2: $3', price(payment.amount), name, address) }
       : {
@@ -85,9 +85,9 @@ export function textClient({ tables, outside }: Counter, payment: Payment) {
 }
 
 /** For a payment that is processing. A silent terminal never answers; the answer of a phone is sent by the application. */
-export function answerTo({ outside }: Counter, payment: Payment): { after: number; outcome: Outcome } | null {
+export function answerTo({ world }: Author, payment: Payment): { after: number; outcome: Outcome } | null {
   if (payment.paymentMethodType === 'TERMINAL') {
-    const answer = outside?.world.outside.terminal;
+    const answer = world?.outside.terminal;
     if (answer === 'silent') return null;
     return { after: TERMINAL_TAKES, outcome: answer === 'decline' ? DECLINED : PAID_IN_PERSON };
   }

@@ -3,7 +3,7 @@ import type { Words } from '#sandbox/engines/messages/words.ts';
 import type { Deposit, Payment } from '#sandbox/model/orders.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { OrderPaymentMethodType } from '#src/checkout/wire.ts';
-import type { Counter } from '#sandbox/world/counter.ts';
+import type { Author } from '#sandbox/world/author.ts';
 
 /** The ways to pay in which a bank has moved the money. */
 export const ELECTRONIC: Partial<Record<OrderPaymentMethodType, string>> = {
@@ -88,14 +88,14 @@ export function namePayment(
 }
 
 /** Whether the bank accepts a refund. For demo data it always does. */
-export const canGoBack = ({ outside }: Pick<Counter, 'outside'>, { paymentMethodType }: Way) =>
-  !(outside?.world.outside.cardRefundsFail && ELECTRONIC[paymentMethodType]);
+export const canGoBack = ({ world }: Pick<Author, 'world'>, { paymentMethodType }: Way) =>
+  !(world?.outside.cardRefundsFail && ELECTRONIC[paymentMethodType]);
 
 /**
  * Call it before anything is written, so that either everything is refunded or nothing is, and it can be tried again.
  */
-export function refuseUnlessAllGoBack(counter: Pick<Counter, 'outside'>, paid: readonly Way[]) {
-  if (!paid.every((way) => canGoBack(counter, way)))
+export function refuseUnlessAllGoBack(author: Pick<Author, 'world'>, paid: readonly Way[]) {
+  if (!paid.every((way) => canGoBack(author, way)))
     throw refusedOrder('REFUND_REFUSED', 'The bank declined the refund.');
 }
 

@@ -11,7 +11,7 @@ import { upperCaseFirstLetter } from '#src/core/values/letterCase.ts';
 import { compareAmounts } from '#src/localisation/money/money.ts';
 import { amountDue } from './invoiceAmounts.ts';
 import { mailInvoice } from './invoiceMail.ts';
-import { ledgerOf } from '#sandbox/world/ledger.ts';
+import { writerOf } from '#sandbox/world/author.ts';
 
 const WALLET = 'Wallet balance';
 
@@ -30,12 +30,12 @@ function takeFromWallet(
   const { walletId, chosenAt } = choice;
   const chosen = Temporal.Instant.fromEpochMilliseconds(chosenAt).toZonedDateTimeISO(business.timeZone);
   if (!walletId || chosen.toPlainDate().toString() > day) return false;
-  const ledger = ledgerOf(world);
-  const wallet = keepWallets(ledger, business).find(({ id }) => id === walletId);
+  const writer = writerOf(world);
+  const wallet = keepWallets(writer, business).find(({ id }) => id === walletId);
   const due = amountDue(invoice);
-  if (!wallet || compareAmounts(balanceOf(ledger, wallet).settled, due) < 0) return false;
+  if (!wallet || compareAmounts(balanceOf(writer, wallet).settled, due) < 0) return false;
   const entry = { walletId, type: 'purchase', party: 'Quorvel invoice' } as const;
-  if (isPositive(due)) bookEntry(ledger, { ...entry, amount: `-${due}`, sourceId: `invoice-${invoice.id}` });
+  if (isPositive(due)) bookEntry(writer, { ...entry, amount: `-${due}`, sourceId: `invoice-${invoice.id}` });
   return true;
 }
 

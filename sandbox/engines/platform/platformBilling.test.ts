@@ -14,7 +14,7 @@ import {
 import { totalOf } from './invoiceAmounts.ts';
 import { isUnpaid, payOpenInvoices } from './payInvoices.ts';
 import { chooseWallet, putOnFile } from './platformMethods.ts';
-import { ledgerOf } from '#sandbox/world/ledger.ts';
+import { writerOf } from '#sandbox/world/author.ts';
 
 test('an invoice counts the team of its day, whenever somebody first opens it', () => {
   const world = new World('invoices');
@@ -101,10 +101,10 @@ test('the chosen wallet pays an invoice once it has enough, and the owner hears 
   const { tables } = world;
   const business = tables.businesses.change('7', { signedUpOn: '2026-02-10' });
   for (const { id } of tables.platformPaymentMethodsOf(business.id)) tables.platformPaymentMethods.remove(id);
-  const wallet = keepWallets(ledgerOf(world), business).find(({ kind }) => kind === 'location')!;
-  const balance = () => Number(balanceOf(ledgerOf(world), wallet).settled);
+  const wallet = keepWallets(writerOf(world), business).find(({ kind }) => kind === 'location')!;
+  const balance = () => Number(balanceOf(writerOf(world), wallet).settled);
   const move = (amount: string) =>
-    writeEntry(ledgerOf(world), {
+    writeEntry(writerOf(world), {
       walletId: wallet.id,
       type: 'top_up',
       amount,

@@ -7,7 +7,7 @@ import type { World } from '#sandbox/world/World.ts';
 import { addAmounts, subtractAmounts } from '#src/localisation/money/money.ts';
 import { PLATFORM_PAYMENT_REFUSAL as REFUSAL } from '#src/payment-processing/wire.ts';
 import { balanceOf, bookEntry } from '#sandbox/engines/wallets/wallets.ts';
-import { ledgerOf } from '#sandbox/world/ledger.ts';
+import { writerOf } from '#sandbox/world/author.ts';
 
 type Bought = Pick<PlatformCharge, 'businessId' | 'purpose' | 'subjectId' | 'subtotal' | 'tax'>;
 
@@ -49,7 +49,7 @@ function payFromWallet(world: World, bought: Bought, walletId: string) {
   const wallet = world.tables.wallets.get(walletId);
   if (wallet?.businessId !== bought.businessId || bought.purpose === 'top-up')
     throw refusePayment(REFUSAL.METHOD_UNAVAILABLE, 'You can’t use this wallet for this payment.');
-  if (Number(balanceOf(ledgerOf(world), wallet).settled) < Number(priceOf(bought)))
+  if (Number(balanceOf(writerOf(world), wallet).settled) < Number(priceOf(bought)))
     throw refusePayment(REFUSAL.METHOD_UNAVAILABLE, 'There isn’t enough money in this wallet.');
   return { method: { variant: 'wallet', label: 'Wallet balance' }, walletId };
 }
@@ -99,7 +99,7 @@ function bookPurchase(world: World, { id, walletId, purpose }: PlatformCharge, a
   if (!walletId) return;
   const type = Number(amount) < 0 ? 'purchase' : 'purchase_refund';
   const party = NAMES_OF_BOUGHT[purpose];
-  bookEntry(ledgerOf(world), { walletId, type, amount, party, sourceId: `charge-${id}` });
+  bookEntry(writerOf(world), { walletId, type, amount, party, sourceId: `charge-${id}` });
 }
 
 export function refundCharge(world: World, what: Pick<Bought, 'purpose' | 'subjectId'>) {

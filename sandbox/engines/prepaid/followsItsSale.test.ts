@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { newOrder, saveCart } from '#sandbox/engines/orders/counter.ts';
+import { newOrder, saveCart } from '#sandbox/engines/orders/orders.ts';
 import { addItem } from '#sandbox/engines/orders/fillCart.ts';
 import { lineUp } from '#sandbox/engines/orders/lineUp.ts';
 import { takePayments } from '#sandbox/engines/orders/pay.ts';
@@ -15,29 +15,29 @@ import { subtractAmounts } from '#src/localisation/money/money.ts';
 import { membershipStatusOf, setMembershipStatus } from './memberships.ts';
 import { packageStateOf, usesLeftOf } from '#sandbox/engines/prices/packageState.ts';
 import { redeemedValueOf, remainingValueOf, valuableStatusOf } from './valuables.ts';
-import { counterOf } from '#sandbox/world/counter.ts';
+import { authorOf } from '#sandbox/world/author.ts';
 
 function openTill() {
   const visit = new Visit(`/?sandbox-world=${crypto.randomUUID()}`, {});
   const { world, tables, workspace } = visit;
   world.clock.set(Temporal.Instant.from('2026-03-19T09:00:00Z'));
   const [location] = tables.locationsOf(workspace.id);
-  const counter = () => counterOf(visit);
+  const author = () => authorOf(visit);
   const seeded = (name: string) => world.cases[name] as Record<string, string>;
   const { clientId } = seeded('a sold package');
-  const newCart = () => newOrder(counter(), location!.id, clientId!);
+  const newCart = () => newOrder(author(), location!.id, clientId!);
   const pay = (orderId: string, amount: string) =>
     takePayments(
-      counter(),
-      lineUp(counter(), tables.orders.need(orderId), { paymentMethodType: 'CASH', amount }),
+      author(),
+      lineUp(author(), tables.orders.need(orderId), { paymentMethodType: 'CASH', amount }),
     );
   /** Paid in two parts. In between, somebody changes the catalog. */
   function sell(wanted: [itemType: string, itemId: string][], meanwhile = () => {}) {
     const cart = wanted.reduce(
-      (order, [itemType, itemId]) => addItem(counter(), order, { itemType, itemId }),
+      (order, [itemType, itemId]) => addItem(author(), order, { itemType, itemId }),
       newCart(),
     );
-    const { orderId } = saveCart(counter(), cart);
+    const { orderId } = saveCart(author(), cart);
     const { total } = priceCart(tables.orders.need(orderId));
     pay(orderId, '5');
     meanwhile();
@@ -46,7 +46,7 @@ function openTill() {
   function giveBack(saleId: string, what?: string | { units: number[] }) {
     const sale = tables.sales.need(saleId);
     const left = refundableOf(tables, sale);
-    const methodId = methodIdOf(waysBack(counter(), sale, left)[0]!);
+    const methodId = methodIdOf(waysBack(author(), sale, left)[0]!);
     const details = { reason: 'other', merchantId: null, key: null, methodId };
     const parts =
       typeof what === 'object'
@@ -56,10 +56,10 @@ function openTill() {
             withTips: false,
           })
         : partsOfAmount(sale, left, what ?? left.amount);
-    return refund(counter(), sale, left, parts, details);
+    return refund(author(), sale, left, parts, details);
   }
-  const cancel = ({ id }: { id: string }) => voidSale(counter(), tables.sales.need(id), visit.employee.id);
-  return { world, tables, seeded, counter, newCart, pay, sell, giveBack, cancel, businessId: workspace.id };
+  const cancel = ({ id }: { id: string }) => voidSale(author(), tables.sales.need(id), visit.employee.id);
+  return { world, tables, seeded, author, newCart, pay, sell, giveBack, cancel, businessId: workspace.id };
 }
 
 type Till = ReturnType<typeof openTill>;
@@ -85,18 +85,18 @@ const KINDS = {
 };
 
 /** What is left of everything that this sale sold ahead, and its status. */
-function leftOf({ tables, counter }: Till, saleId: string) {
+function leftOf({ tables, author }: Till, saleId: string) {
   return [
     ...[...tables.giftCardsOfSale(saleId), ...tables.vouchersOfSale(saleId)].map((one) => [
       remainingValueOf(tables, one),
-      valuableStatusOf(counter(), one),
+      valuableStatusOf(author(), one),
     ]),
     ...tables
       .packagesOfSale(saleId)
-      .map((one) => [usesLeftOf(tables, one, one.benefits[0]!), packageStateOf(counter(), one)]),
+      .map((one) => [usesLeftOf(tables, one, one.benefits[0]!), packageStateOf(author(), one)]),
     ...tables
       .membershipsOfSale(saleId)
-      .map((one) => [sessionsOf(tables, one), membershipStatusOf(counter(), one)]),
+      .map((one) => [sessionsOf(tables, one), membershipStatusOf(author(), one)]),
   ].flat();
 }
 
@@ -149,7 +149,7 @@ test('money back for a bad facial doesn’t shrink the gift card beside it', () 
 });
 
 test('of two packages that pay for pieces of one line, each gets its own use back', () => {
-  const { tables, seeded, counter, newCart, pay, sell, giveBack, cancel, businessId } = openTill();
+  const { tables, seeded, author, newCart, pay, sell, giveBack, cancel, businessId } = openTill();
   const templateId = seeded('a sold package').templateId!;
   const [benefit] = tables.packageTemplates.need(templateId).benefits;
   const products = { ...benefit!, type: 'PRODUCTS' as const, quantity: 2, allSelected: true, ids: [] };
@@ -163,9 +163,9 @@ test('of two packages that pay for pieces of one line, each gets its own use bac
   const both = packages.map(({ benefits }) => ({ id: benefits[0]!.id, type: 'PACKAGE_BENEFIT' as const }));
 
   const { id: itemId } = tables.products.find((one) => one.businessId === businessId && !one.deletedAt)!;
-  const cart = addItem(counter(), newCart(), { itemType: 'PRODUCT', itemId, quantity: 3 });
-  const covered = withItem(cart, chooseDiscounts(counter(), cart, cart.items[0]!, both));
-  const { orderId } = saveCart(counter(), covered);
+  const cart = addItem(author(), newCart(), { itemType: 'PRODUCT', itemId, quantity: 3 });
+  const covered = withItem(cart, chooseDiscounts(author(), cart, cart.items[0]!, both));
+  const { orderId } = saveCart(author(), covered);
   const saleId = pay(orderId, priceCart(tables.orders.need(orderId)).total).saleId!;
   expect(left()).toEqual([1, 1]);
   const first = giveBack(saleId, { units: [0] });
@@ -178,21 +178,21 @@ test('of two packages that pay for pieces of one line, each gets its own use bac
   expect(left()).toEqual([1, 1]);
 
   const single = { ...covered, ...newCart(), items: [{ ...covered.items[0]!, quantity: 1 }] };
-  const { discounts } = tables.orders.need(saveCart(counter(), single).orderId).items[0]!;
+  const { discounts } = tables.orders.need(saveCart(author(), single).orderId).items[0]!;
   expect(discounts).toHaveLength(1);
 });
 
 test('a membership doesn’t end during a pause, and lasts as much longer', () => {
-  const { world, tables, seeded, counter } = openTill();
+  const { world, tables, seeded, author } = openTill();
   const id = seeded('a sold membership').membershipId!;
   const turnTo = (status: 'PAUSED' | 'ACTIVE') =>
-    setMembershipStatus(counter(), tables.memberships.need(id), status, '');
+    setMembershipStatus(author(), tables.memberships.need(id), status, '');
   tables.memberships.change(id, { validUntil: '2026-03-25' });
   turnTo('PAUSED');
   world.clock.set(Temporal.Instant.from('2026-04-18T09:00:00Z'));
-  expect(membershipStatusOf(counter(), tables.memberships.need(id))).toBe('paused');
+  expect(membershipStatusOf(author(), tables.memberships.need(id))).toBe('paused');
   expect(turnTo('ACTIVE').validUntil).toBe('2026-04-24');
-  expect(membershipStatusOf(counter(), tables.memberships.need(id))).toBe('active');
+  expect(membershipStatusOf(author(), tables.memberships.need(id))).toBe('active');
 });
 
 test('an online order ends with the refund of its sale, and goes on when that is voided', () => {

@@ -9,7 +9,7 @@ import { issuePackage } from './packages.ts';
 import { refuseTakenCode } from './prepaidItems.ts';
 import { tellOfPayment } from './tellMember.ts';
 import { issueGiftCard, issueVoucher } from './valuables.ts';
-import type { Counter } from '#sandbox/world/counter.ts';
+import type { Author } from '#sandbox/world/author.ts';
 
 export function refuseUnlessIssuable(tables: Tables, order: Order) {
   if (!order.clientId && order.items.some(({ type }) => type === 'MEMBERSHIP' || type === 'PACKAGE'))
@@ -18,14 +18,14 @@ export function refuseUnlessIssuable(tables: Tables, order: Order) {
 }
 
 function tellBuyer(
-  { tables, outside }: Counter,
+  { tables, world }: Author,
   { businessId, saleId, clientId, code, value, expiresOn }: GiftCard,
 ) {
   const client = tables.clients.get(clientId);
   const to = tables.orders.get(tables.sales.need(saleId).orderId)?.purchase?.email ?? client?.email;
   if (!client || !to) return;
   const { name } = tables.businesses.need(businessId);
-  outside?.world.send(client, ({ say, faceValue, date }) => ({
+  world?.send(client, ({ say, faceValue, date }) => ({
     kind: 'email',
     to,
     subject: say('Your gift card for $1', name),
@@ -37,22 +37,22 @@ function tellBuyer(
   }));
 }
 
-export function issuePrepaid(counter: Counter, sale: Sale) {
-  const { tables } = counter;
+export function issuePrepaid(author: Author, sale: Sale) {
+  const { tables } = author;
   for (const item of sale.items) {
     const { type, catalogId, giftCard } = item;
     const purchase = { sale, item };
     if (type === 'VOUCHER')
-      issueVoucher(counter, purchase, item.voucher ?? tables.voucherTemplates.need(catalogId));
+      issueVoucher(author, purchase, item.voucher ?? tables.voucherTemplates.need(catalogId));
     if (type === 'MEMBERSHIP')
       tellOfPayment(
-        counter,
-        issueMembership(counter, purchase, item.membership ?? tables.membershipTemplates.need(catalogId)),
+        author,
+        issueMembership(author, purchase, item.membership ?? tables.membershipTemplates.need(catalogId)),
       );
     if (type === 'PACKAGE')
-      issuePackage(counter, purchase, item.package ?? tables.packageTemplates.need(catalogId));
+      issuePackage(author, purchase, item.package ?? tables.packageTemplates.need(catalogId));
     if (!giftCard) continue;
-    const card = issueGiftCard(counter, purchase, { ...giftCard, code: giftCard.customCode ?? undefined });
-    if (giftCard.shouldSendEmailToBuyer) tellBuyer(counter, card);
+    const card = issueGiftCard(author, purchase, { ...giftCard, code: giftCard.customCode ?? undefined });
+    if (giftCard.shouldSendEmailToBuyer) tellBuyer(author, card);
   }
 }

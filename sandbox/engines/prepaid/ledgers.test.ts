@@ -1,5 +1,5 @@
 import { describe, expect, test } from 'vitest';
-import { newOrder } from '#sandbox/engines/orders/counter.ts';
+import { newOrder } from '#sandbox/engines/orders/orders.ts';
 import { addItem } from '#sandbox/engines/orders/fillCart.ts';
 import { membershipsFor, sessionsOf } from '#sandbox/engines/prices/ledgers.ts';
 import { benefitsFor } from '#sandbox/engines/prices/packageBenefits.ts';
@@ -16,32 +16,32 @@ import { membershipStatusOf } from './memberships.ts';
 import { packageStateOf, usesLeftOf } from '#sandbox/engines/prices/packageState.ts';
 import { withdrawalOf } from '#sandbox/engines/prices/sold.ts';
 import { findByCode, refuseUnlessCovered, remainingValueOf, valuableStatusOf } from './valuables.ts';
-import { counterFor } from '#sandbox/world/counter.ts';
 import { addUp } from '#sandbox/engines/prices/amounts.ts';
+import { authorFor } from '#sandbox/world/author.ts';
 
 function open() {
   const world = new World('test');
   const { tables } = world;
-  const counter = counterFor({ world, addressOf: (path) => path }, '5', tables.employeesOf('5')[0]!.id);
+  const author = authorFor(world, '5', tables.employeesOf('5')[0]!.id);
   const seeded = (name: string) => world.cases[name] as Record<string, string>;
   function giveBack(saleId: string, amount?: string) {
     const sale = tables.sales.need(saleId);
     const left = refundableOf(tables, sale);
     const chosen = { items: [{ id: sale.items[0]!.id, units: [0] }], serviceChargeIds: [], withTips: false };
     const parts = amount ? partsOfAmount(sale, left, amount) : partsOfChoice(sale, left, chosen);
-    const methodId = methodIdOf(waysBack(counter, sale, left)[0]!);
-    return refund(counter, sale, left, parts, { reason: 'other', merchantId: null, key: null, methodId });
+    const methodId = methodIdOf(waysBack(author, sale, left)[0]!);
+    return refund(author, sale, left, parts, { reason: 'other', merchantId: null, key: null, methodId });
   }
-  const cancel = (saleId: string) => voidSale(counter, tables.sales.need(saleId), counter.employeeId!);
-  return { tables, counter, seeded, giveBack, cancel };
+  const cancel = (saleId: string) => voidSale(author, tables.sales.need(saleId), author.employeeId!);
+  return { tables, author, seeded, giveBack, cancel };
 }
 
 type Over = ReturnType<typeof open> & { card: GiftCard };
 
 test('the demo salon has sold every kind of thing in every state', () => {
-  const { tables, counter } = open();
-  const statesOf = <Row>(rows: Row[], stateOf: (at: typeof counter, row: Row) => string) =>
-    new Set(rows.map((row) => stateOf(counter, row)));
+  const { tables, author } = open();
+  const statesOf = <Row>(rows: Row[], stateOf: (at: typeof author, row: Row) => string) =>
+    new Set(rows.map((row) => stateOf(author, row)));
   expect(statesOf(tables.giftCards.all(), valuableStatusOf)).toEqual(new Set(VALUABLE_STATUSES));
   expect(statesOf(tables.soldVouchers.all(), valuableStatusOf)).toEqual(new Set(VALUABLE_STATUSES));
   // Nothing was renewed yet.
@@ -69,28 +69,28 @@ describe('a gift card', () => {
     ['all its money', '25.00', 'refunded'],
     ['a part of its price', '5.00', 'active'],
   ])('after a refund of %s', (_, amount, status) => {
-    const { tables, counter, seeded, giveBack, cancel } = open();
+    const { tables, author, seeded, giveBack, cancel } = open();
     const card = tables.giftCards.need(seeded('an unused gift card').giftCardId);
     const { id } = giveBack(card.saleId, amount);
-    expect(valuableStatusOf(counter, card)).toBe(status);
+    expect(valuableStatusOf(author, card)).toBe(status);
     cancel(id);
-    expect(valuableStatusOf(counter, card)).toBe('active');
+    expect(valuableStatusOf(author, card)).toBe('active');
   });
 
   test('that was used keeps its sale from being voided, and takes no refund once it is disabled or has expired', () => {
-    const { tables, counter, seeded, giveBack } = open();
+    const { tables, author, seeded, giveBack } = open();
     const { saleId, giftCardId } = seeded('a sale paid by gift card');
     const card = tables.giftCards.need(giftCardId);
     expect(hindranceOfVoid(tables, tables.sales.need(card.saleId))).toBe('prepaid-used');
-    const waysOf = ({ today } = counter) => {
+    const waysOf = ({ today } = author) => {
       const paid = tables.sales.need(saleId);
       const ways = waysBack({ tables, today }, paid, refundableOf(tables, paid));
       return ways.map(({ paymentMethodType }) => paymentMethodType);
     };
     expect(waysOf()).toEqual(['GIFT_CARD', 'CASH']);
-    tables.giftCards.change(card.id, { expiresOn: counter.today });
+    tables.giftCards.change(card.id, { expiresOn: author.today });
     expect(waysOf()).toEqual(['GIFT_CARD', 'CASH']);
-    expect(waysOf({ ...counter, today: '2099-01-01' })).toEqual(['CASH']);
+    expect(waysOf({ ...author, today: '2099-01-01' })).toEqual(['CASH']);
     giveBack(card.saleId);
     expect(waysOf()).toEqual(['CASH']);
   });
@@ -102,10 +102,10 @@ describe('a gift card', () => {
     ['LATE-6R4V', '1.00', 'expired'],
     ['VOID-7J5N', '1.00', 'voided'],
   ])('%s asked for %s', (code, amount, refusal) => {
-    const { tables, counter } = open();
+    const { tables, author } = open();
     const paymentMethodId = findByCode(tables.giftCardsOf('5'), code)!.id;
     const check = () =>
-      refuseUnlessCovered(counter, { paymentMethodType: 'GIFT_CARD', paymentMethodId, amount });
+      refuseUnlessCovered(author, { paymentMethodType: 'GIFT_CARD', paymentMethodId, amount });
     if (refusal) expect(check).toThrow(refusal);
     else expect(check).not.toThrow();
   });
@@ -120,11 +120,11 @@ test.each([
   ],
 ])('a voided sale is paid back in cash once its gift card has %s', (_, left, end) => {
   const salon = open();
-  const { tables, counter, seeded, cancel } = salon;
+  const { tables, author, seeded, cancel } = salon;
   const { saleId, giftCardId } = seeded('a sale paid by gift card');
   const card = tables.giftCards.need(giftCardId);
   end({ ...salon, card });
-  expect(cashForVoid(counter, tables.sales.need(saleId))).toBe('30.00');
+  expect(cashForVoid(author, tables.sales.need(saleId))).toBe('30.00');
   cancel(saleId!);
   const moved = tables
     .paymentsOfOrder(tables.sales.need(saleId).orderId)
@@ -187,26 +187,26 @@ test('a package’s benefit comes back with a refund, and goes again when that i
 });
 
 test('a package for one location can be used at the others once that has closed', () => {
-  const { tables, counter, seeded } = open();
+  const { tables, author, seeded } = open();
   const { packageId } = seeded('a sold package');
   const [closing, other] = tables.locationsOf('5').filter(({ deletedAt }) => !deletedAt);
   const { clientId, businessId } = tables.packageInstances.change(packageId!, { locationIds: [closing!.id] });
   const isUsableAt = ({ id: locationId }: { id: string }) =>
-    benefitsFor(tables, { id: null, clientId, businessId, locationId }, counter.today).length > 0;
+    benefitsFor(tables, { id: null, clientId, businessId, locationId }, author.today).length > 0;
   expect([closing!, other!].map(isUsableAt)).toEqual([true, false]);
-  tables.locations.change(closing!.id, { deletedAt: counter.now });
+  tables.locations.change(closing!.id, { deletedAt: author.now });
   expect(isUsableAt(other!)).toBe(true);
 });
 
 test('a refund stands once the product that it returned has been sold again', () => {
-  const { tables, counter, giveBack } = open();
+  const { tables, author, giveBack } = open();
   const sale = tables
     .salesOf('5')
     .find(({ originalSaleId, items }) => !originalSaleId && items[0]!.type === 'PRODUCT')!;
   const { locationId, items } = sale;
   const productId = items[0]!.catalogId;
   const sell = (count: number) =>
-    moveStock(counter, [
+    moveStock(author, [
       { productId, locationId, clientId: null, reason: 'sale', sourceId: sale.id, quantity: -count },
     ]);
   sell(stockOf(tables, productId, locationId));
@@ -231,37 +231,37 @@ test.each([
 });
 
 test('a membership covers nothing once its sale is refunded', () => {
-  const { tables, counter, seeded, giveBack } = open();
+  const { tables, author, seeded, giveBack } = open();
   const membership = tables.memberships.need(seeded('a sold membership').membershipId);
   expect(sessionsOf(tables, membership)).toBe(3);
-  expect(membershipsFor(tables, membership, counter.today)).toEqual([membership]);
+  expect(membershipsFor(tables, membership, author.today)).toEqual([membership]);
   giveBack(membership.saleId);
-  expect(membershipsFor(tables, membership, counter.today)).toEqual([]);
+  expect(membershipsFor(tables, membership, author.today)).toEqual([]);
 });
 
 test('a merged client’s second Quorvel gift card is offered once the first is empty', () => {
-  const { tables, counter } = open();
+  const { tables, author } = open();
   const first = tables.platformCredits.all()[0]!;
   tables.platformCredits.change(first.id, { value: '0.00' });
   tables.platformCredits.add({ ...first, id: tables.platformCredits.newId('5'), value: '15.00' });
-  expect(prepaidMethodsOf(counter, first).at(-1)).toMatchObject({ metadata: { balance: '15.00' } });
+  expect(prepaidMethodsOf(author, first).at(-1)).toMatchObject({ metadata: { balance: '15.00' } });
 });
 
 test('a voucher for all services leaves out those that take no vouchers', () => {
-  const { tables, counter } = open();
+  const { tables, author } = open();
   const [dry, trim] = ['Blow-dry', 'Fringe trim'].map((wanted) =>
     tables.servicesOf('5').find(({ name }) => name === wanted)!,
   );
   const order = [dry!, trim!].reduce(
     (cart, { id }) =>
-      addItem(counter, cart, {
+      addItem(author, cart, {
         itemType: 'SERVICE_PRICING_LEVEL',
         itemId: tables.pricingLevelsOf(id)[0]!.id,
       }),
-    newOrder(counter, tables.locationsOf('5')[0]!.id, null),
+    newOrder(author, tables.locationsOf('5')[0]!.id, null),
   );
   const redeemable = () =>
-    voucherAtCounter(counter, order, findByCode(tables.soldVouchersOf('5'), 'FERN-7Q2K')!).redeemableValue;
+    voucherAtCounter(author, order, findByCode(tables.soldVouchersOf('5'), 'FERN-7Q2K')!).redeemableValue;
   expect(redeemable()).toBe('50.00');
   tables.services.change(dry!.id, { voucherEnabled: false });
   expect(redeemable()).toBe('12.00');

@@ -7,7 +7,7 @@ import { dayOnClock } from '#sandbox/world/wallClock.ts';
 import type { SoldMembershipStatus } from '#src/checkout/wire.ts';
 import { addDays, daysAfter, latestPeriodOf, periodBefore } from '#sandbox/engines/prices/periods.ts';
 import { lastDayOf, soldIn, withdrawalOf, type Purchase } from '#sandbox/engines/prices/sold.ts';
-import type { Till, Counter } from '#sandbox/world/counter.ts';
+import type { Author, Till } from '#sandbox/world/author.ts';
 
 export type MembershipTerms = Pick<
   MembershipTemplate,
@@ -15,23 +15,23 @@ export type MembershipTerms = Pick<
 > & { id?: string };
 
 /** The demo's past was sold without renewals, as was everything before there were any. */
-function openRenewal({ tables, outside }: Counter, businessId: string): string | undefined {
-  if (!outside) return undefined;
+function openRenewal({ tables, world }: Author, businessId: string): string | undefined {
+  if (!world) return undefined;
   const id = tables.membershipRenewals.newId(businessId);
   const blank = { sentTo: null, card: null, asked: null, endedAt: null };
   return tables.membershipRenewals.add({ ...blank, id, businessId, token: crypto.randomUUID() }).id;
 }
 
 /** Bought again while it can be renewed, it goes on. */
-export function issueMembership(counter: Counter, purchase: Purchase, terms: MembershipTerms): Membership {
-  const { tables, today, now, publish } = counter;
+export function issueMembership(author: Author, purchase: Purchase, terms: MembershipTerms): Membership {
+  const { tables, today, now, publish } = author;
   const { id: saleId, businessId, clientId } = purchase.sale;
   const { name, color, type, expirationPeriod, sessions, pricingLevelIds, termsAndConditions } = terms;
   if (!clientId) throw refusedOrder('ITEM_UNAVAILABLE', 'Add a client before you sell a membership.');
   const isRecurring = type === 'recurring';
   const { renewsId } = purchase.item;
   const earlier = isRecurring
-    ? periodBefore(counter, clientId, { templateId: terms.id, renewsId })
+    ? periodBefore(author, clientId, { templateId: terms.id, renewsId })
     : undefined;
   const membership = tables.memberships.add({
     ...soldIn(purchase),
@@ -50,7 +50,7 @@ export function issueMembership(counter: Counter, purchase: Purchase, terms: Mem
       ? daysAfter(earlier, today, expirationPeriod)
       : { startsOn: today, validUntil: lastDayOf(today, expirationPeriod) }),
     renewsId: earlier?.id,
-    renewalId: earlier?.renewalId ?? (isRecurring ? openRenewal(counter, businessId) : undefined),
+    renewalId: earlier?.renewalId ?? (isRecurring ? openRenewal(author, businessId) : undefined),
   });
   tables.sessionMovements.add({
     id: tables.sessionMovements.newId(businessId),
@@ -119,15 +119,15 @@ export function periodsWith({ tables, today }: Till, membership: Membership): Me
 
 /** Pauses, resumes or cancels it, and writes that into its history. */
 export function setMembershipStatus(
-  counter: Counter,
+  author: Author,
   membership: Membership,
   status: Membership['status'],
   note: string,
 ): Membership {
-  const { tables, now, employeeId, publish } = counter;
+  const { tables, now, employeeId, publish } = author;
   const { id: membershipId, businessId } = membership;
   const isResumed = membership.status === 'PAUSED' && status === 'ACTIVE';
-  const later = isResumed ? daysAfterPause(counter, membership) : {};
+  const later = isResumed ? daysAfterPause(author, membership) : {};
   const id = tables.membershipEvents.newId(businessId);
   tables.membershipEvents.add({ id, businessId, membershipId, status, note, employeeId, at: now });
   const changed = tables.memberships.change(membershipId, { status, ...later });

@@ -5,7 +5,7 @@ import type { Sale, SaleItem } from '#sandbox/model/sales.ts';
 import type { BenefitMovement, PackageInstance } from '#sandbox/model/soldPrepaid.ts';
 import { packageStateOf, usesLeftOf } from '#sandbox/engines/prices/packageState.ts';
 import { endOfDay, lastDayOf, soldIn, type Purchase } from '#sandbox/engines/prices/sold.ts';
-import type { Counter } from '#sandbox/world/counter.ts';
+import type { Author } from '#sandbox/world/author.ts';
 
 export type PackageTerms = Pick<
   PackageTemplate,
@@ -20,7 +20,7 @@ export type PackageTerms = Pick<
 > & { id: string | null };
 
 export function issuePackage(
-  { tables, today, now, publish }: Counter,
+  { tables, today, now, publish }: Author,
   purchase: Purchase,
   terms: PackageTerms,
   { isGift = false } = {},
@@ -50,27 +50,27 @@ export function issuePackage(
   return sold;
 }
 
-function addLine({ tables, now, publish }: Counter, line: Omit<BenefitMovement, 'id' | 'at'>) {
+function addLine({ tables, now, publish }: Author, line: Omit<BenefitMovement, 'id' | 'at'>) {
   const { businessId, packageId } = line;
   tables.benefitMovements.add({ ...line, id: tables.benefitMovements.newId(businessId), at: now });
   publish({ table: 'packageInstances', businessId, ids: [packageId] });
 }
 
 /** Uses a benefit for one piece of a sale's item. A refund or void of that item restores it. */
-export function redeemBenefit(counter: Counter, sold: PackageInstance, benefit: Benefit, purchase: Purchase) {
-  if (packageStateOf(counter, sold) !== 'ACTIVE' || usesLeftOf(counter.tables, sold, benefit) < 1)
+export function redeemBenefit(author: Author, sold: PackageInstance, benefit: Benefit, purchase: Purchase) {
+  if (packageStateOf(author, sold) !== 'ACTIVE' || usesLeftOf(author.tables, sold, benefit) < 1)
     throw refusedOrder('DISCOUNT_UNAVAILABLE', `${sold.name} no longer covers this item.`);
-  bookBenefit(counter, sold, benefit, purchase);
+  bookBenefit(author, sold, benefit, purchase);
 }
 
 /** Does the same without any check, for a sale that was checked before its payment. */
 export function bookBenefit(
-  counter: Counter,
+  author: Author,
   sold: PackageInstance,
   benefit: Benefit,
   { sale, item }: Purchase,
 ) {
-  addLine(counter, {
+  addLine(author, {
     businessId: sold.businessId,
     packageId: sold.id,
     benefitId: benefit.id,
@@ -84,20 +84,20 @@ export function bookBenefit(
 
 /** A refund returns as many uses as pieces came back. A void undoes what its own sale or refund has moved. */
 export function moveBenefitsBack(
-  counter: Counter,
+  author: Author,
   saleId: Sale['id'],
   item: SaleItem,
   reason: 'refund' | 'void',
 ) {
   let pieces = Math.abs(item.quantity);
   // Several packages may have paid for pieces of one line.
-  const uses = Map.groupBy(counter.tables.benefitMovementsOfItem(item.id), ({ benefitId }) => benefitId);
+  const uses = Map.groupBy(author.tables.benefitMovementsOfItem(item.id), ({ benefitId }) => benefitId);
   for (const lines of uses.values()) {
     const used = lines
       .filter((line) => reason === 'refund' || line.saleId === saleId)
       .reduce((sum, line) => sum - line.quantity, 0);
     const quantity = reason === 'refund' ? Math.min(used, pieces) : used;
     pieces -= quantity;
-    if (quantity) addLine(counter, { ...lines[0]!, quantity, reason, saleId });
+    if (quantity) addLine(author, { ...lines[0]!, quantity, reason, saleId });
   }
 }

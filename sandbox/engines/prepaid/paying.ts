@@ -8,7 +8,7 @@ import type { Tables } from '#sandbox/world/tables.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { compareAmounts, roundAmount, subtractAmounts } from '#src/localisation/money/money.ts';
 import { findByCode, refuseUnlessCovered, remainingValueOf, valuableStatusOf } from './valuables.ts';
-import type { Till } from '#sandbox/world/counter.ts';
+import type { Till } from '#sandbox/world/author.ts';
 
 type Buyer = Pick<Order, 'businessId' | 'clientId'>;
 

@@ -8,8 +8,8 @@ import type { Membership, MembershipRenewal } from '#sandbox/model/memberships.t
 import type { MembershipTemplate } from '#sandbox/model/prepaidTemplates.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { PREPAID_ITEMS } from './prepaidItems.ts';
-import type { Till } from '#sandbox/world/counter.ts';
 import { takesCards } from '#sandbox/engines/payments/takesCards.ts';
+import type { Till } from '#sandbox/world/author.ts';
 
 /** Where it was sold or, since that location closed, at the one that has taken over. Some closed without one. */
 export function placeOf(tables: Tables, { businessId, locationId }: Membership): string {

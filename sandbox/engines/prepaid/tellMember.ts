@@ -7,7 +7,7 @@ import type { MembershipTemplate } from '#sandbox/model/prepaidTemplates.ts';
 import type { SentMessage } from '#sandbox/world/World.ts';
 import { latestPeriodOf, type Period, renewalOf } from '#sandbox/engines/prices/periods.ts';
 import { nextOffer } from './renewals.ts';
-import type { Counter } from '#sandbox/world/counter.ts';
+import type { Author } from '#sandbox/world/author.ts';
 
 type Way = Pick<SentMessage, 'kind' | 'to'>;
 
@@ -45,21 +45,21 @@ export function termsForBuyers(template: MembershipTemplate, words: ClientWords)
 
 /** `link` leads to the page on which the client pays, or cancels. Returns whether the client can be reached. */
 export function tellMember(
-  { tables, outside }: Counter,
+  { tables, world }: Author,
   renewal: MembershipRenewal,
   period: Membership,
   text: (words: ClientWords, link: string) => string,
 ): boolean {
   const client = tables.clients.get(period.clientId);
   const way = wayTo(client);
-  if (!outside || !client || !way) return false;
+  if (!world || !client || !way) return false;
   const { businessId, name } = period;
   const { token } = tables.membershipRenewals.change(renewal.id, {
     token: tokenFor(way.to, tables.membershipRenewals.need(renewal.id)),
     sentTo: way.to,
   });
-  const link = outside.addressOf(`/membership/${token}`);
-  outside.world.send(client, (words) => ({
+  const link = world.addressOf(`/membership/${token}`);
+  world.send(client, (words) => ({
     ...way,
     subject: words.say('Your $1 membership', name),
     text: `${words.greet(client.firstName, text(words, link))} ${tables.businesses.need(businessId).name}`,
@@ -69,19 +69,19 @@ export function tellMember(
 
 /** Whether the client still has the address that their link went to. */
 export const opensMembership = (
-  { clients }: Counter['tables'],
+  { clients }: Author['tables'],
   period: Membership,
   { sentTo }: MembershipRenewal,
 ) => stillReaches(clients.get(period.clientId), sentTo);
 
 /** What it costs, until when it is paid, and how to end it: after it was bought, and after each renewal. */
-export function tellOfPayment(counter: Counter, membership: Membership) {
-  const { tables } = counter;
+export function tellOfPayment(author: Author, membership: Membership) {
+  const { tables } = author;
   const renewal = renewalOf(tables, membership);
   if (!renewal) return;
   const { name, validUntil, price, renewsId, expirationPeriod } = membership as Period;
   const next = nextOffer(tables, membership)?.price ?? price;
-  tellMember(counter, renewal, membership, (words, link) =>
+  tellMember(author, renewal, membership, (words, link) =>
     renewsId
       ? words.say(
           'thank you for renewing your $1 membership. You’ve paid $2, and it runs until $3. You can cancel it at any time: $4',
@@ -102,13 +102,13 @@ export function tellOfPayment(counter: Counter, membership: Membership) {
 }
 
 /** Sends the link anew that went to an address which the client no longer has. */
-export function sendLostLinks(counter: Counter, clientId: string) {
-  const { tables } = counter;
+export function sendLostLinks(author: Author, clientId: string) {
+  const { tables } = author;
   for (const membership of tables.membershipsOfClient(clientId)) {
     const renewal = renewalOf(tables, membership);
     if (!renewal?.sentTo || latestPeriodOf(tables, renewal) !== membership) continue;
     if (opensMembership(tables, membership, renewal)) continue;
-    tellMember(counter, renewal, membership, ({ say }, link) =>
+    tellMember(author, renewal, membership, ({ say }, link) =>
       say(
         'here is the page of your $1 membership. You can renew or cancel it there: $2',
         membership.name,

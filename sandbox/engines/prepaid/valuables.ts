@@ -17,7 +17,7 @@ import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { compareAmounts, roundAmount, subtractAmounts } from '#src/localisation/money/money.ts';
 import { refundedValueOf } from './refundedValue.ts';
 import { lastDayOf, soldIn, withdrawalOf, type Purchase } from '#sandbox/engines/prices/sold.ts';
-import type { Till, Counter } from '#sandbox/world/counter.ts';
+import type { Author, Till } from '#sandbox/world/author.ts';
 
 type Either = GiftCard | SoldVoucher;
 
@@ -74,7 +74,7 @@ function newCode(taken: readonly Valuable[]): string {
 }
 
 function addLine(
-  { tables, now, employeeId, publish }: Counter,
+  { tables, now, employeeId, publish }: Author,
   valuable: Either,
   line: Pick<ValueMovement, 'amount' | 'reason' | 'paymentId'>,
 ) {
@@ -94,8 +94,8 @@ export interface WantedGiftCard extends Partial<
   claimByBuyer?: boolean;
 }
 
-export function issueGiftCard(counter: Counter, purchase: Purchase, wanted: WantedGiftCard): GiftCard {
-  const { tables, today } = counter;
+export function issueGiftCard(author: Author, purchase: Purchase, wanted: WantedGiftCard): GiftCard {
+  const { tables, today } = author;
   const { businessId, clientId, places } = purchase.sale;
   const card = tables.giftCards.add({
     ...soldIn(purchase),
@@ -109,12 +109,12 @@ export function issueGiftCard(counter: Counter, purchase: Purchase, wanted: Want
     message: wanted.message ?? '',
     voucherName: wanted.voucherName,
   });
-  addLine(counter, card, { amount: card.value, reason: 'sold', paymentId: null });
-  return wanted.claimByBuyer && clientId ? claimGiftCard(counter, card, clientId) : card;
+  addLine(author, card, { amount: card.value, reason: 'sold', paymentId: null });
+  return wanted.claimByBuyer && clientId ? claimGiftCard(author, card, clientId) : card;
 }
 
 export function noteOnGiftCard(
-  { tables, now, employeeId, publish }: Counter,
+  { tables, now, employeeId, publish }: Author,
   { id: giftCardId, businessId }: GiftCard,
   event: Omit<GiftCardEvent, 'id' | 'businessId' | 'giftCardId' | 'employeeId' | 'at'>,
 ) {
@@ -123,19 +123,19 @@ export function noteOnGiftCard(
   publish({ table: 'giftCards', businessId, ids: [giftCardId] });
 }
 
-export function claimGiftCard(counter: Counter, card: GiftCard, clientId: string): GiftCard {
-  noteOnGiftCard(counter, card, { type: 'claimed', clientId });
-  return counter.tables.giftCards.change(card.id, { ownerId: clientId });
+export function claimGiftCard(author: Author, card: GiftCard, clientId: string): GiftCard {
+  noteOnGiftCard(author, card, { type: 'claimed', clientId });
+  return author.tables.giftCards.change(card.id, { ownerId: clientId });
 }
 
-export function changeExpiry(counter: Counter, card: GiftCard, expiresOn: string | null): GiftCard {
+export function changeExpiry(author: Author, card: GiftCard, expiresOn: string | null): GiftCard {
   if (expiresOn === card.expiresOn) return card;
-  noteOnGiftCard(counter, card, {
+  noteOnGiftCard(author, card, {
     type: 'expiry_extended',
     oldExpirationDate: card.expiresOn,
     newExpirationDate: expiresOn,
   });
-  return counter.tables.giftCards.change(card.id, { expiresOn });
+  return author.tables.giftCards.change(card.id, { expiresOn });
 }
 
 type VoucherTerms = Pick<
@@ -144,12 +144,12 @@ type VoucherTerms = Pick<
 > & { id: string | null };
 
 export function issueVoucher(
-  counter: Counter,
+  author: Author,
   purchase: Purchase,
   { id: templateId, name: title, description, color, value, expirationPeriod, offerItemIds }: VoucherTerms,
   code?: string,
 ): SoldVoucher {
-  const { tables, today } = counter;
+  const { tables, today } = author;
   const { businessId, places } = purchase.sale;
   const voucher = tables.soldVouchers.add({
     ...soldIn(purchase),
@@ -164,7 +164,7 @@ export function issueVoucher(
     value: roundAmount(value, places),
     expiresOn: lastDayOf(today, expirationPeriod),
   });
-  addLine(counter, voucher, { amount: voucher.value, reason: 'sold', paymentId: null });
+  addLine(author, voucher, { amount: voucher.value, reason: 'sold', paymentId: null });
   return voucher;
 }
 
@@ -199,15 +199,15 @@ type Redeemed = Omit<IntendedPayment, 'id' | 'employeeId'> &
  * Takes a stored payment off its gift card or voucher; a negative one goes back onto it, also if it had paid a deposit.
  * Other ways to pay pass.
  */
-export function redeemPayment(counter: Counter, payment: Redeemed, reason: 'payment' | 'void' = 'payment') {
-  const { tables, now, employeeId } = counter;
+export function redeemPayment(author: Author, payment: Redeemed, reason: 'payment' | 'void' = 'payment') {
+  const { tables, now, employeeId } = author;
   const { id: paymentId, businessId } = payment;
   const way = wayOf(tables, payment);
   const back = reason === 'void' ? payment.amount : subtractAmounts(0, payment.amount);
   const valuable = valuableOf(tables, way);
   const places = placesOf(tables.businesses.need(businessId).currencyCode);
   const amount = roundAmount(back, places);
-  if (valuable) return addLine(counter, valuable, { amount, reason, paymentId });
+  if (valuable) return addLine(author, valuable, { amount, reason, paymentId });
   // The platform's credit is what its payments leave of it, and a deposit's refund is none of them.
   if (way.paymentMethodType === 'QUORVEL_CREDIT' && payment.paymentMethodType === 'DEPOSIT')
     tables.payments.add({

@@ -29,7 +29,7 @@ import {
 import { benefitsPaidAhead, isPaidAhead, isUnpaid, rewardIdsIn } from './ledgers.ts';
 import { chooseRewards, type RewardChoice, withValidRewards } from './rewards.ts';
 import { isPrepaidBenefit, keptForVisits } from './setAside.ts';
-import type { Till } from '#sandbox/world/counter.ts';
+import type { Till } from '#sandbox/world/author.ts';
 
 interface PlannedLine {
   /** Returned as the line's id. */

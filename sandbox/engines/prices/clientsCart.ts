@@ -14,7 +14,7 @@ import { serviceItem } from './items.ts';
 import { offerOf } from '#sandbox/engines/menu/offers.ts';
 import { priceCart } from './priceCart.ts';
 import { addReward } from './rewards.ts';
-import type { Till } from '#sandbox/world/counter.ts';
+import type { Till } from '#sandbox/world/author.ts';
 
 export interface ClientsChoice {
   locationId: string;

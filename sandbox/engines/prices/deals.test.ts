@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { newOrder, saveOrder } from '#sandbox/engines/orders/counter.ts';
+import { newOrder, saveOrder } from '#sandbox/engines/orders/orders.ts';
 import { addItem } from '#sandbox/engines/orders/fillCart.ts';
 import { lineUp } from '#sandbox/engines/orders/lineUp.ts';
 import { takePayments } from '#sandbox/engines/orders/pay.ts';
@@ -13,7 +13,7 @@ import { movedByClient } from './clientsCart.ts';
 import { dealsForVisit, withoutMissedDeals } from './deals.ts';
 import { chooseDiscounts, discountOptions, withItem } from './discounts.ts';
 import { priceCart } from './priceCart.ts';
-import type { Counter } from '#sandbox/world/counter.ts';
+import type { Author } from '#sandbox/world/author.ts';
 
 const TODAY = '2026-03-19';
 
@@ -240,20 +240,20 @@ test('a client who moves a visit pays what its new hour costs, and whoever is fr
 test('a deal that each client has once is used up by a visit that is paid ahead, and not by a cart', () => {
   const { tables, businessId, here, till, levelOf, change } = openSalon();
   const { id } = change({ oncePerClient: true });
-  const counter: Counter = { ...till, employeeId: null, publish() {} };
+  const author: Author = { ...till, employeeId: null, publish() {} };
   const clientId = tables.clients.newId(businessId);
   tables.clients.add(newClient({ id: clientId, businessId, firstName: 'Ida', createdAt: TODAY }));
   const wanted = { itemType: 'SERVICE_PRICING_LEVEL', itemId: levelOf('Classic cut') };
   const withDeal = () => {
-    const cart = addItem(counter, newOrder(counter, here, clientId), wanted);
-    const item = chooseDiscounts(counter, cart, cart.items[0]!, [{ id, type: 'PREDEFINED' }]);
-    return saveOrder(counter, withItem(cart, item));
+    const cart = addItem(author, newOrder(author, here, clientId), wanted);
+    const item = chooseDiscounts(author, cart, cart.items[0]!, [{ id, type: 'PREDEFINED' }]);
+    return saveOrder(author, withItem(cart, item));
   };
   const [first, second] = [withDeal(), withDeal()];
   const pay = (order: Order) =>
     takePayments(
-      counter,
-      lineUp(counter, order, { paymentMethodType: 'CASH', amount: priceCart(order).total }),
+      author,
+      lineUp(author, order, { paymentMethodType: 'CASH', amount: priceCart(order).total }),
     );
   expect(pay(first).status).toBe('COMPLETED');
   expect(() => pay(second)).toThrow(expect.objectContaining({ status: 422 }));

@@ -23,7 +23,7 @@ import {
   keptFromItem,
   usesIn,
 } from './setAside.ts';
-import type { Till } from '#sandbox/world/counter.ts';
+import type { Till } from '#sandbox/world/author.ts';
 
 export interface DiscountOption {
   discount: Discount;

@@ -1,6 +1,6 @@
 import { describe, expect, test } from 'vitest';
 import { addAppointment, addItem, addServiceCharge, removeItem } from '#sandbox/engines/orders/fillCart.ts';
-import { newOrder } from '#sandbox/engines/orders/counter.ts';
+import { newOrder } from '#sandbox/engines/orders/orders.ts';
 import { lineUp } from '#sandbox/engines/orders/lineUp.ts';
 import { takePayments } from '#sandbox/engines/orders/pay.ts';
 import { stockOf } from '#sandbox/engines/goods/stock.ts';
@@ -15,7 +15,7 @@ import {
 } from './appointmentCart.ts';
 import { manualDiscount, settle } from './discounts.ts';
 import { priceCart } from './priceCart.ts';
-import type { Counter } from '#sandbox/world/counter.ts';
+import type { Author } from '#sandbox/world/author.ts';
 
 const percent = (value: string): Portion => ({ valueType: 'PERCENTAGE', value });
 
@@ -25,7 +25,7 @@ function openSalon(salon = 'main') {
   const world = new World('prices');
   const { id: businessId } = world.open(salon);
   const { tables } = world;
-  const counter: Counter = {
+  const author: Author = {
     tables,
     today: '2026-03-19',
     now: '2026-03-19T12:00:00Z',
@@ -37,8 +37,8 @@ function openSalon(salon = 'main') {
     tables.pricingLevelsOf(tables.servicesOf(businessId).find(({ name }) => name === wanted)!.id)[0]!.id;
   const cartOf = (names: string[]) =>
     names.reduce(
-      (order, name) => addItem(counter, order, { itemType: 'SERVICE_PRICING_LEVEL', itemId: levelOf(name) }),
-      newOrder(counter, locationId, null),
+      (order, name) => addItem(author, order, { itemType: 'SERVICE_PRICING_LEVEL', itemId: levelOf(name) }),
+      newOrder(author, locationId, null),
     );
   const planned = (name: string, more: Partial<PlannedService> = {}): PlannedService => ({
     ref: name,
@@ -48,9 +48,9 @@ function openSalon(salon = 'main') {
     ...more,
   });
   const preview = (services: PlannedService[], more = {}) =>
-    previewAppointment(counter, { locationId, clientId: null, date: '2026-03-19', services, ...more });
-  const price = (order: Order) => priceCart(settle(counter, order));
-  return { tables, businessId, locationId, counter, cartOf, planned, preview, price };
+    previewAppointment(author, { locationId, clientId: null, date: '2026-03-19', services, ...more });
+  const price = (order: Order) => priceCart(settle(author, order));
+  return { tables, businessId, locationId, author, cartOf, planned, preview, price };
 }
 
 describe('a line', () => {
@@ -92,7 +92,7 @@ test.each([
   ['Budapest', 'on top', ['27'], '13167', '2799'],
   ['Budapest', 'on top', ['5', '9.975'], '11793', '1535'],
 ])('%s, tax %s at %j: the lines add up to %s', (salon, where, rates, total, totalTaxes) => {
-  const { tables, businessId, locationId, counter, cartOf, price } = openSalon(salon);
+  const { tables, businessId, locationId, author, cartOf, price } = openSalon(salon);
   const memberIds = rates.map(
     (rate) => tables.taxRates.add({ id: rate, businessId, name: rate, rate, memberIds: [] }).id,
   );
@@ -106,7 +106,7 @@ test.each([
   tables.locationSelling.change(locationId, { defaultServiceTaxRateId: taxRateId });
   tables.sellingSettings.change(businessId, { pricesIncludeTax: where === 'in the price' });
   const outOfHours = tables.serviceChargeTemplatesOf(businessId).find(({ name }) => name === 'Out of hours')!;
-  const order = addServiceCharge(counter, cartOf(Array<string>(3).fill('Lip wax')), {
+  const order = addServiceCharge(author, cartOf(Array<string>(3).fill('Lip wax')), {
     ...outOfHours,
     taxRateId,
   });
@@ -132,9 +132,9 @@ test.each([
 });
 
 test('a discount reaches the service charges only when it says so', () => {
-  const { tables, businessId, counter, cartOf, price } = openSalon();
+  const { tables, businessId, author, cartOf, price } = openSalon();
   const order = addServiceCharge(
-    counter,
+    author,
     cartOf(['Lip wax']),
     tables.serviceChargeTemplatesOf(businessId)[0]!,
   );
@@ -151,7 +151,7 @@ test('a discount reaches the service charges only when it says so', () => {
 });
 
 describe('an appointment', () => {
-  const { tables, businessId, counter, cartOf, planned, preview } = openSalon();
+  const { tables, businessId, author, cartOf, planned, preview } = openSalon();
   const totals = (services: PlannedService[], more = {}) =>
     Object.fromEntries(
       priceCart(preview(services, more)).items.map(({ id, totalPrice }) => [id, totalPrice]),
@@ -196,7 +196,7 @@ describe('an appointment', () => {
     expect(Number(priceCart(preview(services)).total)).toBe(Number(bundle.retailPrice));
 
     const twice = [1, 2].reduce(
-      (order) => addItem(counter, order, { itemType: 'SERVICE_PACKAGE', itemId: bundle.id }),
+      (order) => addItem(author, order, { itemType: 'SERVICE_PACKAGE', itemId: bundle.id }),
       cartOf([]),
     );
     const left = removeItem(twice, twice.items[0]!).items.map(({ discounts }) => discounts.length);
@@ -218,13 +218,13 @@ describe('an appointment', () => {
 
     const product = tables.products.find(({ name }) => name === 'Colour shampoo, 250 ml')!;
     const stock = stockOf(tables, product.id, booking.locationId);
-    const booked = addAppointment(counter, newOrder(counter, booking.locationId, null), appointment());
+    const booked = addAppointment(author, newOrder(author, booking.locationId, null), appointment());
     const order = settle(
-      counter,
-      addItem(counter, booked, { itemType: 'PRODUCT', itemId: product.id, quantity: 2 }),
+      author,
+      addItem(author, booked, { itemType: 'PRODUCT', itemId: product.id, quantity: 2 }),
     );
     expect(priceCart(order).total).toBe('84.14');
-    takePayments(counter, lineUp(counter, order, { amount: '90', paymentMethodType: 'CASH' }));
+    takePayments(author, lineUp(author, order, { amount: '90', paymentMethodType: 'CASH' }));
     expect(stockOf(tables, product.id, booking.locationId)).toBe(stock - 2);
   });
 });

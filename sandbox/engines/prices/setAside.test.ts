@@ -9,7 +9,7 @@ import {
 } from '#sandbox/domains/appointments/saving/readAppointment.ts';
 import { createAppointment } from '#sandbox/domains/appointments/saving/writeAppointment.ts';
 import { bookForClient } from '#sandbox/engines/visits/bookForClient.ts';
-import { newOrder, saveCart } from '#sandbox/engines/orders/counter.ts';
+import { newOrder, saveCart } from '#sandbox/engines/orders/orders.ts';
 import { addAppointment, addItem, removeItem } from '#sandbox/engines/orders/fillCart.ts';
 import { followAppointment, followPrices } from '#sandbox/engines/orders/followAppointment.ts';
 import { lineUp } from '#sandbox/engines/orders/lineUp.ts';
@@ -26,7 +26,7 @@ import { emptyCart } from './items.ts';
 import { rewardsFor } from './ledgers.ts';
 import { priceCart } from './priceCart.ts';
 import { rewardOptions } from './rewards.ts';
-import { counterOf } from '#sandbox/world/counter.ts';
+import { authorOf } from '#sandbox/world/author.ts';
 
 type Holding = 'membership' | 'package';
 
@@ -85,7 +85,7 @@ function openSalon() {
     return createAppointment(visit, readAppointment(visit, input), crypto.randomUUID(), true);
   }
   const online = (date: string, reward?: Reward) =>
-    bookForClient(visit, {
+    bookForClient(visit.world, {
       clientId,
       reward,
       channel: 'book_now_link',
@@ -111,32 +111,31 @@ function openSalon() {
     priceCart(cartOfAppointment(tables, tables.appointments.need(id))).total;
   function checkOut({ id }: Appointment) {
     goTo(tables.bookingsOf(id)[0]!.date);
-    const counter = counterOf(visit);
-    const cart = addAppointment(counter, newOrder(counter, locationId, null), tables.appointments.need(id));
-    const order = tables.orders.need(saveCart(counter, cart).orderId);
+    const author = authorOf(visit);
+    const cart = addAppointment(author, newOrder(author, locationId, null), tables.appointments.need(id));
+    const order = tables.orders.need(saveCart(author, cart).orderId);
     const amount = priceCart(order).total;
     takePayments(
-      counter,
-      Number(amount) ? lineUp(counter, order, { paymentMethodType: 'CASH', amount }) : order,
+      author,
+      Number(amount) ? lineUp(author, order, { paymentMethodType: 'CASH', amount }) : order,
     );
     return amount;
   }
   /** The rewards that the till offers for it now. */
   const optionsFor = ({ id }: Appointment) => {
-    const counter = counterOf(visit);
-    const cart = newOrder(counter, locationId, null);
-    return rewardOptions(tables, addAppointment(counter, cart, tables.appointments.need(id)));
+    const author = authorOf(visit);
+    const cart = newOrder(author, locationId, null);
+    return rewardOptions(tables, addAppointment(author, cart, tables.appointments.need(id)));
   };
   function putInCart(appointment: Appointment) {
-    const counter = counterOf(visit);
-    return saveCart(counter, addAppointment(counter, newOrder(counter, locationId, null), appointment))
-      .orderId;
+    const author = authorOf(visit);
+    return saveCart(author, addAppointment(author, newOrder(author, locationId, null), appointment)).orderId;
   }
   function atCounter() {
-    const counter = counterOf(visit);
+    const author = authorOf(visit);
     const wanted = { itemType: 'SERVICE_PRICING_LEVEL', itemId: level.id };
-    const cart = addItem(counter, newOrder(counter, locationId, clientId), wanted);
-    const [option] = discountOptions(counter, cart, cart.items[0]!);
+    const cart = addItem(author, newOrder(author, locationId, clientId), wanted);
+    const [option] = discountOptions(author, cart, cart.items[0]!);
     return [priceCart(cart).total, option?.hindrance?.visitDate];
   }
   /** 15% off one visit, until that moment. */
@@ -160,7 +159,7 @@ function openSalon() {
     rewardsFor(tables, { ...emptyCart(tables, locationId, clientId), visitDate: date }).length > 0;
   return {
     tables,
-    counter: counterOf(visit),
+    author: authorOf(visit),
     putInCart,
     give,
     giveReward,
@@ -222,13 +221,13 @@ test('a reward is taken for one visit, and for none after its end', () => {
 });
 
 test('a reward stays with its visit while that is paid in part without it', () => {
-  const { tables, counter, giveReward, isOffered, online, priceOf, putInCart } = openSalon();
+  const { tables, author, giveReward, isOffered, online, priceOf, putInCart } = openSalon();
   const visit = online(WEEKS[0]!, giveReward('2026-12-31T12:00:00Z'));
   const cart = { ...tables.orders.need(putInCart(visit)), discounts: [] };
   const cash = { paymentMethodType: 'CASH', amount: '10.00' } as const;
-  const draft = takePayments(counter, lineUp(counter, cart, cash));
+  const draft = takePayments(author, lineUp(author, cart, cash));
   expect([draft.status, isOffered(WEEKS[1]!)]).toEqual(['OPEN', false]);
-  cancelOrder(counter, draft);
+  cancelOrder(author, draft);
   expect([priceOf(visit), isOffered(WEEKS[1]!)]).toEqual(['32.30', false]);
 });
 
@@ -253,41 +252,41 @@ test('what a client was told of stays with its visit when one that was booked be
 });
 
 test('a visit that gets another price while a membership covers it also has that price in a cart that waits', () => {
-  const { tables, counter, give, atDesk, putInCart } = openSalon();
+  const { tables, author, give, atDesk, putInCart } = openSalon();
   const { id } = give('membership', '2026-12-31');
   const visit = tables.appointments.need(atDesk(WEEKS[0]!).id);
   const cartId = putInCart(visit);
   const order = tables.orders.need(visit.purchaseOrderId);
-  const follow = followAppointment(counter, visit);
+  const follow = followAppointment(author, visit);
   tables.orders.change(order.id, { items: order.items.map((item) => ({ ...item, listPrice: '50.00' })) });
   follow();
-  const price = () => priceCart(settle(counter, tables.orders.need(cartId))).total;
+  const price = () => priceCart(settle(author, tables.orders.need(cartId))).total;
   expect(price()).toBe('0.00');
   tables.memberships.change(id, { status: 'CANCELLED' });
   expect(price()).toBe('50.00');
 });
 
 test('a cart that waits costs what its visit costs once a membership no longer covers it', () => {
-  const { tables, counter, give, giveReward, online, priceOf, putInCart } = openSalon();
+  const { tables, author, give, giveReward, online, priceOf, putInCart } = openSalon();
   const visit = online(WEEKS[0]!, giveReward('2026-12-31T12:00:00Z'));
   const { id } = give('membership', '2026-12-31');
   const covered = tables.orders.need(putInCart(visit));
   expect(priceCart(covered).total).toBe('0.00');
   tables.memberships.change(id, { status: 'CANCELLED' });
-  const anew = settle(counter, followPrices(counter, covered));
+  const anew = settle(author, followPrices(author, covered));
   expect([priceCart(anew).total, priceOf(visit)]).toEqual(['32.30', '32.30']);
-  expect(() => takePayments(counter, covered)).toThrow('used up');
+  expect(() => takePayments(author, covered)).toThrow('used up');
   expect(priceCart(tables.orders.need(covered.id)).total).toBe('32.30');
   const typed = { ...anew, items: anew.items.map((item) => ({ ...item, manualPrice: '20.00' })) };
-  expect(followPrices(counter, typed)).toBe(typed);
+  expect(followPrices(author, typed)).toBe(typed);
 });
 
 test('nobody pays more in a cart that was left open than a membership bought since leaves to pay', () => {
-  const { tables, counter, give, atDesk, putInCart } = openSalon();
+  const { tables, author, give, atDesk, putInCart } = openSalon();
   const open = tables.orders.need(putInCart(atDesk(WEEKS[0]!)));
   give('membership', '2026-12-31');
   const pay = () =>
-    takePayments(counter, lineUp(counter, open, { paymentMethodType: 'CASH', amount: '38.00' }));
+    takePayments(author, lineUp(author, open, { paymentMethodType: 'CASH', amount: '38.00' }));
   expect(pay).toThrow('has changed');
   expect(priceCart(tables.orders.need(open.id)).total).toBe('0.00');
 });
@@ -299,12 +298,12 @@ test.each<[string, (order: Order) => Order]>([
     (order) => ({ ...order, items: order.items.map((item) => ({ ...item, employeeId: null })) }),
   ],
 ])('once the desk has %s, that stays when a membership is bought, which then pays', (_, edit) => {
-  const { tables, counter, give, atDesk, putInCart } = openSalon();
+  const { tables, author, give, atDesk, putInCart } = openSalon();
   const orderId = putInCart(atDesk(WEEKS[0]!, undefined, undefined, 2));
-  const edited = tables.orders.need(saveCart(counter, edit(tables.orders.need(orderId))).orderId);
+  const edited = tables.orders.need(saveCart(author, edit(tables.orders.need(orderId))).orderId);
   give('membership', '2026-12-31');
   const amount = priceCart(edited).total;
-  expect(() => takePayments(counter, lineUp(counter, edited, { paymentMethodType: 'CASH', amount }))).toThrow(
+  expect(() => takePayments(author, lineUp(author, edited, { paymentMethodType: 'CASH', amount }))).toThrow(
     'has changed',
   );
   const left = tables.orders.need(orderId);
@@ -313,12 +312,12 @@ test.each<[string, (order: Order) => Order]>([
 });
 
 test('if what has covered a visit ends while its cart waits, another membership does', () => {
-  const { tables, counter, give, atDesk, putInCart } = openSalon();
+  const { tables, author, give, atDesk, putInCart } = openSalon();
   const { id } = give('package', '2026-12-31');
   const cart = tables.orders.need(putInCart(atDesk(WEEKS[0]!)));
   give('membership', '2026-12-31');
   tables.packageInstances.change(id, { expiresAt: '2026-04-01T00:00:00Z' });
-  expect(() => takePayments(counter, cart)).toThrow('used up');
+  expect(() => takePayments(author, cart)).toThrow('used up');
   expect(priceCart(tables.orders.need(cart.id)).total).toBe('0.00');
 });
 

@@ -6,8 +6,8 @@ import { Visit } from '#sandbox/http/Visit.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import { policyOf } from './fees.ts';
 import { deadlineToCome, opensRequest, protect } from './protect.ts';
-import { counterOf } from '#sandbox/world/counter.ts';
 import { startOf } from '#sandbox/engines/calendar/startOf.ts';
+import { authorOf } from '#sandbox/world/author.ts';
 
 const HOUR = 3_600_000;
 
@@ -31,7 +31,7 @@ function askByMail() {
   )!;
   const correct = (changes: Partial<Client>) => changeClients(visit, [clientId!], () => changes);
   correct({ email: 'mistyped@mail.example' });
-  protect(visit, id, null, true);
+  protect(visit.world, id, null, true);
   return { visit, world, tables, id, correct, before: tables.appliedProtections.need(id) };
 }
 
@@ -39,7 +39,7 @@ test('a link to a mistyped address opens no other request either, for a deposit 
   const { visit, tables, id, correct, before } = askByMail();
   correct({ email: null, mobileNumber: null });
   const ownPolicy = { feeAmount: '30', clientConsent: true };
-  protect(visit, id, { strategy: 'DEPOSIT', ownPolicy, isCollectedInStore: true }, false);
+  protect(visit.world, id, { strategy: 'DEPOSIT', ownPolicy, isCollectedInStore: true }, false);
   const known = tables.protectionsWithToken(before.token);
   expect(known.filter((protection) => opensRequest(tables, protection))).toEqual([]);
 });
@@ -74,9 +74,9 @@ test('a client who was never asked for the deposit keeps the visit when it is ed
     deadlineWindowInHours: 24,
   } as const;
   tables.protectionSettings.add({ ...policyOf(tables, visit.workspace.id), autoCancellation });
-  protect(visit, id, null, true);
+  protect(visit.world, id, null, true);
   correct({ email: 'hers@mail.example' });
-  protect(visit, id, null, false);
+  protect(visit.world, id, null, false);
   expect(tables.appliedProtections.need(id).autoCancelAt).toBeNull();
 });
 
@@ -101,14 +101,14 @@ test.each([
   const { visit, world, tables, id } = askByMail();
   const autoCancellation = { variant, deadlineWindowInHours: 24 } as const;
   const ownPolicy = { feeAmount: '20', clientConsent: true, autoCancellation };
-  protect(visit, id, { strategy: 'DEPOSIT', ownPolicy }, false);
+  protect(visit.world, id, { strategy: 'DEPOSIT', ownPolicy }, false);
   const first = startOf(tables, tables.appointments.need(id));
   const now = world.clock.now().toZonedDateTimeISO(first.timeZoneId);
   const start = when.startsWith('two weeks later') ? first.add({ weeks: 2 }) : now.add({ hours: 1 });
   const [booking] = tables.bookingsOf(id);
   const startInSeconds = start.hour * 3600 + start.minute * 60;
   const move = { ...booking!, date: start.toPlainDate().toString(), startInSeconds };
-  moveBooking(counterOf(visit), booking!, move, 'on_date');
+  moveBooking(authorOf(visit), booking!, move, 'on_date');
   if (when.endsWith('client')) {
     tellOfMove(world, id, 'on_date');
     const { day } = start.subtract({ hours: 24 });
@@ -116,7 +116,7 @@ test.each([
   }
   if (when.endsWith('back')) {
     expect(deadlineToCome(world, tables.appliedProtections.need(id))).toBeNull();
-    moveBooking(counterOf(visit), tables.bookings.need(booking!.id), booking!, 'on_date');
+    moveBooking(authorOf(visit), tables.bookings.need(booking!.id), booking!, 'on_date');
   }
   world.clock.advance(now.until(first));
   expect(tables.appointments.need(id).status).toBe(status);

@@ -1,6 +1,5 @@
 // A client cancels without the team: online, or with the receptionist. What they have agreed to applies there, too.
 import type { ClientWords } from '#sandbox/engines/messages/clientWords.ts';
-import type { Author } from '#sandbox/engines/calendar/appointmentActivity.ts';
 import { depositsFor } from '#sandbox/engines/orders/balance.ts';
 import { goesBackAtOnce, isHandedBack } from '#sandbox/engines/orders/deposits.ts';
 import { isPositive, smallerOf, sumOf } from '#sandbox/engines/prices/amounts.ts';
@@ -11,11 +10,11 @@ import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { endAppointment, isBeingPaid, tellOfEnding } from './endAppointment.ts';
 import { agreedFee, keepDeposit, protectionOf } from './enforce.ts';
 import { policyOf } from './fees.ts';
-import { type Counter, counterFor } from '#sandbox/world/counter.ts';
 import { startOf } from '#sandbox/engines/calendar/startOf.ts';
+import { type Author, authorFor } from '#sandbox/world/author.ts';
 
-const counterOfClient = (world: World, { businessId }: Appointment): Counter & Author => ({
-  ...counterFor({ world, addressOf: world.addressOf }, businessId, null),
+const authorOfClient = (world: World, { businessId }: Appointment): Author => ({
+  ...authorFor(world, businessId, null),
   isClient: true,
 });
 
@@ -48,7 +47,7 @@ export function isFixed(tables: Tables, appointment: Appointment): boolean {
 export function keptByCancelling(world: World, appointment: Appointment): string | undefined {
   const { tables } = world;
   if (isBeingPaid(tables, appointment) || isLate(world, appointment)) return undefined;
-  const fee = agreedFee(counterOfClient(world, appointment), appointment, 'CANCELLATION');
+  const fee = agreedFee(authorOfClient(world, appointment), appointment, 'CANCELLATION');
   if (!isPositive(fee)) return '0';
   const deposits = depositsFor(tables, [appointment.id]).map(({ amount }) => amount);
   const { currencyCode } = tables.businesses.need(appointment.businessId);
@@ -68,9 +67,9 @@ export function promiseRefund(
   words: ClientWords,
 ): string {
   const { tables } = world;
-  const counter = counterOfClient(world, appointment);
+  const author = authorOfClient(world, appointment);
   const amounts = depositsFor(tables, [appointment.id])
-    .filter((deposit) => !isHandedBack(deposit) && goesBackAtOnce(counter, deposit))
+    .filter((deposit) => !isHandedBack(deposit) && goesBackAtOnce(author, deposit))
     .map(({ amount }) => amount);
   const total = sumOf(amounts, placesOf(tables.businesses.need(appointment.businessId).currencyCode));
   if (isPositive(kept) || !isPositive(total)) return '';
@@ -81,10 +80,10 @@ export function promiseRefund(
 export function cancelByClient(world: World, appointment: Appointment, kept: string) {
   const { id, businessId } = appointment;
   const ending = { status: 'CANCELLED', reason: null, sendNotification: true, withCompanions: true } as const;
-  const counter = counterOfClient(world, appointment);
-  if (isPositive(kept)) keepDeposit(counter, appointment, kept, ending);
+  const author = authorOfClient(world, appointment);
+  if (isPositive(kept)) keepDeposit(author, appointment, kept, ending);
   else {
-    endAppointment(counter, appointment, ending);
+    endAppointment(author, appointment, ending);
     tellOfEnding(world, appointment, ending);
   }
   world.publish({ table: 'appointments', businessId, ids: [id] });

@@ -1,11 +1,11 @@
 // An appointment that doesn't take place: it is canceled, or the client stays away.
-import { type Author, reviseAppointment } from '#sandbox/engines/calendar/appointmentActivity.ts';
+import { reviseAppointment } from '#sandbox/engines/calendar/appointmentActivity.ts';
 import { sendOfAppointment } from '#sandbox/engines/automatedMessages/send.ts';
 import { tellOfVisits } from '#sandbox/engines/automatedMessages/visitWords.ts';
 import { WORDINGS } from '#sandbox/engines/automatedMessages/wording.ts';
 import type { ClientWords, Telling } from '#sandbox/engines/messages/clientWords.ts';
 import { depositsFor } from '#sandbox/engines/orders/balance.ts';
-import { isRunning, saveCart } from '#sandbox/engines/orders/counter.ts';
+import { isRunning, saveCart } from '#sandbox/engines/orders/orders.ts';
 import {
   goesBackAtOnce,
   isHandedBack,
@@ -31,8 +31,8 @@ import type { BookingStatus } from '#src/core/wire.ts';
 import { describeStart, tellClient } from '#sandbox/engines/automatedMessages/tellClient.ts';
 import { tellOfRefund } from '#sandbox/engines/automatedMessages/tellOfRefund.ts';
 import { tellingOthers } from '#sandbox/world/tellTeam.ts';
-import type { Counter } from '#sandbox/world/counter.ts';
 import { startOf } from '#sandbox/engines/calendar/startOf.ts';
+import type { Author } from '#sandbox/world/author.ts';
 
 export interface Ending extends Partial<Pick<Cancellation, 'reason' | 'kind'>> {
   status: 'CANCELLED' | 'NO_SHOW';
@@ -43,12 +43,12 @@ export interface Ending extends Partial<Pick<Cancellation, 'reason' | 'kind'>> {
 }
 
 export function changeAppointment(
-  counter: Author & Pick<Counter, 'publish'>,
+  author: Author & Pick<Author, 'publish'>,
   id: string,
   changes: Partial<Appointment> = {},
 ): Appointment {
-  const { tables, publish } = counter;
-  const changed = reviseAppointment(counter, id, changes);
+  const { tables, publish } = author;
+  const changed = reviseAppointment(author, id, changes);
   const { businessId } = changed;
   publish({ table: 'bookings', businessId, ids: tables.bookingsOf(id).map((booking) => booking.id) });
   return changed;
@@ -70,16 +70,16 @@ export const isBeingPaid = (tables: Tables, { salesOrderId, feeOrderId }: Appoin
  * person may not change.
  */
 export function laterRepeatsOf(
-  counter: Pick<Counter, 'tables' | 'employeeId' | 'now'>,
+  author: Pick<Author, 'tables' | 'employeeId' | 'now'>,
   appointment: Appointment,
 ): Appointment[] {
-  const { tables } = counter;
+  const { tables } = author;
   if (!appointment.seriesId) return [];
-  const latest = Math.max(startOf(tables, appointment).epochMilliseconds, Date.parse(counter.now));
+  const latest = Math.max(startOf(tables, appointment).epochMilliseconds, Date.parse(author.now));
   return tables
     .appointmentsOfSeries(appointment.seriesId)
     .filter(({ clientId }) => !clientId || clientId === appointment.clientId)
-    .filter(({ id }) => changesForAuthor(counter, id))
+    .filter(({ id }) => changesForAuthor(author, id))
     .filter((other) => !isFinalBookingStatus(other.status) && !isBeingPaid(tables, other))
     .filter((other) => startOf(tables, other).epochMilliseconds > latest);
 }
@@ -108,10 +108,10 @@ export function refuseUnlessEndable(
 }
 
 /** A draft sale keeps what else is in it: other visits, or a product that the client has taken along. */
-function leaveDraft(counter: Counter, draft: Order, appointmentId: string) {
-  const rest = withoutVisits(counter, draft, [appointmentId]);
-  if (rest.items.length) saveCart(counter, rest);
-  else cancelOrder(counter, draft);
+function leaveDraft(author: Author, draft: Order, appointmentId: string) {
+  const rest = withoutVisits(author, draft, [appointmentId]);
+  if (rest.items.length) saveCart(author, rest);
+  else cancelOrder(author, draft);
 }
 
 /** Otherwise a series without an end would go on from the visits that are left. */
@@ -133,25 +133,25 @@ export const openCompanionsOf = (tables: Tables, appointment: Appointment) =>
  * It leaves its draft sale, and the deposits that no fee has taken go back. Those that somebody has to hand back stay
  * until that has happened. Gives what the client is told of: there may be no later visits.
  */
-export function endAppointment(counter: Counter, appointment: Appointment, ending: Ending): Ending {
-  const { tables, now } = counter;
+export function endAppointment(author: Author, appointment: Appointment, ending: Ending): Ending {
+  const { tables, now } = author;
   const { status, reason = null, kind = null } = ending;
-  const repeats = ending.withLaterRepeats ? laterRepeatsOf(counter, appointment) : [];
+  const repeats = ending.withLaterRepeats ? laterRepeatsOf(author, appointment) : [];
   const companions = ending.withCompanions ? openCompanionsOf(tables, appointment) : [];
   const told = tables.bookingsOf(appointment.id).map(({ employeeId }) => employeeId);
-  const counterOfOthers = tellingOthers(counter, told);
+  const authorOfOthers = tellingOthers(author, told);
   const ended = [appointment, ...repeats, ...companions];
   for (const { id, salesOrderId, status: earlier, statusLabelId } of ended) {
-    stopDepositPayments(counter, id);
-    if (salesOrderId) leaveDraft(counter, tables.orders.need(salesOrderId), id);
+    stopDepositPayments(author, id);
+    if (salesOrderId) leaveDraft(author, tables.orders.need(salesOrderId), id);
     for (const deposit of depositsFor(tables, [id]))
-      if (!isHandedBack(deposit) && goesBackAtOnce(counter, deposit)) returnDeposit(counter, deposit);
-    changeAppointment(id === appointment.id ? counter : counterOfOthers, id, {
+      if (!isHandedBack(deposit) && goesBackAtOnce(author, deposit)) returnDeposit(author, deposit);
+    changeAppointment(id === appointment.id ? author : authorOfOthers, id, {
       ...withStatus(tables, appointment, status),
       beforeEnd: { status: earlier, statusLabelId },
       ...(status === 'CANCELLED' && { cancellation: { cancelledAt: now, reason, kind } }),
     });
-    leaveOtherCarts(counter, [id]);
+    leaveOtherCarts(author, [id]);
   }
   if (ending.withLaterRepeats) endSeries(tables, appointment);
   return { ...ending, withLaterRepeats: repeats.length > 0 };

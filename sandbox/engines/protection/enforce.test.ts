@@ -3,7 +3,7 @@ import { balanceOf } from '#sandbox/engines/orders/balance.ts';
 import { addDeposit } from '#sandbox/engines/orders/deposits.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import { agreedFee, newFeeOrder, setFee } from './enforce.ts';
-import { counterOf } from '#sandbox/world/counter.ts';
+import { authorOf } from '#sandbox/world/author.ts';
 
 test.each([
   ['GBP', '3.13'],
@@ -15,20 +15,20 @@ test.each([
     const visit = new Visit(`/?sandbox-world=${crypto.randomUUID()}`, {});
     const { tables, workspace } = visit;
     tables.businesses.change(workspace.id, { currencyCode });
-    const counter = counterOf(visit);
+    const author = authorOf(visit);
     const appointment = tables.appointments.find(
       ({ id, businessId, status }) =>
         businessId === workspace.id &&
         ['UNCONFIRMED', 'CONFIRMED'].includes(status) &&
         !tables.depositsOf(id).length &&
         !tables.appliedProtections.get(id) &&
-        tables.bookingsOf(id).every(({ date }) => date === counter.today),
+        tables.bookingsOf(id).every(({ date }) => date === author.today),
     )!;
     const cash = tables.paymentTypesOf(workspace.id).find(({ kind }) => kind === 'cash')!;
     const method = { paymentMethodType: 'CASH', paymentMethodId: cash.id, description: cash.name } as const;
-    addDeposit(counter, appointment, { ...method, amount });
-    const fee = agreedFee(counter, appointment, 'CANCELLATION');
-    const order = setFee(counter, newFeeOrder(counter, appointment, 'CANCELLATION'), fee);
+    addDeposit(author, appointment, { ...method, amount });
+    const fee = agreedFee(author, appointment, 'CANCELLATION');
+    const order = setFee(author, newFeeOrder(author, appointment, 'CANCELLATION'), fee);
     const { total, due, overpaidDeposit } = balanceOf(tables, order);
     expect([total, due, overpaidDeposit].map(Number)).toEqual([Number(amount), 0, 0]);
   },

@@ -1,6 +1,6 @@
 // The fee of a late cancellation or a no-show: an order, and once it is paid a sale that ends the appointment.
 import { balanceOf } from '#sandbox/engines/orders/balance.ts';
-import { isRunning, newOrder, saveOrder } from '#sandbox/engines/orders/counter.ts';
+import { isRunning, newOrder, saveOrder } from '#sandbox/engines/orders/orders.ts';
 import { lineUp, type WantedPayment } from '#sandbox/engines/orders/lineUp.ts';
 import { repeatSale, takePayments } from '#sandbox/engines/orders/pay.ts';
 import { isPositive, sumOf } from '#sandbox/engines/prices/amounts.ts';
@@ -16,8 +16,8 @@ import { compareAmounts } from '#src/localisation/money/money.ts';
 import { changeAppointment, endAppointment, tellOfEnding, type Ending } from './endAppointment.ts';
 import { policyOf } from './fees.ts';
 import { countingDeposits, isAwaited, standingOf } from './protect.ts';
-import { counterFor, counterOf, type Counter } from '#sandbox/world/counter.ts';
 import { startOf } from '#sandbox/engines/calendar/startOf.ts';
+import { type Author, authorFor, authorOf } from '#sandbox/world/author.ts';
 
 /**
  * Also for a deposit that was taken at the counter without a request. A client who has paid ahead hasn't agreed to any
@@ -52,7 +52,7 @@ export function protectionOf(tables: Tables, { id, businessId }: Appointment) {
 
 /** What the client has agreed to pay if it happens now. */
 export function agreedFee(
-  { tables, now }: Counter,
+  { tables, now }: Author,
   appointment: Appointment,
   feeType: Enforcement['feeType'],
 ): string {
@@ -67,12 +67,12 @@ export function agreedFee(
 }
 
 export function newFeeOrder(
-  counter: Counter,
+  author: Author,
   appointment: Appointment,
   feeType: Enforcement['feeType'],
 ): Order {
-  const { tables } = counter;
-  const order = newOrder(counter, appointment.locationId, appointment.clientId);
+  const { tables } = author;
+  const order = newOrder(author, appointment.locationId, appointment.clientId);
   const isNoShow = feeType === 'NO_SHOW';
   const item = {
     ...PLAIN,
@@ -88,7 +88,7 @@ export function newFeeOrder(
 
 /** Saves the fee's order, with a planned payment for what the deposits don't cover. */
 export function setFee(
-  counter: Counter,
+  author: Author,
   order: Order,
   listPrice: string,
   method?: Omit<WantedPayment, 'amount'> | null,
@@ -98,10 +98,10 @@ export function setFee(
     items: order.items.map((item) => ({ ...item, listPrice })),
     intendedPayments: [],
   };
-  const { due: amount } = balanceOf(counter.tables, priced);
+  const { due: amount } = balanceOf(author.tables, priced);
   return saveOrder(
-    counter,
-    method && isPositive(amount) ? lineUp(counter, priced, { ...method, amount, isAgreed: true }) : priced,
+    author,
+    method && isPositive(amount) ? lineUp(author, priced, { ...method, amount, isAgreed: true }) : priced,
   );
 }
 
@@ -109,37 +109,37 @@ const CHARGED = 'A fee of $1 has been charged.';
 
 const KEPT = '$1 of your deposit won’t be refunded.';
 
-function finish(counter: Counter, order: Order, ending: Ending, told = CHARGED) {
-  const { tables } = counter;
+function finish(author: Author, order: Order, ending: Ending, told = CHARGED) {
+  const { tables } = author;
   const appointment = tables.appointments.need(order.feeForId);
   if (isFinalBookingStatus(appointment.status)) return;
-  const ended = endAppointment(counter, appointment, ending);
-  changeAppointment(counter, appointment.id, { saleId: order.saleId!, salesOrderId: order.id });
+  const ended = endAppointment(author, appointment, ending);
+  changeAppointment(author, appointment.id, { saleId: order.saleId!, salesOrderId: order.id });
   const { total } = balanceOf(tables, order);
-  tellOfEnding(counter.outside!.world, appointment, ended, ({ say, price }) => say(told, price(total)));
+  tellOfEnding(author.world!, appointment, ended, ({ say, price }) => say(told, price(total)));
 }
 
 /** The client cancels, and what they have paid covers the fee. */
-export function keepDeposit(counter: Counter, appointment: Appointment, fee: string, ending: Ending) {
-  const order = setFee(counter, newFeeOrder(counter, appointment, 'CANCELLATION'), fee);
-  counter.tables.appointments.change(appointment.id, { feeOrderId: order.id });
-  finish(counter, takePayments(counter, order), ending, KEPT);
+export function keepDeposit(author: Author, appointment: Appointment, fee: string, ending: Ending) {
+  const order = setFee(author, newFeeOrder(author, appointment, 'CANCELLATION'), fee);
+  author.tables.appointments.change(appointment.id, { feeOrderId: order.id });
+  finish(author, takePayments(author, order), ending, KEPT);
 }
 
 /** A card answers later. If it declines, the appointment stays as it was. */
 export function chargeFee(visit: Visit, order: Order, ending: Ending) {
   const { world, tables, employee } = visit;
-  const counter = counterOf(visit);
-  const charged = takePayments(counter, order);
+  const author = authorOf(visit);
+  const charged = takePayments(author, order);
   tables.appointments.change(order.feeForId!, { feeOrderId: order.id });
-  if (charged.saleId) return finish(counter, charged, ending);
+  if (charged.saleId) return finish(author, charged, ending);
 
   const stop = world.onChange(({ table, ids }) => {
     if (world.tables !== tables) return stop();
     if (table !== 'orders' || !ids.includes(order.id) || tables.paymentsOfOrder(order.id).some(isRunning))
       return;
     stop();
-    const later = counterFor(visit, order.businessId, employee.id);
+    const later = authorFor(visit.world, order.businessId, employee.id);
     const ended = tables.orders.need(order.id);
     const sold = ended.saleError?.isRepeatable ? repeatSale(later, ended) : ended;
     if (sold.saleId) finish(later, sold, ending);

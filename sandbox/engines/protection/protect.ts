@@ -37,11 +37,9 @@ import {
   tellClient,
   wayTo,
 } from '#sandbox/engines/automatedMessages/tellClient.ts';
-import { counterFor, counterOf, type Counter } from '#sandbox/world/counter.ts';
 import { startOf } from '#sandbox/engines/calendar/startOf.ts';
 import { takesCards } from '#sandbox/engines/payments/takesCards.ts';
-
-type Outside = NonNullable<Counter['outside']>;
+import { authorFor, authorOf } from '#sandbox/world/author.ts';
 
 export interface WantedProtection {
   strategy: ProtectionStrategy;
@@ -115,8 +113,7 @@ export const feesOfAppointment = (tables: Tables, appointment: Appointment) =>
   feesOfCart(tables, cartOfAppointment(tables, appointment), appointment.clientId);
 
 /** Returns whether the client could be reached. */
-export function sendRequest(outside: Outside, known: AppliedProtection, isReminder = false): boolean {
-  const { world } = outside;
+export function sendRequest(world: World, known: AppliedProtection, isReminder = false): boolean {
   const appointment = world.tables.appointments.need(known.id);
   const way = wayTo(readerOf(world.tables, appointment));
   if (!way) return false;
@@ -125,7 +122,7 @@ export function sendRequest(outside: Outside, known: AppliedProtection, isRemind
   for (const { id } of world.tables.protectionsWithToken(known.token))
     world.tables.appliedProtections.change(id, sent);
   const protection = world.tables.appliedProtections.change(known.id, sent);
-  const link = outside.addressOf(`/confirm/${protection.token}`);
+  const link = world.addressOf(`/confirm/${protection.token}`);
   const subject = isReminder ? 'Reminder: confirm your appointment' : 'Confirm your appointment';
   return tellClient(world, appointment, subject, (words) => {
     const start = describeStart(world.tables, appointment, words);
@@ -148,7 +145,7 @@ export const opensRequest = (tables: Tables, { id, clientId, sentTo }: AppliedPr
   sentTo === undefined || stillReaches(readerOf(tables, tables.appointments.need(id), clientId), sentTo);
 
 /** A deadline that has already passed, or is after the start, doesn't apply. */
-export function deadlineOf({ world }: Outside, appointment: Appointment, rule: AutoCancellation | null) {
+export function deadlineOf(world: World, appointment: Appointment, rule: AutoCancellation | null) {
   if (!rule) return null;
   const [now, start] = [world.clock.milliseconds, startOf(world.tables, appointment).epochMilliseconds];
   const span = rule.deadlineWindowInHours * 3_600_000;
@@ -168,8 +165,7 @@ export function lossOf(tables: Tables, appointment: Appointment): string | undef
   return isBefore ? protection.autoCancelAt : undefined;
 }
 
-export function watchDeadline(outside: Outside, { id, businessId, autoCancelAt }: AppliedProtection) {
-  const { world } = outside;
+export function watchDeadline(world: World, { id, businessId, autoCancelAt }: AppliedProtection) {
   const { tables } = world;
   if (!autoCancelAt) return;
   world.clock.after(Date.parse(autoCancelAt) - world.clock.milliseconds, () => {
@@ -181,7 +177,7 @@ export function watchDeadline(outside: Outside, { id, businessId, autoCancelAt }
       sendNotification: true,
       withCompanions: true,
     } as const;
-    endAppointment(counterFor(outside, businessId, null), appointment, ending);
+    endAppointment(authorFor(world, businessId, null), appointment, ending);
     tellOfEnding(world, appointment, ending);
   });
 }
@@ -190,17 +186,17 @@ export function watchDeadline(outside: Outside, { id, businessId, autoCancelAt }
  * The deadline of a visit that has moved: as long before its start as the promised one was. That one stays until the
  * client has read of the new one, and if it’s too late for another.
  */
-export function deadlineSinceMove(outside: Outside, appointment: Appointment): string | undefined {
-  const protection = outside.world.tables.appliedProtections.get(appointment.id);
+export function deadlineSinceMove(world: World, appointment: Appointment): string | undefined {
+  const protection = world.tables.appliedProtections.get(appointment.id);
   const { autoCancellation: rule, autoCancelAt } = protection ?? {};
   if (!protection || !autoCancelAt || rule?.variant !== 'BEFORE_APPOINTMENT_START_DATETIME') return undefined;
-  const next = deadlineOf(outside, appointment, rule);
-  return next && next !== autoCancelAt && isAwaited(outside.world.tables, protection) ? next : undefined;
+  const next = deadlineOf(world, appointment, rule);
+  return next && next !== autoCancelAt && isAwaited(world.tables, protection) ? next : undefined;
 }
 
 /** Call it once the client has read of the new deadline. */
-export function changeDeadline(outside: Outside, id: string, autoCancelAt: string | null) {
-  watchDeadline(outside, outside.world.tables.appliedProtections.change(id, { autoCancelAt }));
+export function changeDeadline(world: World, id: string, autoCancelAt: string | null) {
+  watchDeadline(world, world.tables.appliedProtections.change(id, { autoCancelAt }));
 }
 
 /** When the client loses the appointment unless they confirm it. Since a move, that may be over, or after the start. */
@@ -224,17 +220,17 @@ export function describeDeadline(world: World, protection: AppliedProtection, wo
 }
 
 /** Asks a client again whose request went to an address that was corrected since. The time to answer begins anew. */
-export function askAgain(outside: Outside, clientId: string) {
-  const { tables } = outside.world;
+export function askAgain(world: World, clientId: string) {
+  const { tables } = world;
   if (!wayTo(tables.clients.get(clientId))) return;
   for (const appointment of tables.appointmentsOfClient(clientId)) {
     const protection = tables.appliedProtections.get(appointment.id);
     const isLost = protection?.sentTo && !opensRequest(tables, protection);
     if (!isLost || isFinalBookingStatus(appointment.status) || !isAwaited(tables, protection)) continue;
-    const autoCancelAt = deadlineOf(outside, appointment, protection.autoCancellation);
+    const autoCancelAt = deadlineOf(world, appointment, protection.autoCancellation);
     const renewed = tables.appliedProtections.change(protection.id, { autoCancelAt });
-    sendRequest(outside, renewed);
-    watchDeadline(outside, renewed);
+    sendRequest(world, renewed);
+    watchDeadline(world, renewed);
   }
 }
 
@@ -246,11 +242,11 @@ export const hasLeft = (appointment: Appointment, clientId: string | null) =>
 export function refuseUnlessClientCanLeave(visit: Visit, appointment: Appointment, clientId: string | null) {
   if (!hasLeft(appointment, clientId)) return;
   const deposits = depositsFor(visit.tables, [appointment.id]);
-  const counter = counterOf(visit);
+  const author = authorOf(visit);
   refuseWhilePhoneTakesDeposit(visit.tables, appointment);
   if (
     deposits.length &&
-    !(visit.may('CAN_REFUND_SALES') && deposits.every((one) => goesBackAtOnce(counter, one)))
+    !(visit.may('CAN_REFUND_SALES') && deposits.every((one) => goesBackAtOnce(author, one)))
   )
     throw new Refusal(422, 'Refund the deposit first.', { code: 'DEPOSIT_ACTIVE' });
 }
@@ -270,14 +266,14 @@ export function leaveClient(visit: Visit, appointment: Appointment, clientId: st
     clientLinks: undefined,
     clientPage: undefined,
   });
-  const counter = counterOf(visit);
-  stopDepositPayments(counter, id);
+  const author = authorOf(visit);
+  stopDepositPayments(author, id);
   const deposits = depositsFor(tables, [id]);
-  for (const deposit of deposits) returnDeposit(counter, deposit);
+  for (const deposit of deposits) returnDeposit(author, deposit);
   if (tables.appliedProtections.get(id)) tables.appliedProtections.remove(id);
   if (!deposits.length) return;
-  counter.publish({ table: 'deposits', businessId, ids: deposits.map((deposit) => deposit.id) });
-  tellOfDeposits(counter, appointment);
+  author.publish({ table: 'deposits', businessId, ids: deposits.map((deposit) => deposit.id) });
+  tellOfDeposits(author, appointment);
 }
 
 /** The client no longer has to confirm the visit. Their link says so from now on. */
@@ -293,12 +289,11 @@ export function withdrawRequest(
 
 /** Call it after each save. A client's confirmation stays valid, unless their card was for a lower price. */
 export function protect(
-  outside: Outside,
+  world: World,
   appointmentId: string,
   wanted: WantedProtection | null | undefined,
   isNewClient: boolean,
 ) {
-  const { world } = outside;
   const { tables } = world;
   const appointment = tables.appointments.need(appointmentId);
   const { businessId, clientId } = appointment;
@@ -328,7 +323,7 @@ export function protect(
   const isTold = !wanted?.isCollectedInStore && Boolean(wayTo(readerOf(tables, appointment)));
   const isSameRequest = kept && !isAnswered && kept.total === fees.total;
   // Nobody loses an appointment over a request that they never got.
-  const deadline = isTold ? deadlineOf(outside, appointment, autoCancellation) : null;
+  const deadline = isTold ? deadlineOf(world, appointment, autoCancellation) : null;
   const request = {
     ...fees,
     id: appointmentId,
@@ -349,6 +344,6 @@ export function protect(
     return;
   }
   const protection = tables.appliedProtections.add({ ...request, autoCancelAt: deadline });
-  if (isTold) sendRequest(outside, protection);
-  watchDeadline(outside, protection);
+  if (isTold) sendRequest(world, protection);
+  watchDeadline(world, protection);
 }

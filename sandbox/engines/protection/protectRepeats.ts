@@ -1,18 +1,14 @@
+import type { World } from '#sandbox/world/World.ts';
 import { smallerOf } from '#sandbox/engines/prices/amounts.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import { deadlineOf, feesOfAppointment, watchDeadline } from './protect.ts';
-import type { Counter } from '#sandbox/world/counter.ts';
 
 /**
  * A card on file, and the fees that it is for, apply to every visit of a series. The client is asked once, for the first:
  * the link is the same. A deposit is for that visit only.
  */
-export function protectRepeats(
-  outside: NonNullable<Counter['outside']>,
-  first: Appointment,
-  repeats: readonly Appointment[],
-) {
-  const { tables } = outside.world;
+export function protectRepeats(world: World, first: Appointment, repeats: readonly Appointment[]) {
+  const { tables } = world;
   const known = tables.appliedProtections.get(first.id);
   if (known?.strategy !== 'CARD_CONFIRMATION') return;
   const { autoCancellation: rule, hasOwnFee, cancellationFeeAmount } = known;
@@ -26,9 +22,9 @@ export function protectRepeats(
       ...fees,
       id: repeat.id,
       autoCancellation: rule,
-      autoCancelAt: known.autoCancelAt && isBeforeStart ? deadlineOf(outside, repeat, rule) : null,
+      autoCancelAt: known.autoCancelAt && isBeforeStart ? deadlineOf(world, repeat, rule) : null,
       ...(hasOwnFee && { cancellationFeeAmount: smallerOf(cancellationFeeAmount, fees.total) }),
     });
-    watchDeadline(outside, protection);
+    watchDeadline(world, protection);
   }
 }

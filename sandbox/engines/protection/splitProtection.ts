@@ -17,7 +17,7 @@ import {
   sendRequest,
   standingOf,
 } from './protect.ts';
-import type { Counter } from '#sandbox/world/counter.ts';
+import type { Author } from '#sandbox/world/author.ts';
 
 type Shares = (amount: string) => string[];
 
@@ -40,7 +40,7 @@ function splitDeposits(tables: Tables, from: Appointment, to: Appointment, share
  * times.
  */
 export function splitProtection(
-  { tables, outside }: Counter,
+  { tables, world }: Author,
   from: Appointment,
   to: Appointment,
 ): (() => void) | undefined {
@@ -89,14 +89,14 @@ export function splitProtection(
     ...(stays && { token: crypto.randomUUID(), sentTo: undefined }),
   });
   return () => {
-    if (!outside) return;
+    if (!world) return;
     const own = tables.appliedProtections.need(to.id);
-    const promised = deadlineToCome(outside.world, own);
+    const promised = deadlineToCome(world, own);
     const asksAnew = stays && isOpen && known.sentTo;
-    const autoCancelAt = asksAnew ? (deadlineSinceMove(outside, to) ?? promised) : promised;
-    changeDeadline(outside, to.id, autoCancelAt);
+    const autoCancelAt = asksAnew ? (deadlineSinceMove(world, to) ?? promised) : promised;
+    changeDeadline(world, to.id, autoCancelAt);
     // The client has read of one amount for everything.
-    if (asksAnew) sendRequest(outside, tables.appliedProtections.need(from.id));
-    if (asksAnew && !sendRequest(outside, own)) changeDeadline(outside, to.id, null);
+    if (asksAnew) sendRequest(world, tables.appliedProtections.need(from.id));
+    if (asksAnew && !sendRequest(world, own)) changeDeadline(world, to.id, null);
   };
 }

@@ -5,5 +5,5 @@ import { watchDeadline } from './protect.ts';
 export default function takeUp(visit: Visit, leftAt: number) {
   for (const protection of visit.tables.appliedProtections.all())
     if (protection.autoCancelAt && Date.parse(protection.autoCancelAt) > leftAt)
-      watchDeadline(visit, protection);
+      watchDeadline(visit.world, protection);
 }

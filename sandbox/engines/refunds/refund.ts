@@ -29,8 +29,7 @@ import {
 import { moveRewards } from './refundedRewards.ts';
 import { moveStoreOrder } from './refundedStoreOrder.ts';
 import { tellOfVisits } from '#sandbox/engines/sales/refundedVisit.ts';
-import type { Till, Counter } from '#sandbox/world/counter.ts';
-import { ledgerAt } from '#sandbox/world/ledger.ts';
+import type { Author, Till } from '#sandbox/world/author.ts';
 
 /** What goes back, in negative amounts. */
 export type RefundedParts = Pick<Sale, 'items' | 'serviceCharges'> & { tips: Sale['tips'] };
@@ -232,25 +231,25 @@ function payOutShare(
  * with those of the whole past, and online orders are filled in as they ended.
  */
 export function refund(
-  counter: Counter,
+  author: Author,
   sale: Sale,
   left: Refundable,
   parts: RefundedParts,
   details: RefundDetails,
   named?: Pick<Sale, 'id' | 'receiptNumber'>,
 ): Sale {
-  const { tables, now, employeeId, publish } = counter;
+  const { tables, now, employeeId, publish } = author;
   const { businessId, places } = sale;
   const { reason, merchantId, key, cardsFail } = details;
   const amount = negated(totalOf(parts, places), places);
   if (compareAmounts(amount, left.amount) > 0) throw tooMuch();
-  const paidOut = payOut(waysBack(counter, sale, left), amount, details, places);
+  const paidOut = payOut(waysBack(author, sale, left), amount, details, places);
   const fails = (way: Way) => Boolean(cardsFail && ELECTRONIC[wayOf(tables, way).paymentMethodType]);
 
   const made = tables.sales.add({
     ...sale,
     ...parts,
-    ...(named ?? { id: tables.sales.newId(businessId), receiptNumber: takeReceiptNumber(counter, sale) }),
+    ...(named ?? { id: tables.sales.newId(businessId), receiptNumber: takeReceiptNumber(author, sale) }),
     tips: parts.tips.map((tip) => ({ ...tip, at: now })),
     employeeId,
     createdAt: now,
@@ -273,35 +272,35 @@ export function refund(
       change: roundAmount(0, places),
       createdAt: now,
     });
-  for (const payment of tables.paymentsOfSale(made.id)) redeemPayment(counter, payment);
+  for (const payment of tables.paymentsOfSale(made.id)) redeemPayment(author, payment);
   const stranded = named ? [] : strandedSessions(tables, made.items, places);
-  moveLedgers(counter, made, 'refund');
-  refundStranded(counter, stranded);
+  moveLedgers(author, made, 'refund');
+  refundStranded(author, stranded);
   moveRewards(tables, sale);
-  if (counter.outside) settleSale(ledgerAt(counter), made);
+  if (author.world) settleSale(author, made);
   if (!named) {
-    moveStoreOrder(counter, sale);
-    recountEarnings(counter, sale);
+    moveStoreOrder(author, sale);
+    recountEarnings(author, sale);
   }
   publish({ table: 'sales', businessId, ids: [sale.id, made.id] });
-  tellOfVisits(counter, sale);
+  tellOfVisits(author, sale);
   return made;
 }
 
 /** The price of sessions that nobody could use any more goes back in cash, from the sale of their package. */
-export function refundStranded(counter: Counter, stranded: ReturnType<typeof strandedSessions>) {
-  const { tables } = counter;
+export function refundStranded(author: Author, stranded: ReturnType<typeof strandedSessions>) {
+  const { tables } = author;
   for (const { sold, amount } of stranded) {
     const sale = tables.sales.need(sold.saleId);
     const left = refundableOf(tables, sale);
     const item = left.items.find((one) => one.sold.id === sold.saleItemId);
     const owed = smallerOf(amount, item?.left.gross ?? '0');
     if (!item || !isPositive(owed)) continue;
-    const cash = waysBack(counter, sale, left).at(-1)!;
+    const cash = waysBack(author, sale, left).at(-1)!;
     // The piece stays ended, even if the refund that has ended it is voided. It has been returned already.
     const back = { ...itemBack(sale, item, owed, [sold.unit]), quantity: 0 };
     refund(
-      counter,
+      author,
       sale,
       left,
       { items: [back], serviceCharges: [], tips: [] },
@@ -311,7 +310,7 @@ export function refundStranded(counter: Counter, stranded: ReturnType<typeof str
 }
 
 /** Asks the bank once more. What has gone through stays as it is, so asking twice pays once. */
-export function retryRefund({ tables, now, publish }: Counter, made: Sale, cardsFail: boolean) {
+export function retryRefund({ tables, now, publish }: Author, made: Sale, cardsFail: boolean) {
   if (!made.originalSaleId || made.voidance)
     throw refusedOrder('ORDER_CLOSED', 'This refund can’t be paid out.');
   const failed = tables.paymentsOfSale(made.id).filter(({ status }) => status === 'FAILED');

@@ -5,10 +5,10 @@ import type { StoreOrder } from '#sandbox/model/storeOrders.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { storefrontStatusesAfter } from '#src/checkout/wire.ts';
 import { refundableOf } from '#sandbox/engines/sales/refundable.ts';
-import type { Counter } from '#sandbox/world/counter.ts';
+import type { Author } from '#sandbox/world/author.ts';
 
 export function setStoreOrderStatus(
-  { tables, now, employeeId, publish }: Counter,
+  { tables, now, employeeId, publish }: Author,
   { id, businessId }: StoreOrder,
   status: StoreOrder['status'],
 ): StoreOrder {
@@ -39,13 +39,13 @@ export function leftOfStoreOrder(tables: Tables, { status, saleId, items, total 
 }
 
 /** Call it after this sale was voided, and after a refund of it was made or voided. */
-export function moveStoreOrder(counter: Counter, sale: Sale) {
-  const { tables } = counter;
+export function moveStoreOrder(author: Author, sale: Sale) {
+  const { tables } = author;
   for (const order of tables.storeOrdersOfSale(sale.id)) {
     const isPaid = isPositive(refundableOf(tables, tables.sales.need(sale.id)).amount);
     const before = order.history.findLast(({ status }) => !isOver(status))!.status;
-    if (isPaid && isOver(order.status)) setStoreOrderStatus(counter, order, before);
+    if (isPaid && isOver(order.status)) setStoreOrderStatus(author, order, before);
     const { out } = storefrontStatusesAfter(order.status, order.deliveryType);
-    if (!isPaid && out) setStoreOrderStatus(counter, order, out);
+    if (!isPaid && out) setStoreOrderStatus(author, order, out);
   }
 }

@@ -25,9 +25,8 @@ import { refundStranded } from './refund.ts';
 import { hasRewardMovedOn, moveRewards } from './refundedRewards.ts';
 import { moveStoreOrder } from './refundedStoreOrder.ts';
 import { tellOfVisits } from '#sandbox/engines/sales/refundedVisit.ts';
-import type { Till, Counter } from '#sandbox/world/counter.ts';
 import { addUp } from '#sandbox/engines/prices/amounts.ts';
-import { ledgerAt } from '#sandbox/world/ledger.ts';
+import type { Author, Till } from '#sandbox/world/author.ts';
 
 export function hindranceOfVoid(tables: Tables, sale: Sale): VoidCheckCode | null {
   if (sale.voidance) return 'already-voided';
@@ -89,37 +88,37 @@ export function cashForVoid(till: Till, sale: Sale): string | null {
 }
 
 /** The voided sale and its payments count nowhere, so the gift card pays once more, for the cash. */
-function payInCash(counter: Counter, payment: Payment, places: number) {
-  const { tables, now, employeeId } = counter;
+function payInCash(author: Author, payment: Payment, places: number) {
+  const { tables, now, employeeId } = author;
   const id = tables.payments.newId(payment.businessId);
   const spent = tables.payments.add({ ...payment, id, saleId: null, employeeId, createdAt: now });
-  redeemPayment(counter, spent);
-  givePaymentBack(counter, spent, places);
+  redeemPayment(author, spent);
+  givePaymentBack(author, spent, places);
 }
 
 /** Undoes the sale completely. It keeps its receipt number, but isn't included in any total. */
-export function voidSale(counter: Counter, sale: Sale, employeeId: string) {
-  const { tables, now, publish } = counter;
+export function voidSale(author: Author, sale: Sale, employeeId: string) {
+  const { tables, now, publish } = author;
   const { id, businessId, originalSaleId } = sale;
   tables.sales.change(id, { voidance: { at: now, employeeId } });
-  const { stranded, unusable } = goneSince(counter, sale);
+  const { stranded, unusable } = goneSince(author, sale);
   moveLedgers(
-    counter,
+    author,
     { ...sale, items: sale.items.map((item) => ({ ...item, quantity: -item.quantity })) },
     'void',
   );
   for (const payment of tables.paymentsOfSale(id))
-    if (payment.status === 'COMPLETED') redeemPayment(counter, payment, 'void');
-  for (const payment of unusable) payInCash(counter, payment, sale.places);
-  refundStranded(counter, stranded);
+    if (payment.status === 'COMPLETED') redeemPayment(author, payment, 'void');
+  for (const payment of unusable) payInCash(author, payment, sale.places);
+  refundStranded(author, stranded);
   if (originalSaleId) {
     moveRewards(tables, tables.sales.need(originalSaleId));
-    tellOfVisits(counter, sale);
-  } else release(counter, sale);
-  settleSale(ledgerAt(counter), tables.sales.need(id));
+    tellOfVisits(author, sale);
+  } else release(author, sale);
+  settleSale(author, tables.sales.need(id));
   const original = tables.sales.need(originalSaleId ?? id);
-  moveStoreOrder(counter, original);
-  recountEarnings(counter, original, { isFromVoid: true });
+  moveStoreOrder(author, original);
+  recountEarnings(author, original, { isFromVoid: true });
   publish({ table: 'sales', businessId, ids: originalSaleId ? [originalSaleId, id] : [id] });
 }
 
@@ -141,15 +140,15 @@ export const visitsToldOf = (tables: Tables, { id: saleId, originalSaleId, appoi
   });
 
 /** Its appointments are open again, with their deposits and rewards. After the void of a fee, its visit stays over. */
-function release(counter: Counter, sale: Sale) {
-  const { tables, publish } = counter;
+function release(author: Author, sale: Sale) {
+  const { tables, publish } = author;
   const { businessId } = sale;
   const feeForId = tables.orders.get(sale.orderId)?.feeForId;
   for (const id of rewardIdsIn(sale)) returnReward(tables, id, sale);
   const { deposits, isRefunded } = depositsIn(tables, sale);
   for (const { id } of deposits) {
     const deposit = tables.deposits.change(id, { used: null, refundedAt: null, returnedTo: undefined });
-    if (isRefunded && goesBackAtOnce(counter, deposit)) returnDeposit(counter, deposit);
+    if (isRefunded && goesBackAtOnce(author, deposit)) returnDeposit(author, deposit);
   }
   for (const id of feeForId ? [feeForId] : sale.appointmentIds) {
     const appointment = tables.appointments.get(id);
@@ -157,9 +156,9 @@ function release(counter: Counter, sale: Sale) {
     const orders = withoutOrder(tables, appointment);
     // A visit that was checked out again after a refund is a refunded one again.
     if (feeForId || orders.saleId) {
-      changeAppointment(counter, id, orders);
-      noteActivity(counter, id, { type: 'sale_voided' });
-    } else reopenVisit(counter, appointment, 'sale_voided', orders);
+      changeAppointment(author, id, orders);
+      noteActivity(author, id, { type: 'sale_voided' });
+    } else reopenVisit(author, appointment, 'sale_voided', orders);
   }
   publish({ table: 'orders', businessId, ids: [sale.orderId] });
 }

@@ -45,7 +45,7 @@ test('a reminder names the deadline of a deposit, with the link that she has got
   const depositFee = { type: 'FIXED', value: '20' } as const;
   const policy = policyOf(tables, appointment.businessId);
   tables.protectionSettings.add({ ...policy, strategy: 'DEPOSIT', depositFee, autoCancellation });
-  protect(visit, appointment.id, null, true);
+  protect(visit.world, appointment.id, null, true);
 
   expect(readBefore(72)).toEqual([
     expect.stringMatching(

@@ -2,7 +2,7 @@
 import type { Reward, RewardTemplate } from '#sandbox/model/loyalty.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { REWARD_USAGE_LIMIT } from '#src/clients/wire.ts';
-import type { Ledger } from '#sandbox/world/ledger.ts';
+import type { Writer } from '#sandbox/world/author.ts';
 
 type Sold = { id: string };
 
@@ -42,7 +42,7 @@ export const giveReward = (
 
 /** Gives a reward only once for the same cause. Returns whether the client has got it now. */
 export function giveRewardOnce(
-  { tables, now, publish }: Ledger,
+  { tables, now, publish }: Writer,
   clientId: string,
   templateId: string,
   cause: string,

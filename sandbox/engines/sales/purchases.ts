@@ -5,9 +5,9 @@ import type { Sale } from '#sandbox/model/sales.ts';
 import type { StoreOrder } from '#sandbox/model/storeOrders.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { mailPaper, receiptOf, voucherPaperOf } from './receipt.ts';
-import type { Counter } from '#sandbox/world/counter.ts';
 import { addUp } from '#sandbox/engines/prices/amounts.ts';
 import { bookingPath } from '#sandbox/engines/messages/salonsPage.ts';
+import type { Author } from '#sandbox/world/author.ts';
 
 /** Nobody at the desk needs to see it before it is paid, or if it never is. */
 export const isUnpaidPurchase = (tables: Tables, { id, purchase, saleId }: Order) =>
@@ -16,7 +16,7 @@ export const isUnpaidPurchase = (tables: Tables, { id, purchase, saleId }: Order
   !tables.paymentsOfOrder(id).some(({ status }) => status === 'COMPLETED');
 
 function addStoreOrder(
-  { tables, now, publish }: Counter,
+  { tables, now, publish }: Author,
   { delivery }: Purchase,
   sale: Sale,
 ): StoreOrder | undefined {
@@ -50,14 +50,14 @@ function addStoreOrder(
 }
 
 /** Whoever types a client's number learns nothing about them, so the papers only have the first name. */
-function mailPapers({ tables, outside, now }: Counter, { email }: Purchase, sale: Sale) {
-  if (!outside) return;
+function mailPapers({ tables, world, now }: Author, { email }: Purchase, sale: Sale) {
+  if (!world) return;
   const { id: saleId, businessId } = sale;
   const workspace = tables.businesses.need(businessId);
-  const visit = { ...outside, world: outside.world, tables, workspace, may: () => false };
+  const visit = { world, addressOf: world.addressOf, tables, workspace, may: () => false };
   mailPaper(visit, sale, receiptOf(visit, sale), email);
   for (const voucher of tables.vouchersOfSale(saleId)) {
-    const paper = voucherPaperOf(visit, sale, [voucher], '', '', outside.addressOf(bookingPath(businessId)));
+    const paper = voucherPaperOf(visit, sale, [voucher], '', '', world.addressOf(bookingPath(businessId)));
     mailPaper(visit, sale, paper, email);
   }
   const id = tables.saleEvents.newId(businessId);
@@ -72,11 +72,11 @@ function mailPapers({ tables, outside, now }: Counter, { email }: Purchase, sale
   });
 }
 
-export function handOverPurchase(counter: Counter, purchase: Purchase, sale: Sale) {
+export function handOverPurchase(author: Author, purchase: Purchase, sale: Sale) {
   const { businessId, locationId, clientId, places, id: saleId } = sale;
-  mailPapers(counter, purchase, sale);
-  const orderNumber = addStoreOrder(counter, purchase, sale)?.orderNumber;
-  counter.tellTeam?.({
+  mailPapers(author, purchase, sale);
+  const orderNumber = addStoreOrder(author, purchase, sale)?.orderNumber;
+  author.tellTeam?.({
     type: 'store_order_placed',
     businessId,
     locationId,
@@ -84,6 +84,6 @@ export function handOverPurchase(counter: Counter, purchase: Purchase, sale: Sal
     employeeIds: [],
     ...(orderNumber
       ? { orderNumber }
-      : { saleId, amount: addUp(counter.tables.paymentsOfSale(saleId), places) }),
+      : { saleId, amount: addUp(author.tables.paymentsOfSale(saleId), places) }),
   });
 }

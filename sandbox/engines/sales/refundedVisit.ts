@@ -4,7 +4,7 @@ import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Sale, SaleItem } from '#sandbox/model/sales.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { isFromHoldings, refundableOf } from './refundable.ts';
-import type { Counter } from '#sandbox/world/counter.ts';
+import type { Author } from '#sandbox/world/author.ts';
 
 /**
  * Whether everything that was sold for this visit has been given back, sessions included. Tips and other items of its sale
@@ -23,7 +23,7 @@ export function isVisitRefunded(tables: Tables, { id, saleId }: Pick<Appointment
 }
 
 /** Call it when a refund has been made or voided: the visits show whether they have been paid. */
-export function tellOfVisits({ tables, publish }: Pick<Counter, 'tables' | 'publish'>, sale: Sale) {
+export function tellOfVisits({ tables, publish }: Pick<Author, 'tables' | 'publish'>, sale: Sale) {
   const ids = sale.appointmentIds.flatMap((id) => tables.bookingsOf(id).map((booking) => booking.id));
   if (ids.length) publish({ table: 'bookings', businessId: sale.businessId, ids });
 }

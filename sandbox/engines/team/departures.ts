@@ -15,8 +15,8 @@ import { moveBooking } from '#sandbox/engines/visits/reschedule.ts';
 import { lengthOf } from '#sandbox/engines/menu/segments.ts';
 import { segmentsWith } from '#sandbox/engines/calendar/usualLength.ts';
 import { reachesAllPlacesOf } from '#sandbox/engines/access/sight.ts';
-import { counterOf } from '#sandbox/world/counter.ts';
 import { upcomingBookings, appointmentsOf } from '#sandbox/engines/calendar/toCome.ts';
+import { authorOf } from '#sandbox/world/author.ts';
 
 /** At the same time, for as long as the heir needs. */
 const handedTo = (heirId: string, { tables }: World, booking: Booking) => ({
@@ -127,14 +127,14 @@ export function handOver(
       throw new Refusal(422, `${heir.firstName} doesn’t take bookings.`);
     return { locationId, heirId: heir.id };
   });
-  const counter = counterOf(visit);
+  const author = authorOf(visit);
 
   return () => {
     for (const { locationId, heirId } of heirs) {
       joinLocation(world, heirId, locationId);
       const moved = upcoming
         .filter((booking) => booking.locationId === locationId)
-        .flatMap((booking) => moveBooking(counter, booking, handedTo(heirId, world, booking), 'on_date'));
+        .flatMap((booking) => moveBooking(author, booking, handedTo(heirId, world, booking), 'on_date'));
       // The client had asked for somebody else, if for anybody.
       for (const { id } of moved) tables.bookings.change(id, { employeeRequested: false });
       tellOfMoves(world, appointmentsOf(world, moved));

@@ -15,7 +15,7 @@ import { addAmounts, roundAmount, subtractAmounts } from '#src/localisation/mone
 import { isSamePhoneNumber } from '#src/localisation/phones/formatPhoneNumber.ts';
 import type { Dependent } from '#src/shared-ui/wire.ts';
 import { appointmentsOf, upcomingBookings } from '#sandbox/engines/calendar/toCome.ts';
-import { ledgerOf } from '#sandbox/world/ledger.ts';
+import { writerOf } from '#sandbox/world/author.ts';
 
 /** Their personal wallet, and those in which they have sold on their own account at this business. */
 function walletsOf({ tables }: World, { id, businessId, accountId }: Employee) {
@@ -38,11 +38,11 @@ function paidAheadInto({ tables }: World, { id }: Wallet) {
 
 /** Below zero, it is owed to the business: what was refunded after it had been paid out. */
 function moneyOf(world: World, employee: Employee) {
-  const ledger = ledgerOf(world);
-  keepWallets(ledger, world.tables.businesses.need(employee.businessId));
+  const writer = writerOf(world);
+  keepWallets(writer, world.tables.businesses.need(employee.businessId));
   return walletsOf(world, employee)
     .map((wallet) => {
-      const earned = subtractAmounts(balanceOf(ledger, wallet).total, paidAheadInto(world, wallet));
+      const earned = subtractAmounts(balanceOf(writer, wallet).total, paidAheadInto(world, wallet));
       const { currencyCode } = world.tables.businesses.need(wallet.businessId);
       return { wallet, amount: roundAmount(earned, placesOf(currencyCode)) };
     })
@@ -131,7 +131,7 @@ function payerOf({ tables }: World, employee: Employee, { businessId }: Wallet):
 /** Pays out everything in their wallets with the next pay run. Call it once their agreements have ended. */
 export function settleWallets(world: World, employee: Employee) {
   const { tables, clock } = world;
-  const ledger = ledgerOf(world);
+  const writer = writerOf(world);
   for (const { wallet, amount } of moneyOf(world, employee)) {
     const earner = payerOf(world, employee, wallet);
     const business = tables.businesses.get(earner?.businessId);
@@ -139,14 +139,14 @@ export function settleWallets(world: World, employee: Employee) {
     const open = tables.locationsOf(business.id).filter(({ deletedAt }) => !deletedAt);
     const { id: locationId } = open.find(({ id }) => earner.locationIds.includes(id)) ?? open[0] ?? {};
     if (!locationId) continue;
-    const { id: walletId } = walletFor(ledger, business, 'location', locationId);
+    const { id: walletId } = walletFor(writer, business, 'location', locationId);
     const sourceId = `departure-${employee.id}-${clock.now().toString()}`;
     const own = { walletId: wallet.id, party: business.name };
     const salons = { walletId, party: fullNameOf(earner) };
     const [from, to] = isPositive(amount) ? [own, salons] : [salons, own];
     const size = amount.replace('-', '');
-    bookEntry(ledger, { ...from, type: 'transfer_sent', amount: `-${size}`, sourceId });
-    bookEntry(ledger, { ...to, type: 'transfer_received', amount: size, sourceId });
+    bookEntry(writer, { ...from, type: 'transfer_sent', amount: `-${size}`, sourceId });
+    bookEntry(writer, { ...to, type: 'transfer_received', amount: size, sourceId });
     addToNextPay(world, business, {
       employeeId: earner.id,
       locationId,

@@ -4,12 +4,12 @@ import type { Order, Tip } from '#sandbox/model/orders.ts';
 import { tippedItemsOf } from '#src/checkout/shared/tipAmounts.ts';
 import { multiplyAmount } from '#src/localisation/money/money.ts';
 import { shareOut } from '#src/localisation/money/shareOut.ts';
-import type { Counter } from '#sandbox/world/counter.ts';
+import type { Author } from '#sandbox/world/author.ts';
 
 type Share = Pick<Tip, 'amount' | 'employeeId' | 'isChosen'>;
 
 /** Replaces the tips that were given at the counter before. */
-export function withTips({ tables }: Counter, order: Order, shares: readonly Share[]): Order {
+export function withTips({ tables }: Author, order: Order, shares: readonly Share[]): Order {
   const given = shares
     .filter(({ amount }) => isPositive(amount))
     .map((share): Tip => ({ ...share, id: tables.orderParts.newId(order.businessId), channel: 'SALE' }));
@@ -21,7 +21,7 @@ export function withTips({ tables }: Counter, order: Order, shares: readonly Sha
  * A split that somebody has chosen stays. Otherwise the tip is shared by those who did the services or, without
  * services, by those who sold the rest.
  */
-export function shareTip(counter: Counter, order: Order, amount: string): Share[] {
+export function shareTip(author: Author, order: Order, amount: string): Share[] {
   const chosen = order.tips.filter(({ isChosen }) => isChosen);
   if (chosen.length)
     return shareOut(
@@ -30,7 +30,7 @@ export function shareTip(counter: Counter, order: Order, amount: string): Share[
       order.places,
     ).map((share, index) => ({ ...chosen[index]!, amount: share }));
   const byPerson = [...Map.groupBy(tippedItemsOf(priceCart(order).items), ({ employeeId }) => employeeId)];
-  if (!byPerson.length) return [{ amount, employeeId: counter.employeeId }];
+  if (!byPerson.length) return [{ amount, employeeId: author.employeeId }];
   const weights = byPerson.map(([, done]) =>
     sumOf(
       done.map(({ basePrice, quantity }) => multiplyAmount(basePrice, quantity)),
@@ -44,12 +44,12 @@ export function shareTip(counter: Counter, order: Order, amount: string): Share[
 }
 
 /** Call it when somebody else has done the work. The total stays, and so does a split that somebody has chosen. */
-export function withTipsSharedAnew(counter: Counter, order: Order): Order {
+export function withTipsSharedAnew(author: Author, order: Order): Order {
   const given = order.tips.filter(({ channel }) => channel === 'SALE');
   if (!given.length) return order;
   const sum = sumOf(
     given.map(({ amount }) => amount),
     order.places,
   );
-  return { ...withTips(counter, order, shareTip(counter, order, sum)), tipRequest: order.tipRequest };
+  return { ...withTips(author, order, shareTip(author, order, sum)), tipRequest: order.tipRequest };
 }

@@ -1,5 +1,5 @@
 // What a client has agreed on without the team: online, or with the receptionist.
-import type { Visit } from '#sandbox/http/Visit.ts';
+import type { World } from '#sandbox/world/World.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Reward } from '#sandbox/model/loyalty.ts';
 import type { Cart } from '#sandbox/model/orders.ts';
@@ -13,10 +13,8 @@ import { storePurchaseOrder } from '#sandbox/engines/prices/appointmentCart.ts';
 import { cartForClient, type ClientsChoice } from '#sandbox/engines/prices/clientsCart.ts';
 import { protect } from '#sandbox/engines/protection/protect.ts';
 import { leaveWaitlist } from '#sandbox/engines/waitlist/leaveWaitlist.ts';
-import { type Till, counterFor } from '#sandbox/world/counter.ts';
 import { tellTeamOfVisit } from '#sandbox/engines/calendar/tellTeamOfVisit.ts';
-
-type Outside = Pick<Visit, 'world' | 'addressOf'>;
+import { authorFor, type Till } from '#sandbox/world/author.ts';
 
 interface Quoted extends ClientsChoice, Pick<Appointment, 'channel'> {
   /** Null for somebody who has no record yet. */
@@ -55,7 +53,7 @@ function priceIn({ items, places }: Cart, index: number) {
   return roundAmount(subtractAmounts(listPrice, saved), places);
 }
 
-function write(outside: Outside, agreed: Agreed, person: number, groupId: string | null): Appointment {
+function write(world: World, agreed: Agreed, person: number, groupId: string | null): Appointment {
   const {
     channel,
     isOfKnownClient,
@@ -67,9 +65,9 @@ function write(outside: Outside, agreed: Agreed, person: number, groupId: string
     saveKey,
   } = agreed;
   const { locationId, date, levels, bundles, addOns } = agreed;
-  const { tables } = outside.world;
+  const { tables } = world;
   const { businessId } = tables.locations.need(locationId);
-  const counter = counterFor(outside, businessId, null);
+  const author = authorFor(world, businessId, null);
   const clientId = person ? null : agreed.clientId;
   const appointment = tables.appointments.add({
     id: tables.appointments.newId(businessId),
@@ -83,13 +81,13 @@ function write(outside: Outside, agreed: Agreed, person: number, groupId: string
     seriesId: null,
     status: 'UNCONFIRMED',
     statusLabelId: labelFor(tables, businessId, 'UNCONFIRMED'),
-    createdAt: counter.now,
+    createdAt: author.now,
     version: 1,
     saveKey: clientId ? saveKey : undefined,
     typedEmail: clientId ? typedEmail : undefined,
     pageKey: clientId ? pageKey : undefined,
   });
-  const cart = cartOfPerson(counter, agreed, person);
+  const cart = cartOfPerson(author, agreed, person);
   const bookings = visits[person]!.map((item, index) => {
     const part = bundles?.[index];
     return tables.bookings.add({
@@ -112,24 +110,23 @@ function write(outside: Outside, agreed: Agreed, person: number, groupId: string
     });
   });
   storePurchaseOrder(tables, appointment, cart, Object.fromEntries(bookings.map(({ id }, at) => [at, id])));
-  noteActivity({ ...counter, isClient: true }, appointment.id, { type: 'created' });
-  tellTeamOfVisit(tables, counter.tellTeam, appointment.id, [{ type: 'created' }]);
+  noteActivity({ ...author, isClient: true }, appointment.id, { type: 'created' });
+  tellTeamOfVisit(tables, author.tellTeam, appointment.id, [{ type: 'created' }]);
   return tables.appointments.need(appointment.id);
 }
 
 /** Books and confirms it, and asks for its deposit and forms. Gives the client's own visit. */
-export function bookForClient(outside: Outside, agreed: Agreed): Appointment {
-  const { world } = outside;
+export function bookForClient(world: World, agreed: Agreed): Appointment {
   const { tables } = world;
   const { businessId } = tables.locations.need(agreed.locationId);
   const groupId = agreed.visits.length > 1 ? tables.appointmentGroups.newId(businessId) : null;
   if (groupId) tables.appointmentGroups.add({ id: groupId, businessId, organiserId: agreed.clientId });
-  const appointments = agreed.visits.map((_, person) => write(outside, agreed, person, groupId));
+  const appointments = agreed.visits.map((_, person) => write(world, agreed, person, groupId));
   const [own] = appointments as [Appointment, ...Appointment[]];
   leaveWaitlist(world, own);
 
   confirmAppointment(world, own.id);
-  protect(outside, own.id, null, true);
+  protect(world, own.id, null, true);
   requestForms({ world, tables, workspace: tables.businesses.need(businessId) }, appointments);
   const bookingIds = appointments.flatMap(({ id }) => tables.bookingsOf(id).map((booking) => booking.id));
   world.publish({ table: 'bookings', businessId, ids: bookingIds });

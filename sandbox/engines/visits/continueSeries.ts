@@ -29,7 +29,7 @@ import { isEndless, nextDatesOf, usualVisitOf } from '#sandbox/engines/calendar/
 import { takenBy } from '#sandbox/engines/calendar/takenDates.ts';
 import { isEmployedOn } from '#sandbox/engines/work/employment.ts';
 import { daysApart } from '#sandbox/engines/work/workingDays.ts';
-import { type Counter, counterFor } from '#sandbox/world/counter.ts';
+import { type Author, authorFor } from '#sandbox/world/author.ts';
 
 /** A reward is good for one visit, and what is paid for ahead is worked out for each day. */
 const isRepeated = ({ type }: Discount) => type !== 'REWARD' && !isPrepaidBenefit({ type });
@@ -49,8 +49,8 @@ interface Repeat {
 }
 
 /** Copies a visit, as it was agreed, with its bookings as they are on the new day. */
-function addRepeat(counter: Counter, visit: Appointment, planned: readonly Booking[]): Repeat {
-  const { tables, now } = counter;
+function addRepeat(author: Author, visit: Appointment, planned: readonly Booking[]): Repeat {
+  const { tables, now } = author;
   const { businessId, locationId, clientId, seriesId, note } = visit;
   const appointment = tables.appointments.add({
     id: tables.appointments.newId(businessId),
@@ -139,8 +139,8 @@ const isStillDone = (tables: Tables, { pricingLevelId, locationId, employeeId, d
     (teamAt(tables, locationId).some(({ id }) => id === employeeId) &&
       isEmployedOn(tables, employeeId, date)));
 
-function continueSeries(world: World, counter: Counter, series: AppointmentSeries) {
-  const { tables, today } = counter;
+function continueSeries(world: World, author: Author, series: AppointmentSeries) {
+  const { tables, today } = author;
   const { id, businessId } = series;
   const [member] = tables.appointmentsOfSeries(id);
   const toCome = member ? visitsToCome(world, member) : [];
@@ -170,11 +170,11 @@ function continueSeries(world: World, counter: Counter, series: AppointmentSerie
       planned.every((booking) => isStillDone(tables, booking)) &&
       hindrancesOf(date, planned).every((reason) => accepted.includes(reason));
     if (isPossible) {
-      repeats.push(addRepeat(counter, usual, planned));
+      repeats.push(addRepeat(author, usual, planned));
       continue;
     }
     const { timeZone } = tables.businesses.need(businessId);
-    counter.tellTeam?.({
+    author.tellTeam?.({
       type: 'appointment_left_out',
       businessId,
       locationId,
@@ -189,7 +189,7 @@ function continueSeries(world: World, counter: Counter, series: AppointmentSerie
   if (!added.length) return;
   const dearer = repeats.find(({ price }) => price);
   if (dearer) tellOfPrice(world, dearer);
-  if (counter.outside) protectRepeats(counter.outside, usual, added);
+  if (author.world) protectRepeats(author.world, usual, added);
   const office = { world, tables, workspace: tables.businesses.need(businessId) };
   requestForms(office, added, undefined, { isMailed: false });
   const bookingIds = added.flatMap((visit) => tables.bookingsOf(visit.id).map((booking) => booking.id));
@@ -198,13 +198,13 @@ function continueSeries(world: World, counter: Counter, series: AppointmentSerie
 }
 
 export function continueEndlessSeries(world: World, span: Span) {
-  const { tables, addressOf } = world;
+  const { tables } = world;
   for (const business of tables.businesses.all()) {
     if (daysOf(business, span).length < 2) continue;
-    const counter = counterFor({ world, addressOf }, business.id, null);
+    const author = authorFor(world, business.id, null);
     const endless = tables.appointmentSeries.where(
       (series) => series.businessId === business.id && isEndless(series),
     );
-    for (const series of endless) world.alone(() => continueSeries(world, counter, series));
+    for (const series of endless) world.alone(() => continueSeries(world, author, series));
   }
 }

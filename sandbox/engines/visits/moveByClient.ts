@@ -16,7 +16,7 @@ import { cartAtTimeOf, moveBooking } from './reschedule.ts';
 import { addOnTimeOf } from '#sandbox/engines/menu/segments.ts';
 import { chosenTeamAt } from '#sandbox/engines/calendar/shownTeam.ts';
 import { hasUsualLength } from '#sandbox/engines/calendar/usualLength.ts';
-import { counterFor } from '#sandbox/world/counter.ts';
+import { authorFor } from '#sandbox/world/author.ts';
 
 /** Only a single service outside a series or group can be moved; everything else is for the team. */
 export function searchToMove(world: World, appointment: Appointment): Search | undefined {
@@ -96,10 +96,10 @@ export function moveByClient(world: World, appointment: Appointment, date: strin
   const placed = placeToMoveTo(world, appointment, date, start);
   const [booking] = tables.bookingsOf(id);
   if (!placed || !booking) return false;
-  const counter = { ...counterFor({ world, addressOf: world.addressOf }, businessId, null), isClient: true };
+  const author = { ...authorFor(world, businessId, null), isClient: true };
   const employeeRequested = booking.employeeRequested && placed.employeeId === booking.employeeId;
   const move = { ...placed, date, locationId: booking.locationId };
-  moveBooking(counter, booking, move, 'on_date', () => ({ employeeRequested }));
+  moveBooking(author, booking, move, 'on_date', () => ({ employeeRequested }));
   world.publish({ table: 'bookings', businessId, ids: [booking.id] });
   world.publish({ table: 'appointments', businessId, ids: [id] });
   tellOfMove(world, id, 'on_date');

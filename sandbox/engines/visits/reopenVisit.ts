@@ -8,7 +8,7 @@ import type { World } from '#sandbox/world/World.ts';
 import { BOOKING_STATUS } from '#src/core/wire.ts';
 import { noteActivity } from '#sandbox/engines/calendar/appointmentActivity.ts';
 import { describeStart, tellClient, wayTo } from '#sandbox/engines/automatedMessages/tellClient.ts';
-import type { Counter } from '#sandbox/world/counter.ts';
+import type { Author } from '#sandbox/world/author.ts';
 
 /** The orders that an appointment names. Without its sale, it can be checked out and moved. */
 type Orders = Pick<Appointment, 'saleId' | 'salesOrderId' | 'refundedSaleId' | 'feeOrderId'>;
@@ -25,12 +25,12 @@ const NO_ORDERS: Orders = {
  * the client stays with them.
  */
 export function reopenVisit(
-  counter: Pick<Counter, 'tables' | 'publish' | 'now' | 'employeeId'>,
+  author: Pick<Author, 'tables' | 'publish' | 'now' | 'employeeId'>,
   { id, businessId, beforeEnd, version }: Appointment,
   type: AppointmentActivity['type'],
   orders = NO_ORDERS,
 ) {
-  const { tables, publish } = counter;
+  const { tables, publish } = author;
   const status = beforeEnd?.status ?? BOOKING_STATUS.CONFIRMED;
   // The label may have been deleted since.
   const label = tables.statusLabels.get(beforeEnd?.statusLabelId);
@@ -43,7 +43,7 @@ export function reopenVisit(
     version: version + 1,
   });
   const { name: statusName } = tables.statusLabels.need(statusLabelId);
-  noteActivity(counter, id, { type, ...(type === 'status_changed' && { details: { statusName } }) });
+  noteActivity(author, id, { type, ...(type === 'status_changed' && { details: { statusName } }) });
   publish({ table: 'bookings', businessId, ids: tables.bookingsOf(id).map((booking) => booking.id) });
 }
 

@@ -8,11 +8,7 @@ import { changedFields } from '#src/core/values/changedFields.ts';
 import { deepEqual } from '#src/core/values/deepEqual.ts';
 import { pick } from '#src/core/values/records.ts';
 import { BOOKING_STATUS } from '#src/core/wire.ts';
-import {
-  type Author,
-  noteActivity,
-  watchAppointment,
-} from '#sandbox/engines/calendar/appointmentActivity.ts';
+import { noteActivity, watchAppointment } from '#sandbox/engines/calendar/appointmentActivity.ts';
 import { serviceOf } from '#sandbox/engines/calendar/calendarDay.ts';
 import { openDay } from '#sandbox/engines/calendar/conflicts.ts';
 import { assignResources } from '#sandbox/engines/calendar/freeTimes.ts';
@@ -29,9 +25,9 @@ import { isSameLength, segmentsWith } from '#sandbox/engines/calendar/usualLengt
 import { changesForAuthor } from '#sandbox/engines/access/sight.ts';
 import { daysApart } from '#sandbox/engines/work/workingDays.ts';
 import { tellingOthers } from '#sandbox/world/tellTeam.ts';
-import type { Counter } from '#sandbox/world/counter.ts';
 import { startOf } from '#sandbox/engines/calendar/startOf.ts';
 import { canMove, hasBegun } from '#sandbox/engines/calendar/canMove.ts';
+import type { Author } from '#sandbox/world/author.ts';
 
 /** For a repeating appointment: only this one, this and those after it, or every one. */
 export type UpdateType = 'on_date' | 'future' | 'all';
@@ -168,23 +164,23 @@ type Settle = (booking: Booking, move: Move) => Partial<Booking>;
  * the client keeps the agreed price.
  */
 export function moveBooking(
-  counter: Counter & Pick<Author, 'isClient'>,
+  author: Author,
   booking: Booking,
   move: Move,
   updateType: UpdateType,
   settle: Settle = () => ({}),
 ): Booking[] {
-  const { tables } = counter;
-  const plan = planMoves(counter, booking, move, updateType);
+  const { tables } = author;
+  const plan = planMoves(author, booking, move, updateType);
   const twins = plan.map(({ twin }) => twin);
   const told = tables.bookingsOf(booking.appointmentId).map(({ employeeId }) => employeeId);
-  const authorOfTwins = tellingOthers(counter, [...told, move.employeeId]);
+  const authorOfTwins = tellingOthers(author, [...told, move.employeeId]);
   const moved = plan.map(({ twin, changes, rest }) => {
     const { date, locationId } = changes;
     const stays = rest.length > 0 || (date === twin.date && locationId === twin.locationId);
-    const author = twin.id === booking.id ? counter : authorOfTwins;
-    const noteChanges = watchAppointment(author, twin.appointmentId);
-    const appointmentId = stays ? twin.appointmentId : appointmentFor(counter, twin).id;
+    const mover = twin.id === booking.id ? author : authorOfTwins;
+    const noteChanges = watchAppointment(mover, twin.appointmentId);
+    const appointmentId = stays ? twin.appointmentId : appointmentFor(author, twin).id;
     tables.appointments.change(appointmentId, { locationId });
     const isParted = appointmentId !== twin.appointmentId;
     if (isParted) splitBundle(tables, twin, appointmentId);
@@ -192,16 +188,16 @@ export function moveBooking(
     const askForParted =
       isParted &&
       splitProtection(
-        counter,
+        author,
         tables.appointments.need(twin.appointmentId),
         tables.appointments.need(appointmentId),
       );
-    const updateCarts = followAppointment(counter, tables.appointments.need(appointmentId));
+    const updateCarts = followAppointment(author, tables.appointments.need(appointmentId));
     for (const other of rest) tables.bookings.change(other.id, other);
     const changed = tables.bookings.change(twin.id, { ...changes, ...settle(own, { ...own, ...changes }) });
     if (changed.date !== twin.date) awaitAnew(tables, appointmentId);
     const isElsewhen = changed.date !== twin.date || changed.startInSeconds !== twin.startInSeconds;
-    for (const one of isElsewhen ? [changed, ...rest] : rest) dropMissedDeals(counter, one);
+    for (const one of isElsewhen ? [changed, ...rest] : rest) dropMissedDeals(author, one);
     if (askForParted) askForParted();
     noteChanges();
     updateCarts();
@@ -215,7 +211,7 @@ export function moveBooking(
   const series = tables.appointmentSeries.get(appointment.seriesId);
   const parted = moved.filter(({ appointmentId }, index) => appointmentId !== twins[index]!.appointmentId);
   if (series && parted.length) leaveSeries(tables, series, parted);
-  else if (series && updateType !== 'on_date' && goesOnWith(counter, appointment))
+  else if (series && updateType !== 'on_date' && goesOnWith(author, appointment))
     tables.appointmentSeries.change(series.id, {
       startsAt: nextDay(series.startsAt, daysApart(booking.date, move.date)),
     });
@@ -239,10 +235,10 @@ export function cartAtTimeOf(
   return isFixedAgainst(tables, appointment, { ...agreed, items }) ? agreed : { ...agreed, items };
 }
 
-function dropMissedDeals(counter: Counter & Pick<Author, 'isClient'>, booking: Booking) {
-  const { appointments, orders } = counter.tables;
+function dropMissedDeals(author: Author, booking: Booking) {
+  const { appointments, orders } = author.tables;
   const agreed = orders.get(appointments.need(booking.appointmentId).purchaseOrderId);
-  const { items } = agreed ? cartAtTimeOf(counter, agreed, booking) : {};
+  const { items } = agreed ? cartAtTimeOf(author, agreed, booking) : {};
   if (items && !deepEqual(items, agreed!.items)) orders.change(agreed!.id, { items });
 }
 

@@ -19,9 +19,8 @@ function tellOfOwn(
   const [first = appointment, ...repeats] = theirs;
   // Who is there already needs no message.
   if (startOf(world.tables, first).epochMilliseconds <= world.clock.milliseconds) return;
-  const outside = { world, addressOf: world.addressOf };
   const deadlines = [first, ...repeats].flatMap((visit) => {
-    const autoCancelAt = deadlineSinceMove(outside, visit);
+    const autoCancelAt = deadlineSinceMove(world, visit);
     return autoCancelAt ? [{ id: visit.id, autoCancelAt }] : [];
   });
   const sent = noticesOfDeadline(world, deadlines[0]).map(({ text: payBy, isFor }) => {
@@ -32,7 +31,7 @@ function tellOfOwn(
     return sendOfAppointment(world, appointment, 'RESCHEDULE', text, { subject, isFor });
   });
   for (const { id, autoCancelAt } of sent.includes(true) ? deadlines : [])
-    changeDeadline(outside, id, autoCancelAt);
+    changeDeadline(world, id, autoCancelAt);
 }
 
 /**

@@ -3,7 +3,7 @@ import type { CommissionCampaign } from '#sandbox/model/commissions.ts';
 import type { Order } from '#sandbox/model/orders.ts';
 import type { Sale, SaleItem } from '#sandbox/model/sales.ts';
 import { balanceOf } from '#sandbox/engines/orders/balance.ts';
-import { newOrder } from '#sandbox/engines/orders/counter.ts';
+import { newOrder } from '#sandbox/engines/orders/orders.ts';
 import { addItem } from '#sandbox/engines/orders/fillCart.ts';
 import { lineUp } from '#sandbox/engines/orders/lineUp.ts';
 import { takePayments } from '#sandbox/engines/orders/pay.ts';
@@ -14,7 +14,7 @@ import type { CommissionRule, TieredCommission } from '#src/team/wire.ts';
 import { campaignsOf, changeItems } from './commissionCampaigns.ts';
 import { commissionLines } from './commissionLines.ts';
 import { earnedInTiers, salesPeriodOf } from './commissionTiers.ts';
-import type { Counter } from '#sandbox/world/counter.ts';
+import type { Author } from '#sandbox/world/author.ts';
 
 const TIERS = [
   { salesFrom: '0', value: '10' },
@@ -258,26 +258,26 @@ test('a voided sale is taken back on the day it was voided', () => {
 function openTill(terms: Partial<CommissionCampaign>, rules: CommissionRule[] = []) {
   const { tables, today, earned } = openDesk(terms, rules);
   const seller = tables.employees.find(({ firstName }) => firstName === 'Nell')!;
-  const counter: Counter = { tables, today, now: `${today}T12:00:00Z`, employeeId: seller.id, publish() {} };
+  const author: Author = { tables, today, now: `${today}T12:00:00Z`, employeeId: seller.id, publish() {} };
   return {
     tables,
-    counter,
+    author,
     seller,
     earned,
     pay(order: Order) {
       const items = order.items.map((item) => ({ ...item, employeeId: seller.id }));
       const { due: amount } = balanceOf(tables, { ...order, items });
-      takePayments(counter, lineUp(counter, { ...order, items }, { amount, paymentMethodType: 'CASH' }));
+      takePayments(author, lineUp(author, { ...order, items }, { amount, paymentMethodType: 'CASH' }));
       return amount;
     },
   };
 }
 
 test('what the till sells for £1,500 brings £200 in tiers', () => {
-  const { tables, counter, seller, pay, earned } = openTill(tiered());
+  const { tables, author, seller, pay, earned } = openTill(tiered());
   const { id: itemId } = tables.productList(seller.businessId, {}).rows[0]!;
-  const empty = newOrder(counter, seller.locationIds[0]!, null);
-  const { items, ...order } = addItem(counter, empty, { itemType: 'PRODUCT', itemId });
+  const empty = newOrder(author, seller.locationIds[0]!, null);
+  const { items, ...order } = addItem(author, empty, { itemType: 'PRODUCT', itemId });
   expect(pay({ ...order, items: items.map((item) => ({ ...item, manualPrice: '1500.00' })) })).toBe(
     '1500.00',
   );
@@ -285,14 +285,14 @@ test('what the till sells for £1,500 brings £200 in tiers', () => {
 });
 
 test('what a product costs later, or an add-on earns, changes nothing about earlier sales', () => {
-  const { tables, counter, seller, pay, earned } = openTill({}, ['deductProductCost']);
+  const { tables, author, seller, pay, earned } = openTill({}, ['deductProductCost']);
   const { id: productId } = tables.productList(seller.businessId, {}).rows[0]!;
   const group = tables.addOnGroups.find(({ businessId }) => businessId === seller.businessId)!;
   const [addOn] = tables.addOns.where(({ groupId }) => groupId === group.id);
   tables.products.change(productId, { costPrice: '20.00' });
   tables.addOnGroups.change(group.id, { commissionEnabled: true });
-  const empty = newOrder(counter, seller.locationIds[0]!, null);
-  const { items, ...order } = addItem(counter, empty, { itemType: 'PRODUCT', itemId: productId });
+  const empty = newOrder(author, seller.locationIds[0]!, null);
+  const { items, ...order } = addItem(author, empty, { itemType: 'PRODUCT', itemId: productId });
   const [item] = items;
   const extra = { ...item!, id: 'extra', type: 'SERVICE_ADD_ON' as const, catalogId: addOn!.id };
   pay({ ...order, items: [item!, extra].map((one) => ({ ...one, manualPrice: '100.00' })) });
@@ -307,11 +307,11 @@ test.each([
 ] as [CommissionRule[], number[]][])('a no-show fee of £40 with the rules %j brings %j', (rules, lines) => {
   const fixedCommission = { rateType: 'percentage', value: '50' } as const;
   const items = [{ group: 'CANCELLATION', itemId: 'NO_SHOW', fixedCommission } as const];
-  const { tables, counter, seller, pay, earned } = openTill({ items }, rules);
+  const { tables, author, seller, pay, earned } = openTill({ items }, rules);
   const appointment = tables.appointments.find(
     ({ businessId, status }) => businessId === seller.businessId && status === 'CONFIRMED',
   )!;
-  pay(setFee(counter, newFeeOrder(counter, appointment, 'NO_SHOW'), '40.00'));
+  pay(setFee(author, newFeeOrder(author, appointment, 'NO_SHOW'), '40.00'));
   expect(earned()).toEqual(lines);
 });
 

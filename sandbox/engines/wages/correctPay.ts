@@ -10,7 +10,7 @@ import { addToNextPay } from './addToNextPay.ts';
 import type { PayLine } from '#sandbox/model/payRuns.ts';
 import { settledIn } from './owed.ts';
 import { soldLines } from './payLines.ts';
-import { ledgerOf } from '#sandbox/world/ledger.ts';
+import { writerOf } from '#sandbox/world/author.ts';
 
 /**
  * Gives sold work to others. Those who were paid for it return that with their next pay run, in which the others get
@@ -28,7 +28,7 @@ export function correctPay(visit: Visit, sale: Sale, employeeIds: readonly strin
   const before = linesNow().filter(isDone);
   const paidParts = new Set(before.filter(({ saleId }) => ofSale.has(saleId!)).map(partOf));
   const settle = () => {
-    for (const one of familyOf(tables, sale)) settleSale(ledgerOf(world), one);
+    for (const one of familyOf(tables, sale)) settleSale(writerOf(world), one);
   };
   // First as it was until now, so that earlier days stay as they were.
   settle();

@@ -13,7 +13,7 @@ import type { PayLine } from '#sandbox/model/payRuns.ts';
 import { owedFor } from './owed.ts';
 import { soldLines } from './payLines.ts';
 import { periodAfter, periodAt, schedulesOf } from './payPeriods.ts';
-import { ledgerOf } from '#sandbox/world/ledger.ts';
+import { writerOf } from '#sandbox/world/author.ts';
 
 /** Nell of the front desk sells for the first time: 10% of it is hers. */
 function openDesk() {
@@ -209,7 +209,7 @@ test('what has gone into somebody’s own wallet is neither owed nor taken back'
         description: '',
         createdAt: world.clock.now().toString(),
       } as unknown as Payment);
-    keepWallets(ledgerOf(world), business);
+    keepWallets(writerOf(world), business);
   }
   sellFor('before', { TERMINAL: '105.00' });
   const { createdAt: from } = tables.sales.need('before');

@@ -9,7 +9,7 @@ import { COMPENSATION_TYPES, type CompensationType } from '#src/team/wire.ts';
 import type { PayAdjustment, PayLine, PayRun, PayRunPayment } from '#sandbox/model/payRuns.ts';
 import { earnedLines } from './payLines.ts';
 import { type PayPeriod, periodAt, schedulesOf } from './payPeriods.ts';
-import { ledgerOf } from '#sandbox/world/ledger.ts';
+import { writerOf } from '#sandbox/world/author.ts';
 
 /** One kind of a person's pay at one location. */
 export interface Pay {
@@ -152,6 +152,6 @@ export function owedNow(
   { world, tables, workspace: business }: Visit,
   question: Pick<Question, 'period' | 'employeeId'>,
 ): Owed[] {
-  keepWallets(ledgerOf(world), business);
+  keepWallets(writerOf(world), business);
   return owedFor({ tables, business, ...question });
 }

@@ -5,7 +5,7 @@ import type { World } from '#sandbox/world/World.ts';
 import { MERCHANT_AGREEMENT_STATES } from '#src/team/wire.ts';
 import { keepWallets } from './keepWallets.ts';
 import { notingWhoSells, stateOnceSigned, tellOfAgreement } from './merchants.ts';
-import { ledgerOf } from '#sandbox/world/ledger.ts';
+import { writerOf } from '#sandbox/world/author.ts';
 
 const { SIGNED } = MERCHANT_AGREEMENT_STATES;
 
@@ -15,7 +15,7 @@ export function changeAgreement(
   { id, businessId }: MerchantAgreement,
   changes: Pick<MerchantAgreement, 'state'> & Partial<MerchantAgreement>,
 ): MerchantAgreement {
-  keepWallets(ledgerOf(world), world.tables.businesses.need(businessId));
+  keepWallets(writerOf(world), world.tables.businesses.need(businessId));
   const { merchantAgreements } = world.tables;
   notingWhoSells(world, businessId, () => merchantAgreements.change(id, changes));
   const changed = merchantAgreements.need(id);

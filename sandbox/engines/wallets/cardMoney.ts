@@ -15,7 +15,7 @@ import { placeOfDeposit } from '#sandbox/engines/payments/depositOrigin.ts';
 import { wayOf } from '#sandbox/engines/payments/paymentKinds.ts';
 import { walletFor, walletIdOf, workingDayAfter, writeEntry } from './wallets.ts';
 import { isBanked, isCredit, partsOfDeposit, partsOfPayment, type Part } from './whoseMoney.ts';
-import type { Ledger } from '#sandbox/world/ledger.ts';
+import type { Writer } from '#sandbox/world/author.ts';
 
 type Way = Pick<Payment, 'paymentMethodType'>;
 
@@ -129,9 +129,9 @@ interface Booking {
   details: Pick<WalletEntry, 'type' | 'party' | 'at' | 'settlesAt'>;
 }
 
-function bookParts(ledger: Ledger, business: Business, booking: Booking) {
+function bookParts(writer: Writer, business: Business, booking: Booking) {
   const { parts, sourceId, feeSourceId, fee, locationId, details } = booking;
-  const ofLocation = () => walletFor(ledger, business, 'location', locationId).id;
+  const ofLocation = () => walletFor(writer, business, 'location', locationId).id;
   const fees = shareOut(
     fee,
     parts.map(({ amount }) => amount),
@@ -139,11 +139,11 @@ function bookParts(ledger: Ledger, business: Business, booking: Booking) {
   );
   for (const [index, { merchantId, amount }] of parts.entries()) {
     const own = fees[index]!;
-    const isOwnFee = !Number(own) || paysFees(ledger.tables, business.id, merchantId);
-    const walletId = merchantId ? walletFor(ledger, business, 'merchant', merchantId).id : ofLocation();
-    writeEntry(ledger, { ...details, walletId, amount, fee: isOwnFee ? own : '0', sourceId });
+    const isOwnFee = !Number(own) || paysFees(writer.tables, business.id, merchantId);
+    const walletId = merchantId ? walletFor(writer, business, 'merchant', merchantId).id : ofLocation();
+    writeEntry(writer, { ...details, walletId, amount, fee: isOwnFee ? own : '0', sourceId });
     if (!isOwnFee)
-      writeEntry(ledger, {
+      writeEntry(writer, {
         ...details,
         walletId: ofLocation(),
         type: 'card_payment',
@@ -156,11 +156,11 @@ function bookParts(ledger: Ledger, business: Business, booking: Booking) {
 
 /** Moves what is booked to those whose work it is now, each with its part of the fee. */
 function follow(
-  ledger: Ledger,
+  writer: Writer,
   business: Business,
   { sourceId, parts, locationId }: Pick<Booking, 'sourceId' | 'parts' | 'locationId'>,
 ) {
-  const { tables, now } = ledger;
+  const { tables, now } = writer;
   const places = placesOf(business.currencyCode);
   const entries = tables.entriesOfSource(sourceId);
   const held = partsIn(tables, sourceId, places);
@@ -178,7 +178,7 @@ function follow(
   ];
   const ofSalon =
     entries.findLast((entry) => !merchantOfWallet(entry))?.walletId ??
-    walletFor(ledger, business, 'location', locationId).id;
+    walletFor(writer, business, 'location', locationId).id;
   for (const merchantId of merchantIds) {
     const moved = roundAmount(
       subtractAmounts(amountIn(parts, merchantId), amountIn(held, merchantId)),
@@ -190,7 +190,7 @@ function follow(
     const { alias = '' } =
       tables.merchantAgreementsOf(business.id).find((one) => one.merchantProviderId === merchantId) ?? {};
     const move = (walletId: string, party: string, amount: string, ownFee: string) =>
-      writeEntry(ledger, {
+      writeEntry(writer, {
         walletId,
         party,
         amount,
@@ -200,13 +200,13 @@ function follow(
         type: isPositive(amount) ? 'transfer_received' : 'transfer_sent',
       });
     const less = (amount: string) => roundAmount(subtractAmounts(0, amount), places);
-    move(walletFor(ledger, business, 'merchant', merchantId).id, business.name, moved, fee);
+    move(walletFor(writer, business, 'merchant', merchantId).id, business.name, moved, fee);
     move(ofSalon, alias, less(moved), less(fee));
   }
 }
 
-function bookPayment(ledger: Ledger, business: Business, payment: Payment) {
-  const { tables } = ledger;
+function bookPayment(writer: Writer, business: Business, payment: Payment) {
+  const { tables } = writer;
   const { id, refundOfId, createdAt, description, paymentMethodType, paymentMethodId } = payment;
   const source = tables.sales.get(payment.saleId) ?? tables.orders.get(payment.orderId);
   if (!source || tables.entriesOfSource(`payment-${id}`).length) return;
@@ -217,7 +217,7 @@ function bookPayment(ledger: Ledger, business: Business, payment: Payment) {
   // If the payment hasn't settled yet, its refund settles at the same time, so that the money never becomes
   // available.
   const backAt = given && given.settlesAt > createdAt ? given.settlesAt : createdAt;
-  bookParts(ledger, business, {
+  bookParts(writer, business, {
     parts: partsOfPayment(tables, payment),
     sourceId: `payment-${id}`,
     feeSourceId: `fee-${id}`,
@@ -281,15 +281,15 @@ function takeFromBooked(tables: Tables, deposit: Deposit, places: number): boole
   return false;
 }
 
-function bookDeposit(ledger: Ledger, business: Business, deposit: Deposit) {
-  const { tables, now } = ledger;
+function bookDeposit(writer: Writer, business: Business, deposit: Deposit) {
+  const { tables, now } = writer;
   const { id, createdAt, refundedAt, description } = deposit;
   const locationId = placeOfDeposit(tables, deposit);
   const places = placesOf(business.currencyCode);
   const sourceId = `deposit-${id}`;
   const settlesAt = workingDayAfter(createdAt, business.timeZone);
   if (!tables.entriesOfSource(sourceId).length && !takeFromBooked(tables, deposit, places))
-    bookParts(ledger, business, {
+    bookParts(writer, business, {
       parts: partsOfDeposit(tables, deposit, createdAt),
       sourceId,
       feeSourceId: `deposit-fee-${id}`,
@@ -298,7 +298,7 @@ function bookDeposit(ledger: Ledger, business: Business, deposit: Deposit) {
       details: { type: typeOf(deposit, true), party: description, at: createdAt, settlesAt },
     });
   if (!refundedAt) {
-    follow(ledger, business, { sourceId, parts: partsOfDeposit(tables, deposit, now), locationId });
+    follow(writer, business, { sourceId, parts: partsOfDeposit(tables, deposit, now), locationId });
     return;
   }
   if (tables.entriesOfSource(`deposit-back-${id}`).length) return;
@@ -309,7 +309,7 @@ function bookDeposit(ledger: Ledger, business: Business, deposit: Deposit) {
   )) {
     const amount = roundAmount(subtractAmounts(0, addUp(entries, places)), places);
     if (!Number(amount)) continue;
-    writeEntry(ledger, {
+    writeEntry(writer, {
       walletId,
       party: description,
       amount,
@@ -322,8 +322,8 @@ function bookDeposit(ledger: Ledger, business: Business, deposit: Deposit) {
 }
 
 /** Call it when a sale is made, corrected, refunded or voided: what cards have paid goes to those whose work it is now. */
-export function settleSale(ledger: Ledger, sale: Sale) {
-  const { tables } = ledger;
+export function settleSale(writer: Writer, sale: Sale) {
+  const { tables } = writer;
   // Until somebody opens a wallet, there is nothing to move: all is booked then.
   if (tables.walletEntries.isUntouched || !tables.merchantAgreementsOf(sale.businessId).length) return;
   const business = tables.businesses.need(sale.businessId);
@@ -333,16 +333,16 @@ export function settleSale(ledger: Ledger, sale: Sale) {
     const { id, paymentMethodType, paymentMethodId, amount } = payment;
     if (paymentMethodType === 'DEPOSIT' && Number(amount) > 0) {
       const deposit = tables.deposits.need(paymentMethodId);
-      if (isBanked(deposit)) bookDeposit(ledger, business, deposit);
+      if (isBanked(deposit)) bookDeposit(writer, business, deposit);
       continue;
     }
     const sourceId = `payment-${id}`;
     const isByBank = isBanked(wayOf(tables, payment));
-    if (isByBank) bookPayment(ledger, business, payment);
+    if (isByBank) bookPayment(writer, business, payment);
     const parts = sale.voidance && !isByBank ? [] : partsOfPayment(tables, payment);
     const own = parts.filter(({ merchantId }) => merchantId);
     const rest = roundAmount(subtractAmounts(isByBank ? amount : 0, addUp(own, places)), places);
-    follow(ledger, business, {
+    follow(writer, business, {
       sourceId,
       parts: [...own, { merchantId: undefined, amount: rest }],
       locationId: sale.locationId,
@@ -351,14 +351,14 @@ export function settleSale(ledger: Ledger, sale: Sale) {
 }
 
 /** Each payment once, however often it is called. */
-export function bookCardMoney(ledger: Ledger, business: Business) {
-  const { tables } = ledger;
+export function bookCardMoney(writer: Writer, business: Business) {
+  const { tables } = writer;
   // Unpacks the past first, or its card payments would only be booked in the middle of the day.
   tables.salesHistories.all();
   tables.draftBacklogs.all();
   // Books deposits first, so that refunds know which wallet their money is in.
   for (const deposit of tables.deposits.where((one) => one.businessId === business.id && isBanked(one)))
-    bookDeposit(ledger, business, deposit);
+    bookDeposit(writer, business, deposit);
   for (const payment of tables.paymentsTakenBy(business.id))
-    if (isBanked(wayOf(tables, payment)) && !payment.isDeposit) bookPayment(ledger, business, payment);
+    if (isBanked(wayOf(tables, payment)) && !payment.isDeposit) bookPayment(writer, business, payment);
 }

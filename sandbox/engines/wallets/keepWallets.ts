@@ -6,7 +6,7 @@ import type { PayoutFrequency } from '#src/payment-processing/wallet/wire.ts';
 import { bookCardMoney } from './cardMoney.ts';
 import { keepLoans } from './loans.ts';
 import { balanceAt, canPayOut, payOut, walletFor } from './wallets.ts';
-import { ledgerOf, type Ledger } from '#sandbox/world/ledger.ts';
+import { type Writer, writerOf } from '#sandbox/world/author.ts';
 
 const PAYOUT_HOUR = 6;
 
@@ -14,8 +14,8 @@ const isPayoutDay = (frequency: PayoutFrequency, { dayOfWeek, day }: Temporal.Pl
   ({ daily: dayOfWeek < 6, weekly: dayOfWeek === 1, monthly: day === 1, never: false })[frequency];
 
 /** The payouts of the days that have passed since somebody last looked. */
-function payOutByPlan(ledger: Ledger, wallet: Wallet, { timeZone }: Business) {
-  const { tables, now } = ledger;
+function payOutByPlan(writer: Writer, wallet: Wallet, { timeZone }: Business) {
+  const { tables, now } = writer;
   const last = Temporal.Instant.from(now)
     .toZonedDateTimeISO(timeZone)
     .subtract({ hours: PAYOUT_HOUR })
@@ -30,7 +30,7 @@ function payOutByPlan(ledger: Ledger, wallet: Wallet, { timeZone }: Business) {
       .toInstant()
       .toString();
     const { settled: amount } = balanceAt(tables, wallet, at);
-    if (Number(amount) > 0) payOut(ledger, wallet, { amount, sourceId: `payout-${wallet.id}-${day}`, at });
+    if (Number(amount) > 0) payOut(writer, wallet, { amount, sourceId: `payout-${wallet.id}-${day}`, at });
   }
   tables.wallets.change(wallet.id, { paidOutUntil: last.toString() });
 }
@@ -39,13 +39,13 @@ function payOutByPlan(ledger: Ledger, wallet: Wallet, { timeZone }: Business) {
  * Opens the wallets of a business, books what cards have earned since, and makes the payouts that are due. Call it
  * before you read a wallet or move its money.
  */
-export function keepWallets(ledger: Ledger, business: Business): Wallet[] {
-  const { tables } = ledger;
+export function keepWallets(writer: Writer, business: Business): Wallet[] {
+  const { tables } = writer;
   for (const { id, deletedAt } of tables.locationsOf(business.id))
-    if (!deletedAt) walletFor(ledger, business, 'location', id);
-  bookCardMoney(ledger, business);
-  keepLoans(ledger, business);
-  for (const wallet of tables.walletsOf(business.id)) payOutByPlan(ledger, wallet, business);
+    if (!deletedAt) walletFor(writer, business, 'location', id);
+  bookCardMoney(writer, business);
+  keepLoans(writer, business);
+  for (const wallet of tables.walletsOf(business.id)) payOutByPlan(writer, wallet, business);
   return tables.walletsOf(business.id);
 }
 
@@ -60,6 +60,6 @@ export function followCardMoney(world: World) {
   followed.add(world);
   world.onChange(({ table, businessId }) => {
     const business = MOVES_MONEY.includes(table) && world.tables.businesses.get(businessId);
-    if (business) keepWallets(ledgerOf(world), business);
+    if (business) keepWallets(writerOf(world), business);
   });
 }

@@ -10,7 +10,7 @@ import { divideAmount, multiplyAmount, roundAmount, subtractAmounts } from '#src
 import { accountHolderOf } from './accountHolders.ts';
 import { isPositive, smallerOf, sumOf } from '#sandbox/engines/prices/amounts.ts';
 import { bookEntry, payoutAccountOf } from './wallets.ts';
-import type { Ledger } from '#sandbox/world/ledger.ts';
+import type { Writer } from '#sandbox/world/author.ts';
 
 /** Before the day's payouts. */
 const COLLECTION_HOUR = 5;
@@ -46,8 +46,8 @@ export const remainingOf = (tables: Tables, loan: Loan, business: Business) =>
     placesOf(business.currencyCode),
   );
 
-const payLoanOut = (ledger: Ledger, loan: Loan) =>
-  bookEntry(ledger, {
+const payLoanOut = (writer: Writer, loan: Loan) =>
+  bookEntry(writer, {
     walletId: loan.walletId,
     type: 'loan',
     amount: loan.amount,
@@ -72,8 +72,8 @@ function shareOfDay(tables: Tables, wallet: Wallet, loan: Loan, day: string, bus
 }
 
 /** Pays out new loans, and collects the repayments due since the last call. */
-export function keepLoans(ledger: Ledger, business: Business) {
-  const { tables, now, publish } = ledger;
+export function keepLoans(writer: Writer, business: Business) {
+  const { tables, now, publish } = writer;
   const { timeZone, currencyCode, id: businessId } = business;
   const last = Temporal.Instant.from(now)
     .toZonedDateTimeISO(timeZone)
@@ -81,7 +81,7 @@ export function keepLoans(ledger: Ledger, business: Business) {
     .toPlainDate();
   for (const loan of tables.loansOf(businessId)) {
     if (loan.status !== 'ACTIVE') continue;
-    payLoanOut(ledger, loan);
+    payLoanOut(writer, loan);
     const wallets = walletsOfHolder(tables, businessId, loan.accountHolderId);
     // While the borrower is being verified again, they have no wallets, so these days are collected later.
     if (!wallets.length) continue;
@@ -98,7 +98,7 @@ export function keepLoans(ledger: Ledger, business: Business) {
         const share = shareOfDay(tables, wallet, loan, day.toString(), business);
         const amount = smallerOf(roundAmount(share, placesOf(currencyCode)), remaining);
         if (!isPositive(amount)) continue;
-        bookEntry(ledger, {
+        bookEntry(writer, {
           walletId: wallet.id,
           type: 'loan_repayment',
           amount: `-${amount}`,

@@ -6,7 +6,7 @@ import type { Wallet } from '#sandbox/model/wallets.ts';
 import { followCardMoney, keepWallets } from './keepWallets.ts';
 import { agreementsAimedAt } from './merchants.ts';
 import { walletFor, walletIdOf } from './wallets.ts';
-import { ledgerOf } from '#sandbox/world/ledger.ts';
+import { writerOf } from '#sandbox/world/author.ts';
 
 /** The id of a wallet's financial account, made from its owner's id. */
 export const financeAccountOf = ({
@@ -39,7 +39,7 @@ function personalWallet(visit: Visit, business: Business): Wallet[] {
   if (!employee) return [];
   const kept = tables.wallets.get(walletIdOf('personal', person.id));
   if (employee.roleId === 'owner') return kept ? [kept] : [];
-  return [walletFor(ledgerOf(visit.world), business, 'personal', person.id)];
+  return [walletFor(writerOf(visit.world), business, 'personal', person.id)];
 }
 
 /** What somebody was paid stays theirs, also once they work nowhere any more. */
@@ -58,11 +58,11 @@ export function walletsFor(visit: Visit): Wallet[] {
   const kept = walletOfWhoeverHasLeft(visit);
   if (kept) return [kept];
   const { business, merchantId } = scopeOf(visit);
-  const ledger = ledgerOf(visit.world);
+  const writer = writerOf(visit.world);
   followCardMoney(visit.world);
-  const all = keepWallets(ledger, business);
+  const all = keepWallets(writer, business);
   const own = personalWallet(visit, business);
-  if (merchantId) return [walletFor(ledger, business, 'merchant', merchantId), ...own];
+  if (merchantId) return [walletFor(writer, business, 'merchant', merchantId), ...own];
   const isBilled = visit.may('EDIT_BILLING_INFO');
   // Whoever works where a location has been taken over doesn't take over its money.
   const worksAt = (locationId: string) => visit.employee.locationIds.includes(locationId);

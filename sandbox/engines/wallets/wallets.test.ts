@@ -2,10 +2,9 @@ import { expect, test } from 'vitest';
 import type { Payment } from '#sandbox/model/orders.ts';
 import { World } from '#sandbox/world/World.ts';
 import { keepWallets } from './keepWallets.ts';
-import { newOrder, saveOrder } from '#sandbox/engines/orders/counter.ts';
+import { newOrder, saveOrder } from '#sandbox/engines/orders/orders.ts';
 import { balanceOf, bookEntry, refuseUnlessSettled, walletIdOf, workingDayAfter } from './wallets.ts';
-import { counterFor } from '#sandbox/world/counter.ts';
-import { ledgerOf } from '#sandbox/world/ledger.ts';
+import { authorFor, writerOf } from '#sandbox/world/author.ts';
 
 const THURSDAY = '2026-03-19T11:00:00Z';
 
@@ -17,8 +16,8 @@ function openWallet() {
   const [first] = world.tables.locationsOf(business.id);
   const locationId = 'new';
   world.tables.locations.add({ ...first!, id: locationId });
-  const counter = counterFor({ world, addressOf: String }, business.id, null);
-  const order = saveOrder(counter, { ...newOrder(counter, first!.id, null), locationId });
+  const author = authorFor(world, business.id, null);
+  const order = saveOrder(author, { ...newOrder(author, first!.id, null), locationId });
 
   function pay(amount: string, changes: Partial<Payment> = {}) {
     const id = world.tables.payments.newId(business.id);
@@ -40,9 +39,9 @@ function openWallet() {
     return id;
   }
   function balance() {
-    const wallets = keepWallets(ledgerOf(world), business);
+    const wallets = keepWallets(writerOf(world), business);
     const { settled, pending } = balanceOf(
-      ledgerOf(world),
+      writerOf(world),
       wallets.find(({ id }) => id === walletIdOf('location', locationId))!,
     );
     return [settled, pending];
@@ -133,7 +132,7 @@ test('the same source moves money once, and nobody sends what has not settled', 
   const { world, pay, balance, walletId } = openWallet();
   pay('58.00');
   balance();
-  const ledger = ledgerOf(world);
+  const writer = writerOf(world);
   const topUp = {
     walletId,
     type: 'top_up',
@@ -141,10 +140,10 @@ test('the same source moves money once, and nobody sends what has not settled', 
     sourceId: 'top-up-1',
     party: 'Visa *4242',
   } as const;
-  expect(bookEntry(ledger, topUp)).toBe(bookEntry(ledger, topUp));
+  expect(bookEntry(writer, topUp)).toBe(bookEntry(writer, topUp));
   const wallet = world.tables.wallets.need(walletId);
-  refuseUnlessSettled(ledger, wallet, '50.00');
-  expect(() => refuseUnlessSettled(ledger, wallet, '50.01')).toThrow(
+  refuseUnlessSettled(writer, wallet, '50.00');
+  expect(() => refuseUnlessSettled(writer, wallet, '50.01')).toThrow(
     'There isn’t enough money in this wallet.',
   );
 });

@@ -7,19 +7,19 @@ import type { Tables } from '#sandbox/world/tables.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { subtractAmounts } from '#src/localisation/money/money.ts';
 import { accountNumberOf, BANK_ACCOUNT_FIELD_KEYS } from '#src/settings/wire.ts';
-import type { Ledger } from '#sandbox/world/ledger.ts';
+import type { Writer } from '#sandbox/world/author.ts';
 
 /** How many days of payouts to create when a wallet is first opened. */
 const DAYS_BACK = 60;
 
 export const walletIdOf = (kind: WalletKind, belongsTo: string) => `${kind}-${belongsTo}`;
 
-const todayOf = ({ now }: Pick<Ledger, 'now'>, { timeZone }: Pick<Business, 'timeZone'>) =>
+const todayOf = ({ now }: Pick<Writer, 'now'>, { timeZone }: Pick<Business, 'timeZone'>) =>
   Temporal.Instant.from(now).toZonedDateTimeISO(timeZone).toPlainDate();
 
 /** That owner's wallet. It is opened when it is first needed. */
-export function walletFor(ledger: Ledger, business: Business, kind: WalletKind, belongsTo: string): Wallet {
-  const { wallets } = ledger.tables;
+export function walletFor(writer: Writer, business: Business, kind: WalletKind, belongsTo: string): Wallet {
+  const { wallets } = writer.tables;
   const id = walletIdOf(kind, belongsTo);
   return (
     wallets.get(id) ??
@@ -29,7 +29,7 @@ export function walletFor(ledger: Ledger, business: Business, kind: WalletKind, 
       kind,
       belongsTo,
       payoutFrequency: kind === 'location' ? 'weekly' : 'never',
-      paidOutUntil: todayOf(ledger, business).subtract({ days: DAYS_BACK }).toString(),
+      paidOutUntil: todayOf(writer, business).subtract({ days: DAYS_BACK }).toString(),
     })
   );
 }
@@ -46,7 +46,7 @@ type Booked = Pick<WalletEntry, 'walletId' | 'type' | 'amount' | 'sourceId' | 'p
   Partial<Pick<WalletEntry, 'fee' | 'at' | 'settlesAt' | 'sentBy'>>;
 
 /** Writes one movement of money. It settles at once unless it says when. */
-export function writeEntry({ tables, now, publish, world }: Ledger, booked: Booked): WalletEntry {
+export function writeEntry({ tables, now, publish, world }: Writer, booked: Booked): WalletEntry {
   const { walletId, at = now, settlesAt = at, fee = '0' } = booked;
   const { businessId } = tables.wallets.need(walletId);
   const id = tables.walletEntries.newId(businessId);
@@ -59,12 +59,12 @@ export function writeEntry({ tables, now, publish, world }: Ledger, booked: Book
 }
 
 /** Writes it once: booking the same source in the same wallet again returns the first entry. */
-export function bookEntry(ledger: Ledger, booked: Booked): WalletEntry {
+export function bookEntry(writer: Writer, booked: Booked): WalletEntry {
   const { walletId, type, sourceId } = booked;
-  const earlier = ledger.tables
+  const earlier = writer.tables
     .entriesOfSource(sourceId)
     .find((entry) => entry.walletId === walletId && entry.type === type);
-  return earlier ?? writeEntry(ledger, booked);
+  return earlier ?? writeEntry(writer, booked);
 }
 
 // Whole thousandths add up exactly, also where the money has three decimals.
@@ -95,12 +95,12 @@ export function balanceAt(tables: Tables, { id, businessId }: Wallet, at: string
   return { total, settled: ready, pending: waiting };
 }
 
-export const balanceOf = ({ tables, now }: Pick<Ledger, 'tables' | 'now'>, wallet: Wallet) =>
+export const balanceOf = ({ tables, now }: Pick<Writer, 'tables' | 'now'>, wallet: Wallet) =>
   balanceAt(tables, wallet, now);
 
 /** Call it before money leaves a wallet. `field` is the form field for the error. */
-export function refuseUnlessSettled(ledger: Ledger, wallet: Wallet, amount: string, field = 'amount') {
-  if (Number(amount) > Number(balanceOf(ledger, wallet).settled))
+export function refuseUnlessSettled(writer: Writer, wallet: Wallet, amount: string, field = 'amount') {
+  if (Number(amount) > Number(balanceOf(writer, wallet).settled))
     throw refusedForm([
       { code: 'insufficient-funds', field, detail: 'There isn’t enough money in this wallet.' },
     ]);
@@ -161,13 +161,13 @@ export const canPayOut = (tables: Tables, wallet: Wallet) => {
 export const describeAccount = (account: BankAccount) => `•••• ${accountNumberOf(account).slice(-4)}`;
 
 /** Sends settled money to the wallet's bank account. `sourceId` is the payout's. */
-export function payOut(ledger: Ledger, wallet: Wallet, { amount, sourceId, at }: PayoutOrder): WalletEntry {
-  const to = payoutAccountOf(ledger.tables, wallet);
-  if (!to || !canPayOut(ledger.tables, wallet))
+export function payOut(writer: Writer, wallet: Wallet, { amount, sourceId, at }: PayoutOrder): WalletEntry {
+  const to = payoutAccountOf(writer.tables, wallet);
+  if (!to || !canPayOut(writer.tables, wallet))
     throw refusedForm([
       { code: 'account-not-verified', detail: 'This bank account hasn’t been verified yet.' },
     ]);
-  return bookEntry(ledger, {
+  return bookEntry(writer, {
     walletId: wallet.id,
     type: 'payout',
     amount: `-${amount}`,
@@ -178,10 +178,10 @@ export function payOut(ledger: Ledger, wallet: Wallet, { amount, sourceId, at }:
 }
 
 /** Pays out all that has been earned until now: what is still on its way goes out on the day when it arrives. */
-export function payOutEverything(ledger: Ledger, wallet: Wallet) {
-  const { tables, now } = ledger;
+export function payOutEverything(writer: Writer, wallet: Wallet) {
+  const { tables, now } = writer;
   const moment = Date.parse(now);
-  const { settled } = balanceOf(ledger, wallet);
+  const { settled } = balanceOf(writer, wallet);
   const pending = tables
     .entriesOfWallet(wallet.id)
     .filter(({ at, settlesAt }) => Date.parse(at) <= moment && Date.parse(settlesAt) > moment);
@@ -192,7 +192,7 @@ export function payOutEverything(ledger: Ledger, wallet: Wallet) {
     ),
   }));
   for (const { at, amount } of [{ at: now, amount: settled }, ...later])
-    if (Number(amount) > 0) payOut(ledger, wallet, { amount, at, sourceId: `payout-${wallet.id}-${at}` });
+    if (Number(amount) > 0) payOut(writer, wallet, { amount, at, sourceId: `payout-${wallet.id}-${at}` });
 }
 
 interface PayoutOrder {

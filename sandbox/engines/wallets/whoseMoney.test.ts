@@ -18,7 +18,7 @@ import { datedPartsOfDeposit, settleSale } from './cardMoney.ts';
 import { agreementOf, notingWhoSells } from './merchants.ts';
 import { balanceOf, bookEntry, walletFor, walletIdOf } from './wallets.ts';
 import { walletsFor } from './walletSight.ts';
-import { ledgerOf } from '#sandbox/world/ledger.ts';
+import { writerOf } from '#sandbox/world/author.ts';
 
 const { FULL_SETUP, TERMINATED } = MERCHANT_AGREEMENT_STATES;
 
@@ -40,11 +40,11 @@ beforeEach(() => {
 const memberNamed = (name: string) =>
   world.tables.employeesOf(salon.id).find(({ firstName }) => firstName === name)!;
 
-const keep = () => keepWallets(ledgerOf(world), salon);
+const keep = () => keepWallets(writerOf(world), salon);
 
 const until = (days: number) => world.clock.advance(Temporal.Duration.from({ hours: 24 * days }));
 
-const totalIn = (walletId: string) => balanceOf(ledgerOf(world), world.tables.wallets.need(walletId)).total;
+const totalIn = (walletId: string) => balanceOf(writerOf(world), world.tables.wallets.need(walletId)).total;
 
 /** A sale of somebody's work, paid by card. Refunds name the payment. */
 function charge({ id: employeeId }: Employee, amount: string, refundOfId?: string) {
@@ -164,7 +164,7 @@ test.each<[string, (paid: string, jun: Employee, amara: Employee) => string[], n
   const paid = charge(jun, '50.00');
   keep();
   const fee = his + 50 - Number(totalIn(own));
-  for (const saleId of change(paid, jun, amara)) settleSale(ledgerOf(world), world.tables.sales.need(saleId));
+  for (const saleId of change(paid, jun, amara)) settleSale(writerOf(world), world.tables.sales.need(saleId));
   const isHis = left > 0;
   expect(Number(totalIn(own)) - his).toBeCloseTo(left - (isHis ? fee : 0));
   expect(Number(totalIn(salonWallet)) - salons).toBeCloseTo(50 - left - (isHis ? 0 : fee));
@@ -183,7 +183,7 @@ test.each([
   until(days);
   const before = Number(totalIn(own));
   const sale = tables.sales.need(credit(paid, jun));
-  settleSale(ledgerOf(world), sale);
+  settleSale(writerOf(world), sale);
   expect(Number(totalIn(own))).toBeGreaterThan(before + 45);
   expect(takingsIn(tables, salon.id)(sale).salon.items[0]!.gross).toBe(salons);
 });
@@ -239,8 +239,8 @@ test('what a card paid ahead moves on the day on which its visit goes to somebod
 
 test('who becomes the owner keeps their wallet', () => {
   const { id, accountId } = memberNamed('Tomasz');
-  const ledger = ledgerOf(world);
-  const { id: walletId } = walletFor(ledger, salon, 'personal', accountId!);
+  const writer = writerOf(world);
+  const { id: walletId } = walletFor(writer, salon, 'personal', accountId!);
   world.tables.employees.change(id, { roleId: 'owner' });
   const visit = new Visit('/', {});
   Object.defineProperties(visit, {
@@ -253,8 +253,8 @@ test('who becomes the owner keeps their wallet', () => {
 test('nobody is sent money of another currency, and the last salon pays out what is left', () => {
   const { tables } = world;
   const [amara, tomasz] = ['Amara', 'Tomasz'].map(memberNamed) as [Employee, Employee];
-  const ledger = ledgerOf(world);
-  const abroad = walletFor(ledger, tables.businesses.need('7'), 'personal', amara.accountId!);
+  const writer = writerOf(world);
+  const abroad = walletFor(writer, tables.businesses.need('7'), 'personal', amara.accountId!);
   const visit = new Visit(`/?walletId=${salonWallet}`, {});
   Object.defineProperty(visit, 'world', { value: world });
   const { body } = transfers.routes['GET /transfer-recipients']!(visit as RestRequest) as {
@@ -267,8 +267,8 @@ test('nobody is sent money of another currency, and the last salon pays out what
   tables.wallets.remove(abroad.id);
   const first = { ...amara, id: 'first', businessId: '9', deletedAt: MONDAY };
   tables.employees.add(first);
-  const { id: walletId } = walletFor(ledger, tables.businesses.need('9'), 'personal', amara.accountId!);
-  bookEntry(ledger, { walletId, type: 'transfer_received', amount: '250.00', sourceId: 'pay-1', party: '' });
+  const { id: walletId } = walletFor(writer, tables.businesses.need('9'), 'personal', amara.accountId!);
+  bookEntry(writer, { walletId, type: 'transfer_received', amount: '250.00', sourceId: 'pay-1', party: '' });
   settleWallets(world, amara);
   expect(tables.payAdjustments.all()).toMatchObject([
     { businessId: salon.id, employeeId: amara.id, amount: '250.00' },

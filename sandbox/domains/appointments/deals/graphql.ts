@@ -12,7 +12,7 @@ import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import type { Item, Portion } from '#sandbox/model/orders.ts';
 import { readDay } from '#sandbox/world/wallClock.ts';
 import { compareAmounts } from '#src/localisation/money/money.ts';
-import { counterOf } from '#sandbox/world/counter.ts';
+import { authorOf } from '#sandbox/world/author.ts';
 
 interface Asked {
   locationId: string;
@@ -33,7 +33,7 @@ export default {
       demand('CAN_BOOK_APPOINTMENTS');
       const cart = emptyCart(tables, visibleLocation(visit, input.locationId).id);
       const date = readDay(input.date).toString();
-      const moment = { today: counterOf(visit).today, now: world.clock.milliseconds };
+      const moment = { today: authorOf(visit).today, now: world.clock.milliseconds };
       const priced = (deal: NamedDeal, item: Item) => ({
         deal,
         dealPrice: priceCart({ ...cart, items: [item] }).items[0]!.totalPrice,

@@ -1,5 +1,4 @@
 import { readerOf } from '#sandbox/engines/calendar/companions.ts';
-import { authorOf } from '#sandbox/engines/calendar/appointmentActivity.ts';
 import { isSwitchedOn } from '#sandbox/engines/automatedMessages/settings.ts';
 import {
   changeAppointment,
@@ -20,7 +19,7 @@ import type { Appointment } from '#sandbox/model/appointments.ts';
 import { NOTE_MAX_LENGTH } from '#src/appointments/wire.ts';
 import { reopeningOf } from './reopening.ts';
 import { readEnding, type EndingInput } from './readEnding.ts';
-import { counterOf } from '#sandbox/world/counter.ts';
+import { authorOf } from '#sandbox/world/author.ts';
 
 type Input = { input: EndingInput & { appointmentId: string } };
 
@@ -29,13 +28,13 @@ function endWithoutCharge(visit: Visit, status: Ending['status'], { input }: Inp
   const ending = readEnding(visit, status, input);
   // A repeated request, after a lost answer, may now include the later repeats.
   if (appointment.status === status) {
-    for (const repeat of ending.withLaterRepeats ? laterRepeatsOf(counterOf(visit), appointment) : [])
-      endAppointment(counterOf(visit), repeat, { ...ending, withLaterRepeats: false });
+    for (const repeat of ending.withLaterRepeats ? laterRepeatsOf(authorOf(visit), appointment) : [])
+      endAppointment(authorOf(visit), repeat, { ...ending, withLaterRepeats: false });
     if (ending.withLaterRepeats) endSeries(visit.tables, appointment);
     return input;
   }
   refuseUnlessEndable(visit.world, appointment, status);
-  tellOfEnding(visit.world, appointment, endAppointment(counterOf(visit), appointment, ending));
+  tellOfEnding(visit.world, appointment, endAppointment(authorOf(visit), appointment, ending));
   return input;
 }
 
@@ -48,7 +47,7 @@ export default {
     ) => {
       const { id } = changeableAppointment(visit, input.appointmentId);
       if (input.note.length > NOTE_MAX_LENGTH) throw new Refusal(422, 'This note is too long.');
-      changeAppointment(counterOf(visit), id, { note: input.note.trim() });
+      changeAppointment(authorOf(visit), id, { note: input.note.trim() });
       return input;
     },
     AppointmentProtection_cancelAppointmentWithNoCharge: (_, args: Input, visit) =>

@@ -7,7 +7,7 @@ import { clientNames } from '#sandbox/engines/access/sight.ts';
 import { refusedForm } from '#sandbox/http/jsonApi.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
-import { counterOf } from '#sandbox/world/counter.ts';
+import { authorOf } from '#sandbox/world/author.ts';
 
 /** A no-show fee that hasn't been refunded. */
 function feeOf({ tables }: Visit, { status, saleId }: Appointment) {
@@ -45,11 +45,11 @@ export function reopen(visit: Visit, appointment: Appointment, shouldNotify: boo
   const reopening = reopeningOf(visit, appointment);
   if (!reopening) return false;
   if (reopening.isFeeCharged) throw refusedForm([{ code: 'fee-charged' }]);
-  const counter = counterOf(visit);
+  const author = authorOf(visit);
   const fee = feeOf(visit, appointment);
-  reopenVisit(counter, appointment, appointment.status === 'NO_SHOW' ? 'no_show_undone' : 'status_changed');
+  reopenVisit(author, appointment, appointment.status === 'NO_SHOW' ? 'no_show_undone' : 'status_changed');
   // Now that the visit is open, its deposit returns to it.
-  if (fee) voidSale(counter, fee, employee.id);
+  if (fee) voidSale(author, fee, employee.id);
   if (shouldNotify && reopening.toldClient) tellOfReopening(world, tables.appointments.need(appointment.id));
   return true;
 }

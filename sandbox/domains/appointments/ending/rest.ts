@@ -10,7 +10,7 @@ import { attributesOf, jsonApi, refusedForm, relatedIds, resource } from '#sandb
 import { restDomain } from '#sandbox/http/routes.ts';
 import type { BookingStatus } from '#src/core/wire.ts';
 import { reopen } from './reopening.ts';
-import { counterOf } from '#sandbox/world/counter.ts';
+import { authorOf } from '#sandbox/world/author.ts';
 
 const OPEN_STATUSES = ['UNCONFIRMED', 'CONFIRMED', 'ARRIVED', 'STARTED'];
 
@@ -29,7 +29,7 @@ export default restDomain({
     if (status === 'NO_SHOW') {
       refuseUnlessEndable(world, appointment, status);
       const ending = { status, sendNotification: !skipNoShowNotification };
-      endAppointment(counterOf(visit), appointment, ending);
+      endAppointment(authorOf(visit), appointment, ending);
       tellOfEnding(world, appointment, ending);
     } else if (status && OPEN_STATUSES.includes(status)) {
       if (!reopen(visit, appointment, skipNoShowNotification === false)) {
@@ -37,7 +37,7 @@ export default restDomain({
         // Another desk may have reopened it first, and the client may have arrived since.
         const isAhead = OPEN_STATUSES.indexOf(appointment.status) >= OPEN_STATUSES.indexOf(status);
         if (!isAhead)
-          changeAppointment(counterOf(visit), appointment.id, withStatus(tables, appointment, status));
+          changeAppointment(authorOf(visit), appointment.id, withStatus(tables, appointment, status));
       }
     } else throw refusedForm([{ code: 'invalid', field: 'status' }]);
     return jsonApi(resource('booking-status-create-requests', { id: booking.id, status }));

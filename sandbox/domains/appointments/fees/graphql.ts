@@ -1,6 +1,6 @@
 import { readEnding, type EndingInput } from '#sandbox/domains/appointments/ending/readEnding.ts';
 import { balanceOf, depositsFor } from '#sandbox/engines/orders/balance.ts';
-import { refuseIfClosed, refuseIfPaying } from '#sandbox/engines/orders/counter.ts';
+import { refuseIfClosed, refuseIfPaying } from '#sandbox/engines/orders/orders.ts';
 import { paymentMethodsOf } from '#sandbox/engines/orders/lineUp.ts';
 import { hasExpired } from '#sandbox/engines/payments/cards.ts';
 import { isPositive, readAmount, refusedOrder } from '#sandbox/engines/prices/amounts.ts';
@@ -14,7 +14,7 @@ import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Enforcement } from '#sandbox/model/protection.ts';
 import type { OrderPaymentMethodType } from '#src/checkout/wire.ts';
 import { compareAmounts } from '#src/localisation/money/money.ts';
-import { counterOf } from '#sandbox/world/counter.ts';
+import { authorOf } from '#sandbox/world/author.ts';
 
 interface Update {
   enforcementId: string;
@@ -46,7 +46,7 @@ function enforcementOf(visit: Visit, id: string): Enforcement {
 function cardFor(visit: Visit, { id, clientId }: Appointment) {
   const good = visit.tables
     .cardsOnFileOf(clientId ?? '')
-    .filter((card) => !hasExpired(card, counterOf(visit).today));
+    .filter((card) => !hasExpired(card, authorOf(visit).today));
   const card = good.find((one) => one.id === visit.tables.appliedProtections.get(id)?.card?.id) ?? good[0];
   if (!card || visit.workspace.quorvelPayStatus !== 'enabled') return null;
   return { paymentMethodType: 'QUORVEL_PAY' as const, paymentDetails: { quorvelPay: { cardId: card.id } } };
@@ -58,7 +58,7 @@ function resultOf(visit: Visit, id: string) {
   const order = tables.orders.get(enforcement.orderId);
   const deposits = depositsFor(tables, [enforcement.appointmentId]);
   const balance = order && balanceOf(tables, order);
-  const methods = order ? paymentMethodsOf(counterOf(visit), order) : [];
+  const methods = order ? paymentMethodsOf(authorOf(visit), order) : [];
   const rest = balance?.overpaidDeposit ?? '0';
   const refunds = balance ? deposits.slice(-1).map((deposit) => ({ ...deposit, amount: rest })) : deposits;
   const [payment] = order?.intendedPayments ?? [];
@@ -102,15 +102,11 @@ export default {
       const { feeType } = input;
       refuseUnlessEndable(visit.world, appointment, STATUSES[feeType]);
 
-      const counter = counterOf(visit);
-      const agreedAmount = agreedFee(counter, appointment, feeType);
+      const author = authorOf(visit);
+      const agreedAmount = agreedFee(author, appointment, feeType);
       const orderId = isPositive(agreedAmount)
-        ? setFee(
-            counter,
-            newFeeOrder(counter, appointment, feeType),
-            agreedAmount,
-            cardFor(visit, appointment),
-          ).id
+        ? setFee(author, newFeeOrder(author, appointment, feeType), agreedAmount, cardFor(visit, appointment))
+            .id
         : null;
       const id = tables.enforcements.newId(businessId);
       tables.enforcements.add({ id, businessId, appointmentId, feeType, agreedAmount, orderId, revision: 0 });
@@ -125,8 +121,8 @@ export default {
       const { tables, own } = visit;
       const { id, orderId, agreedAmount, revision } = enforcementOf(visit, input.enforcementId);
       if (input.revision <= revision) return resultOf(visit, id);
-      const counter = counterOf(visit);
-      const order = refuseIfPaying(counter, refuseIfClosed(own(tables.orders, orderId)));
+      const author = authorOf(visit);
+      const order = refuseIfPaying(author, refuseIfClosed(own(tables.orders, orderId)));
       const amount = readAmount(input.feeAmount, order.places);
       if (!isPositive(amount) || compareAmounts(amount, agreedAmount) > 0)
         throw refusedOrder('INVALID_AMOUNT', 'The client hasn’t agreed to this fee.');
@@ -138,7 +134,7 @@ export default {
         giftCard: { giftCardId: chosen?.giftCardId },
       };
       setFee(
-        counter,
+        author,
         order,
         amount,
         chosen && { paymentMethodType: chosen.type, paymentMethodId: chosen.paymentMethodId, paymentDetails },
@@ -163,7 +159,7 @@ export default {
       const appointment = tables.appointments.need(appointmentId);
       refuseUnlessEndable(visit.world, appointment, STATUSES[feeType]);
       const { due, leftToPay } = balanceOf(tables, refuseIfClosed(order));
-      const isAgreed = agreedFee(counterOf(visit), appointment, feeType) === agreedAmount;
+      const isAgreed = agreedFee(authorOf(visit), appointment, feeType) === agreedAmount;
       if (
         !isAgreed ||
         revision !== input.revision ||

@@ -6,8 +6,8 @@ import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Appointment, AppointmentGroup } from '#sandbox/model/appointments.ts';
-import { counterOf } from '#sandbox/world/counter.ts';
 import { startOf } from '#sandbox/engines/calendar/startOf.ts';
+import { authorOf } from '#sandbox/world/author.ts';
 
 interface Membership {
   appointmentId: string;
@@ -42,14 +42,14 @@ function refuseIfGrouped({ groupId }: Appointment) {
 /** The first client who joins organizes it. */
 function join(visit: Visit, { id, clientId }: Appointment, groupId: string) {
   const { appointmentGroups } = visit.tables;
-  changeAppointment(counterOf(visit), id, { groupId });
+  changeAppointment(authorOf(visit), id, { groupId });
   if (!appointmentGroups.need(groupId).organiserId)
     appointmentGroups.change(groupId, { organiserId: clientId });
 }
 
 function leave(visit: Visit, members: readonly Appointment[], groupId: string) {
   const { tables } = visit;
-  for (const { id } of members) changeAppointment(counterOf(visit), id, { groupId: null });
+  for (const { id } of members) changeAppointment(authorOf(visit), id, { groupId: null });
   if (!tables.appointmentsOfGroup(groupId).length) tables.appointmentGroups.remove(groupId);
 }
 

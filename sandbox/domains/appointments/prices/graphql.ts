@@ -1,6 +1,6 @@
 import { type AppointmentInput, readRule } from '#sandbox/domains/appointments/saving/readAppointment.ts';
 import { orderOnWire, type OrderOnWire } from '#sandbox/engines/onWire/orderOnWire.ts';
-import { visibleOrder } from '#sandbox/engines/orders/counter.ts';
+import { visibleOrder } from '#sandbox/engines/orders/orders.ts';
 import { cartOfAppointment } from '#sandbox/engines/prices/appointmentCart.ts';
 import { offeredPriceOf } from '#sandbox/engines/prices/priceCart.ts';
 import { hasLeft } from '#sandbox/engines/protection/protect.ts';
@@ -13,7 +13,7 @@ import type { Cart, Item, Order } from '#sandbox/model/orders.ts';
 import { priceModifiersOf, type SelectedModifier } from './priceModifiers.ts';
 import { noticesForSeries, priceNoticesOf } from './priceNotices.ts';
 import { readPrices, type PriceRequest, type SentLine } from './readPrices.ts';
-import { counterOf } from '#sandbox/world/counter.ts';
+import { authorOf } from '#sandbox/world/author.ts';
 
 interface PreviewInput extends Omit<PriceRequest, 'items'> {
   appointmentId?: string | null;
@@ -36,7 +36,7 @@ const asOrder = (visit: Visit, cart: Cart): Order => ({
   employeeId: null,
   note: '',
   intendedPayments: [],
-  openedAt: counterOf(visit).now,
+  openedAt: authorOf(visit).now,
   saleId: null,
 });
 

@@ -8,7 +8,7 @@ import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Cart, Discount, Item } from '#sandbox/model/orders.ts';
 import type { TakenDiscount } from '#sandbox/model/sales.ts';
 import type { DiscountType } from '#src/appointments/wire.ts';
-import { type Till, counterOf } from '#sandbox/world/counter.ts';
+import { authorOf, type Till } from '#sandbox/world/author.ts';
 
 export interface SelectedModifier {
   id: string;
@@ -73,7 +73,7 @@ function describe(
 const isPerItem = ({ type }: Discount) => type === 'MANUAL' || type === 'BUNDLE';
 
 export function priceModifiersOf(visit: Visit, cart: Cart, refOf: (item: Item) => string) {
-  const till = counterOf(visit);
+  const till = authorOf(visit);
   const priced = priceCart(cart);
   const options = priced.items.flatMap((line) => {
     const bare = { ...line, discounts: [] };

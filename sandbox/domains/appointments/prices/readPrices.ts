@@ -15,7 +15,7 @@ import type { DiscountType } from '#src/appointments/wire.ts';
 import { deepEqual } from '#src/core/values/deepEqual.ts';
 import { omitKey } from '#src/core/values/records.ts';
 import { choiceOfModifier, type SelectedModifier } from './priceModifiers.ts';
-import { counterOf } from '#sandbox/world/counter.ts';
+import { authorOf } from '#sandbox/world/author.ts';
 
 /** The choices for a line. A line that is already booked keeps its agreed price and discount if both are left out. */
 export interface LineChoices {
@@ -217,13 +217,13 @@ export function readPrices(
   appointment?: Appointment,
   { isPreview = false, isRepeat = false } = {},
 ) {
-  const counter = counterOf(visit);
+  const author = authorOf(visit);
   const agreed = appointment && cartOfAppointment(visit.tables, appointment);
   const stored = new Map(request.items.map((line) => [line.ref, storedLineOf(line, request.items, agreed)]));
   const plan = plannerOf(request, stored, agreed, appointment?.id);
   const holds = (choices: readonly Placed[], date: string) => {
     try {
-      return Boolean(previewAppointment(counter, plan(choices, date)));
+      return Boolean(previewAppointment(author, plan(choices, date)));
     } catch (error) {
       if (error instanceof Refusal) return error.body?.code !== 'DISCOUNT_UNAVAILABLE';
       throw error;
@@ -246,14 +246,14 @@ export function readPrices(
   );
   const choices = fitting(sent, request.date, (one) => isPreview || isRepeat || one.isCarriedOver);
 
-  const cart = previewAppointment(counter, plan(choices, request.date));
+  const cart = previewAppointment(author, plan(choices, request.date));
   if (!isRepeat) demandRights(visit, cart, stored, agreed);
   const repeated = choices.filter(({ type }) => type !== 'REWARD');
   return (date: string) =>
     date === request.date
       ? cart
       : previewAppointment(
-          counter,
+          author,
           plan(
             fitting(repeated, date, () => true),
             date,

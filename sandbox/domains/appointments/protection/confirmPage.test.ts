@@ -25,7 +25,7 @@ test('a client pays the deposit that the page names, and reads there whether it 
       depositFee: { type: 'FIXED', value },
       lateCancellationAndRescheduleWindowInMinutes,
     });
-    protect(visit, id, { strategy: 'DEPOSIT' }, false);
+    protect(visit.world, id, { strategy: 'DEPOSIT' }, false);
   };
   const open = async (method: 'GET' | 'POST', body?: object) => {
     const params = { token: tables.appliedProtections.need(id).token };
@@ -78,7 +78,7 @@ test.each(['stops asking for deposits', 'asks this client for none'])(
         Boolean(tables.clients.get(one.clientId)?.email) &&
         startOf(tables, one).epochMilliseconds > world.clock.milliseconds,
     )!;
-    protect(visit, id, { strategy: 'DEPOSIT' }, false);
+    protect(visit.world, id, { strategy: 'DEPOSIT' }, false);
     const params = { token: tables.appliedProtections.need(id).token };
     const open = async () => {
       const request = Object.assign(new Visit(address, {}), { params, body: undefined });
@@ -87,8 +87,8 @@ test.each(['stops asking for deposits', 'asks this client for none'])(
     expect(await open()).toContain('Pay £5.00 deposit');
     if (how.startsWith('stops')) {
       tables.protectionSettings.add(policy);
-      protect(visit, id, null, false);
-    } else protect(visit, id, { strategy: 'NO_PROTECTION' }, false);
+      protect(visit.world, id, null, false);
+    } else protect(visit.world, id, { strategy: 'NO_PROTECTION' }, false);
     expect(await open()).toContain('You no longer need to confirm this appointment.');
   },
 );

@@ -21,7 +21,7 @@ import type { Deposit } from '#sandbox/model/orders.ts';
 import { isFinalBookingStatus } from '#src/appointments/wire.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { fullNameOf } from '#src/core/values/fullNameOf.ts';
-import { counterOf } from '#sandbox/world/counter.ts';
+import { authorOf } from '#sandbox/world/author.ts';
 
 interface FeesInput {
   customerId?: string | null;
@@ -76,7 +76,7 @@ export default {
       const { businessId, id: locationId } = visibleLocation(visit, args.locationId);
       const clientId = visit.own(visit.tables.clients, args.customerId).id;
       if (!visit.may('CAN_CHECKOUT_SALES')) return [];
-      return paymentMethodsOf(counterOf(visit), { businessId, locationId, clientId })
+      return paymentMethodsOf(authorOf(visit), { businessId, locationId, clientId })
         .filter(({ type }) => type !== 'CASH' || visit.may('CAN_COLLECT_CASH'))
         .filter(
           ({ type }) => type !== 'TAP_TO_PAY' || (args.tapToPayEnabled && visit.may('CAN_USE_TAP_TO_PAY')),
@@ -97,7 +97,7 @@ export default {
         throw new Refusal(422, 'This appointment doesn’t need to be confirmed.', {
           code: 'NOTHING_TO_CONFIRM',
         });
-      if (!sendRequest(visit, protection, true))
+      if (!sendRequest(visit.world, protection, true))
         throw new Refusal(422, 'This client can’t be reached.', { code: 'CLIENT_UNREACHABLE' });
       return input;
     },
@@ -109,7 +109,7 @@ export default {
         throw new Refusal(422, 'Refund the deposit first.', { code: 'DEPOSIT_ACTIVE' });
       const protection = tables.appliedProtections.get(id);
       if (protection) withdrawRequest(tables, protection);
-      changeAppointment(counterOf(visit), id);
+      changeAppointment(authorOf(visit), id);
       return input;
     },
   },
@@ -118,7 +118,7 @@ export default {
     status: ({ refundedAt, used }: Deposit) => (refundedAt ? 'REFUNDED' : used ? 'USED' : 'ACTIVE'),
     collectedAmount: ({ amount }: Deposit) => amount,
     currencyCode: (_, _args, { workspace }) => workspace.currencyCode,
-    isReturnedInCash: (deposit: Deposit, _args, visit) => isReturnedInCash(counterOf(visit), deposit),
+    isReturnedInCash: (deposit: Deposit, _args, visit) => isReturnedInCash(authorOf(visit), deposit),
     isHandedBack,
     payment: (deposit: Deposit, _args, { words }) => ({
       ...deposit,

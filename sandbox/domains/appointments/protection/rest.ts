@@ -24,7 +24,7 @@ import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { AppliedProtection } from '#sandbox/model/protection.ts';
 import { upperCaseFirstLetter } from '#src/core/values/letterCase.ts';
 import { isFinalBookingStatus } from '#src/appointments/wire.ts';
-import { counterFor } from '#sandbox/world/counter.ts';
+import { authorFor } from '#sandbox/world/author.ts';
 
 const CARDS = Object.values(TEST_CARDS);
 
@@ -136,13 +136,12 @@ function confirm(request: RestRequest) {
   if (takesMoney && behaviourOf(digits).isDeclined)
     return show(request, ({ say }) => say('The card was declined. Nothing was charged.'));
 
-  const counter = counterFor(request, businessId, null);
+  const author = { ...authorFor(request.world, businessId, null), isClient: true };
   const client = tables.clients.need(appointment.clientId);
   const known = tables.cardsOnFileOf(client.id).find(({ last4 }) => last4 === digits.last4);
-  const { id: cardId, brand, last4 } = known ?? addCardOnFile(tables, client, digits, counter.now);
+  const { id: cardId, brand, last4 } = known ?? addCardOnFile(tables, client, digits, author.now);
   for (const one of tables.protectionsWithToken(protection.token))
-    tables.appliedProtections.change(one.id, { card: { id: cardId, addedAt: counter.now } });
-  const author = { ...counter, isClient: true };
+    tables.appliedProtections.change(one.id, { card: { id: cardId, addedAt: author.now } });
   if (takesMoney)
     addDeposit(author, appointment, {
       isPrepayment,

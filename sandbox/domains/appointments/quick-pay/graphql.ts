@@ -6,7 +6,7 @@ import { cartOfAppointment } from '#sandbox/engines/prices/appointmentCart.ts';
 import { visibleAppointment } from '#sandbox/engines/access/sight.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { QUICK_PAY_KINDS } from '#src/settings/wire.ts';
-import { counterOf } from '#sandbox/world/counter.ts';
+import { authorOf } from '#sandbox/world/author.ts';
 
 export default {
   Query: {
@@ -24,7 +24,7 @@ export default {
         may('POINT_OF_SALE_SETTINGS') && tables.locationSelling.get(cart.locationId)?.isTaxOpen;
       const isOpen =
         may('CAN_CHECKOUT_SALES') && !isTaxAsked && !unansweredDepositsOf(tables, [appointmentId]).length;
-      const methods = isOpen ? paymentMethodsOf(counterOf(visit), cart) : [];
+      const methods = isOpen ? paymentMethodsOf(authorOf(visit), cart) : [];
       const kinds = new Set([
         ...(tables.sellingSettings.get(cart.businessId)?.quickPayPriorities ?? []),
         ...QUICK_PAY_KINDS,

@@ -12,7 +12,7 @@ import type { Cart, Item } from '#sandbox/model/orders.ts';
 import type { PriceChange } from '#src/appointments/wire.ts';
 import { toItems } from './inputForRepeat.ts';
 import { readAppointment, type Wanted } from './readAppointment.ts';
-import type { Counter } from '#sandbox/world/counter.ts';
+import type { Author } from '#sandbox/world/author.ts';
 
 export interface Dropped extends Move {
   /** Whether the booking was dropped on a room. Otherwise, it takes one that is free. */
@@ -106,8 +106,8 @@ export function priceChangeOf(visit: Visit, booking: Booking, to: Dropped): Pric
 }
 
 /** For `moveBooking`: stores the new price of the visit, and gives what the drop changes besides the place. */
-export function settleDrop(visit: Visit, counter: Counter, dropped: Booking, to: Dropped) {
-  const { tables } = counter;
+export function settleDrop(visit: Visit, author: Author, dropped: Booking, to: Dropped) {
+  const { tables } = author;
   const keepsPrice = leavesBundle(visit, dropped, to);
   const repricedIds = new Set<string>();
   const settle = (booking: Booking, move: Move): Partial<Booking> => {

@@ -53,10 +53,10 @@ function protectSaved(
   const saved = tables.appointments.need(id);
   const [next] = visitsToCome(world, saved).filter(isNew);
   const first = isNew(saved) && !wanted && next ? next : saved;
-  protect(visit, first.id, wanted, isNew(saved));
+  protect(visit.world, first.id, wanted, isNew(saved));
   const visits = saved.seriesId ? tables.appointmentsOfSeries(saved.seriesId) : [];
   protectRepeats(
-    visit,
+    visit.world,
     first,
     visits.filter((one) => one.id !== first.id && isNew(one)),
   );

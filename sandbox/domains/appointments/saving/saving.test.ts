@@ -6,7 +6,7 @@ import { openDay } from '#sandbox/engines/calendar/conflicts.ts';
 import { keepSeries } from '#sandbox/engines/visits/everyMinute.ts';
 import { placeVisit, planWish, resourceChoices } from '#sandbox/engines/calendar/freeTimes.ts';
 import { mergeClients } from '#sandbox/engines/clients/mergeClients.ts';
-import { newOrder, saveOrder } from '#sandbox/engines/orders/counter.ts';
+import { newOrder, saveOrder } from '#sandbox/engines/orders/orders.ts';
 import { addDeposit } from '#sandbox/engines/orders/deposits.ts';
 import { addAppointment } from '#sandbox/engines/orders/fillCart.ts';
 import { lineUp } from '#sandbox/engines/orders/lineUp.ts';
@@ -26,7 +26,7 @@ import { toSeconds, toTimeText } from '#sandbox/world/wallClock.ts';
 import type { TakenDate } from '#src/appointments/wire.ts';
 import { readAppointment, type AppointmentInput } from './readAppointment.ts';
 import { createAppointment, updateAppointment } from './writeAppointment.ts';
-import { counterOf } from '#sandbox/world/counter.ts';
+import { authorOf } from '#sandbox/world/author.ts';
 
 const DAY = '2026-04-16';
 
@@ -178,7 +178,7 @@ test.each<[string, (salon: ReturnType<typeof openSalon>, first: Appointment) => 
   [
     'its later visits have been canceled',
     ({ visit, tables }, { seriesId }) =>
-      endAppointment(counterOf(visit), tables.appointmentsOfSeries(seriesId!)[5]!, {
+      endAppointment(authorOf(visit), tables.appointmentsOfSeries(seriesId!)[5]!, {
         status: 'CANCELLED',
         sendNotification: false,
         withLaterRepeats: true,
@@ -322,7 +322,7 @@ test.each<[string, (salon: ReturnType<typeof openSalon>, visits: Appointment[]) 
     'paid ahead',
     ({ visit }, visits) => {
       const cash = { paymentMethodType: 'CASH', paymentMethodId: 'cash', description: 'Cash' } as const;
-      addDeposit(counterOf(visit), visits[2]!, { ...cash, amount: '20' });
+      addDeposit(authorOf(visit), visits[2]!, { ...cash, amount: '20' });
     },
     '04-16 05-14 06-11',
   ],
@@ -355,7 +355,7 @@ test('who cancels an older visit with the later ones leaves alone what has taken
   const first = book([item('Cut and finish', 'Tomasz', '10:00')], { recurrence: FORTNIGHTS });
   visit.world.clock.set(Temporal.Instant.from('2026-05-01T08:00:00Z'));
   const ending = { status: 'CANCELLED', sendNotification: false, withLaterRepeats: true } as const;
-  endAppointment(counterOf(visit), first, ending);
+  endAppointment(authorOf(visit), first, ending);
   const left = tables.appointmentsOfSeries(first.seriesId!).filter(({ status }) => status !== 'CANCELLED');
   expect(left.map(({ id }) => tables.bookingsOf(id)[0]!.date)).toEqual(['2026-04-30']);
 });
@@ -370,7 +370,7 @@ test.each(['dragged', 'edited'])(
     visit.world.clock.set(Temporal.Instant.from('2026-05-01T08:00:00Z'));
     const [next] = tables.bookingsOf(visits()[2]!.id);
     const date = '2026-05-15';
-    if (way === 'dragged') moveBooking(counterOf(visit), next!, { ...next!, date }, 'all');
+    if (way === 'dragged') moveBooking(authorOf(visit), next!, { ...next!, date }, 'all');
     else change(visits()[2]!, 'all', [cut], { date, recurrence: FORTNIGHTS });
     const days = visits().map(({ id }) => tables.bookingsOf(id)[0]!.date.slice(5));
     expect(days.join(' ')).toBe('04-16 04-30 05-15 05-29 06-12');
@@ -449,7 +449,7 @@ test('a visit that was moved alone to another location keeps who works there', (
   expect(read()).toEqual({ locationId: elsewhere, employeeId: there });
   expect(tables.bookingsOf(id)).toHaveLength(1);
   const [booking] = tables.bookingsOf(first.id);
-  moveBooking(counterOf(visit), booking!, { ...booking!, employeeId: null }, 'all');
+  moveBooking(authorOf(visit), booking!, { ...booking!, employeeId: null }, 'all');
   expect(read()).toEqual({ locationId: elsewhere, employeeId: there });
 });
 
@@ -491,7 +491,7 @@ test.each<[string, Deed, string, string[]?]>([
   [
     'she cancels all of hers',
     ({ visit }, hers) =>
-      endAppointment(counterOf(visit), hers, {
+      endAppointment(authorOf(visit), hers, {
         status: 'CANCELLED',
         sendNotification: true,
         withLaterRepeats: true,
@@ -502,7 +502,7 @@ test.each<[string, Deed, string, string[]?]>([
     'all of hers are dragged',
     ({ visit, tables }, hers) => {
       const [booking] = tables.bookingsOf(hers.id);
-      moveBooking(counterOf(visit), booking!, { ...booking!, date: '2026-04-17' }, 'all');
+      moveBooking(authorOf(visit), booking!, { ...booking!, date: '2026-04-17' }, 'all');
       tellOfMove(visit.world, hers.id, 'all');
     },
     '04-17 Anna, 04-30 Ben, 05-15 Anna, 05-29 Anna, 06-12 Anna',
@@ -524,7 +524,7 @@ test.each<[string, Deed, string, string[]?]>([
     'he drags it with all later ones, and hers go on as they were',
     ({ visit, tables }, hers, his) => {
       const [booking] = tables.bookingsOf(his.id);
-      moveBooking(counterOf(visit), booking!, { ...booking!, date: '2026-05-01' }, 'future');
+      moveBooking(authorOf(visit), booking!, { ...booking!, date: '2026-05-01' }, 'future');
       expect(tables.appointmentSeries.need(hers.seriesId!).startsAt).toBe(DAY);
     },
     '04-16 Anna, 05-01 Ben, 05-14 Anna, 05-28 Anna, 06-11 Anna',
@@ -566,7 +566,7 @@ test('a service that has left its visit for another day no longer follows the se
   ];
   const first = book(services('10:00'), { recurrence: FORTNIGHTS });
   const trim = tables.bookingsOf(tables.appointmentsOfSeries(first.seriesId!)[1]!.id)[1]!;
-  const moved = moveBooking(counterOf(visit), trim, { ...trim, date: '2026-05-01' }, 'on_date');
+  const moved = moveBooking(authorOf(visit), trim, { ...trim, date: '2026-05-01' }, 'on_date');
   change(first, 'all', services('11:00'), { date: '2026-04-17', recurrence: FORTNIGHTS });
   expect([tables.bookings.need(trim.id)]).toEqual(moved);
   expect(tables.appointmentsOfSeries(first.seriesId!)).toHaveLength(5);
@@ -628,7 +628,7 @@ test.each([
   const { id, clientId } =
     by === 'team'
       ? book([cut])
-      : bookForClient(visit, {
+      : bookForClient(visit.world, {
           clientId: clientWithoutPackage(visit),
           channel: 'book_now_link',
           locationId,
@@ -637,10 +637,10 @@ test.each([
           visits: [[cut]],
         });
   const appointment = () => tables.appointments.need(id);
-  const counter = counterOf(visit);
+  const author = authorOf(visit);
   const { id: checkoutId } = saveOrder(
-    counter,
-    addAppointment(counter, newOrder(counter, locationId, null), appointment()),
+    author,
+    addAppointment(author, newOrder(author, locationId, null), appointment()),
   );
   function price() {
     const { total } = priceCart(cartOfAppointment(tables, appointment()));
@@ -650,7 +650,7 @@ test.each([
   expect(price()).toBe('52.20');
   function moveTo(date: string) {
     const [booking] = tables.bookingsOf(id);
-    if (way === 'dragged') moveBooking(counterOf(visit), booking!, { ...booking!, date }, 'on_date');
+    if (way === 'dragged') moveBooking(authorOf(visit), booking!, { ...booking!, date }, 'on_date');
     else change(appointment(), 'on_date', [cut], { date, customerId: clientId });
   }
   moveTo('2026-04-17');
@@ -663,15 +663,12 @@ test('once a part has been paid, a visit that is dragged away from its deal keep
   const { visit, tables, locationId, item, book } = openSalon();
   addLastMinuteDeal(visit);
   const { id } = book([item('Cut and finish', 'Tomasz', '10:00')]);
-  const counter = counterOf(visit);
+  const author = authorOf(visit);
   const appointment = () => tables.appointments.need(id);
-  const cart = addAppointment(counter, newOrder(counter, locationId, null), appointment());
-  takePayments(
-    counter,
-    lineUp(counter, saveOrder(counter, cart), { paymentMethodType: 'CASH', amount: '5' }),
-  );
+  const cart = addAppointment(author, newOrder(author, locationId, null), appointment());
+  takePayments(author, lineUp(author, saveOrder(author, cart), { paymentMethodType: 'CASH', amount: '5' }));
   const [booking] = tables.bookingsOf(id);
-  moveBooking(counter, booking!, { ...booking!, date: '2026-04-23' }, 'on_date');
+  moveBooking(author, booking!, { ...booking!, date: '2026-04-23' }, 'on_date');
   expect(priceCart(cartOfAppointment(tables, appointment())).total).toBe('52.20');
 });
 

@@ -13,7 +13,7 @@ import { toSeconds } from '#sandbox/world/wallClock.ts';
 import { World } from '#sandbox/world/World.ts';
 import { readAppointment, type AppointmentInput } from './readAppointment.ts';
 import { createAppointment, updateAppointment } from './writeAppointment.ts';
-import { counterOf } from '#sandbox/world/counter.ts';
+import { authorOf } from '#sandbox/world/author.ts';
 
 const [DAY, NEXT_DAY] = ['2026-04-16', '2026-04-17'];
 
@@ -72,7 +72,7 @@ function openSalon() {
         resourceIds: [],
       },
     ];
-    const { groupId } = bookForClient(visit, {
+    const { groupId } = bookForClient(visit.world, {
       locationId,
       levels,
       date: DAY,
@@ -154,7 +154,7 @@ test.each<[string, (salon: Salon) => () => void, { clients?: string[]; team?: st
     'a friend who comes along is moved',
     ({ visit, tables, bookForFriend }) => {
       const [booking] = tables.bookingsOf(bookForFriend().id);
-      return () => void moveBooking(counterOf(visit), booking!, { ...booking!, date: NEXT_DAY }, 'on_date');
+      return () => void moveBooking(authorOf(visit), booking!, { ...booking!, date: NEXT_DAY }, 'on_date');
     },
     {
       clients: ['Anna, your friend’s appointment is now on Friday, 17 April 2026 at 10:00 am'],
@@ -168,7 +168,7 @@ test.each<[string, (salon: Salon) => () => void, { clients?: string[]; team?: st
       const own = tables.appointmentsOfGroup(friend.groupId!).find(({ clientId }) => clientId === anna.id)!;
       tables.appointments.change(own.id, { clientId: ben.id });
       const [booking] = tables.bookingsOf(friend.id);
-      return () => void moveBooking(counterOf(visit), booking!, { ...booking!, date: NEXT_DAY }, 'on_date');
+      return () => void moveBooking(authorOf(visit), booking!, { ...booking!, date: NEXT_DAY }, 'on_date');
     },
     {
       clients: ['Ben, your friend’s appointment is now on Friday, 17 April 2026 at 10:00 am'],
@@ -179,7 +179,7 @@ test.each<[string, (salon: Salon) => () => void, { clients?: string[]; team?: st
     'a friend who comes along is canceled',
     ({ visit, bookForFriend }) => {
       const friend = bookForFriend();
-      return () => endAppointment(counterOf(visit), friend, { status: 'CANCELLED', sendNotification: true });
+      return () => endAppointment(authorOf(visit), friend, { status: 'CANCELLED', sendNotification: true });
     },
     {
       clients: ['Anna, your friend’s appointment on Thursday, 16 April 2026 at 10:00 am has been cancelled'],
@@ -191,10 +191,10 @@ test.each<[string, (salon: Salon) => () => void, { clients?: string[]; team?: st
     ({ visit, book }) => {
       const appointment = book();
       const card = { paymentMethodType: 'QUORVEL_PAY', paymentMethodId: '1', description: 'Visa' } as const;
-      addDeposit(counterOf(visit), appointment, { ...card, amount: '9.00' });
+      addDeposit(authorOf(visit), appointment, { ...card, amount: '9.00' });
       const ending = { status: 'CANCELLED', sendNotification: true } as const;
       return () =>
-        tellOfEnding(visit.world, appointment, endAppointment(counterOf(visit), appointment, ending));
+        tellOfEnding(visit.world, appointment, endAppointment(authorOf(visit), appointment, ending));
     },
     {
       clients: [

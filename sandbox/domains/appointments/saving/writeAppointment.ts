@@ -1,4 +1,4 @@
-import { authorOf, noteActivity, watchAppointment } from '#sandbox/engines/calendar/appointmentActivity.ts';
+import { noteActivity, watchAppointment } from '#sandbox/engines/calendar/appointmentActivity.ts';
 import { stopDepositPayments } from '#sandbox/engines/orders/deposits.ts';
 import {
   followAppointment,
@@ -21,9 +21,9 @@ import { BOOKING_STATUS } from '#src/core/wire.ts';
 import { inputForRepeat } from './inputForRepeat.ts';
 import { bookedOn, readAppointment, type Wanted } from './readAppointment.ts';
 import { tellingOthers } from '#sandbox/world/tellTeam.ts';
-import { counterOf } from '#sandbox/world/counter.ts';
 import { tellTeamOfVisit } from '#sandbox/engines/calendar/tellTeamOfVisit.ts';
 import { canMove, hasBegun } from '#sandbox/engines/calendar/canMove.ts';
+import { authorOf } from '#sandbox/world/author.ts';
 
 const dateOf = (tables: Tables, { id }: Appointment) =>
   tables
@@ -126,7 +126,7 @@ function rewrite(visit: Visit, appointment: Appointment, wanted: Wanted, author 
   const { tables } = visit;
   const { locationId, clientId, date, note } = wanted;
   const noteChanges = watchAppointment(author, appointment.id);
-  const updateCarts = followAppointment(counterOf(visit), appointment);
+  const updateCarts = followAppointment(authorOf(visit), appointment);
   const formerDate = dateOf(tables, appointment);
   leaveClient(visit, appointment, clientId);
   writeBookings(tables, appointment, wanted, date);
@@ -157,8 +157,8 @@ const canDrop = (visit: Visit, appointment: Appointment) =>
 function replaceRepeats(visit: Visit, repeats: readonly Appointment[]) {
   const { tables } = visit;
   for (const appointment of repeats) {
-    stopDepositPayments(counterOf(visit), appointment.id);
-    leaveOtherCarts(counterOf(visit), [appointment.id]);
+    stopDepositPayments(authorOf(visit), appointment.id);
+    leaveOtherCarts(authorOf(visit), [appointment.id]);
     for (const { id } of tables.bookingsOf(appointment.id)) tables.bookings.remove(id);
     tables.appointments.remove(appointment.id);
   }
@@ -166,10 +166,10 @@ function replaceRepeats(visit: Visit, repeats: readonly Appointment[]) {
 
 /** Visits that the series no longer has. */
 function cancelRepeats(visit: Visit, repeats: readonly Appointment[]) {
-  const counter = tellingOthers(counterOf(visit), []);
+  const author = tellingOthers(authorOf(visit), []);
   for (const { id } of repeats) {
     const single = visit.tables.appointments.change(id, { seriesId: null });
-    endAppointment(counter, single, { status: 'CANCELLED', sendNotification: false });
+    endAppointment(author, single, { status: 'CANCELLED', sendNotification: false });
   }
 }
 

@@ -10,13 +10,14 @@ import {
   type ProductFields,
 } from '#sandbox/engines/goods/products.ts';
 import { visibleLocation } from '#sandbox/engines/access/sight.ts';
-import { keeperOf, moveStock, stockOf } from '#sandbox/engines/goods/stock.ts';
+import { moveStock, stockOf } from '#sandbox/engines/goods/stock.ts';
 import { refusedForm } from '#sandbox/http/jsonApi.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Product, ProductLabel } from '#sandbox/model/products.ts';
 import { uploadedFile } from '#sandbox/storage/storage.ts';
 import type { Table } from '#sandbox/world/Table.ts';
 import { LARGEST_QUANTITY, MEASUREMENT_UNITS, MOST_PRODUCT_PHOTOS } from '#src/catalog/wire.ts';
+import { authorOf } from '#sandbox/world/author.ts';
 
 /** An existing label by its id, a new one by its name, or null for none. Labels that are left out stay. */
 export type SentLabels = Partial<Record<LabelKind, { id?: string; name?: string } | null>>;
@@ -135,13 +136,13 @@ export function saveProduct(visit: Visit, sent: Partial<SentProduct>, before?: P
     ),
   });
 
-  const keeper = keeperOf(visit);
+  const author = authorOf(visit);
   const fields = { ...read, ...readLabels(visit, sent) };
   const product = before
-    ? tables.products.change(before.id, { ...fields, updatedAt: keeper.now })
-    : addProduct(tables, workspace.id, fields, keeper.now);
+    ? tables.products.change(before.id, { ...fields, updatedAt: author.now })
+    : addProduct(tables, workspace.id, fields, author.now);
   for (const { location: locationId, quantity } of quantities)
-    moveStock(keeper, [
+    moveStock(author, [
       {
         productId: product.id,
         locationId,
@@ -151,6 +152,6 @@ export function saveProduct(visit: Visit, sent: Partial<SentProduct>, before?: P
         sourceId: null,
       },
     ]);
-  keeper.publish({ table: 'products', businessId: workspace.id, ids: [product.id] });
+  author.publish({ table: 'products', businessId: workspace.id, ids: [product.id] });
   return product;
 }

@@ -7,13 +7,13 @@ import {
   readImportRows,
 } from '#sandbox/engines/goods/productImport.ts';
 import { visibleLocation } from '#sandbox/engines/access/sight.ts';
-import { keeperOf } from '#sandbox/engines/goods/stock.ts';
 import { attributesOf, jsonApi, resource } from '#sandbox/http/jsonApi.ts';
 import { type RestRequest, restDomain } from '#sandbox/http/routes.ts';
 import { uploadedCsv } from '#sandbox/storage/csvFiles.ts';
 import { presign } from '#sandbox/storage/storage.ts';
 import { fold } from '#sandbox/world/List.ts';
 import { PRODUCT_IMPORT_COLUMNS } from '#src/catalog/wire.ts';
+import { authorOf } from '#sandbox/world/author.ts';
 
 const LARGEST_FILE = 10 * 2 ** 20;
 
@@ -79,7 +79,7 @@ export default restDomain({
     let done = tables.productImports.get(filePath);
     if (!done) {
       const good = rows.filter(isGood);
-      importRows(keeperOf(visit), businessId, location.id, good);
+      importRows(authorOf(visit), businessId, location.id, good);
       done = tables.productImports.add({
         id: filePath,
         businessId,

@@ -1,4 +1,3 @@
-import type { StockKeeper } from '#sandbox/engines/goods/stock.ts';
 import {
   cancelOrder,
   changeOrder,
@@ -8,6 +7,7 @@ import {
 } from '#sandbox/engines/goods/stockOrders.ts';
 import type { Filling } from '#sandbox/salons/Filling.ts';
 import type { StockOrderStatus } from '#src/catalog/wire.ts';
+import type { Writer } from '#sandbox/world/author.ts';
 
 /** Days from today, the supplier (none for a transfer), and the status. */
 const ORDERS: [days: number, supplier: number | null, status: StockOrderStatus][] = [
@@ -32,7 +32,7 @@ export default {
     const [shop, otherShop] = tables.locationsOf(businessId);
     const suppliers = tables.productSuppliersOf(businessId);
     const employeeId = tables.employeesOf(businessId)[0]!.id;
-    const on = (days: number): StockKeeper => ({
+    const on = (days: number): Writer => ({
       tables,
       now: `${day(days)}T09:30:00Z`,
       employeeId,

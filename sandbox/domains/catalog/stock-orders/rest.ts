@@ -6,7 +6,6 @@ import { isQuantity } from '#sandbox/domains/catalog/inventory/saveProduct.ts';
 import { demandValid, isAmount, undeleted, readText } from '#sandbox/http/sentFields.ts';
 
 import { reaches, visibleLocation } from '#sandbox/engines/access/sight.ts';
-import { keeperOf } from '#sandbox/engines/goods/stock.ts';
 import {
   cancelOrder,
   changeOrder,
@@ -29,6 +28,7 @@ import { fileAddress, storeFile } from '#sandbox/storage/storage.ts';
 import { fold } from '#sandbox/world/List.ts';
 import { isEmail } from '#src/core/validators/isEmail.ts';
 import { orderAnswer, orderPaperOf, orderResource, suppliersOf } from './orderOnWire.ts';
+import { authorOf } from '#sandbox/world/author.ts';
 
 const placesOf = ({ locationId, sourceLocationId }: StockOrder) =>
   [locationId, sourceLocationId ?? []].flat();
@@ -103,7 +103,7 @@ export default restDomain({
       type: type === 'purchase' || type === 'transfer',
       sourceLocationId: sent.sourceLocationId !== sent.locationId,
     });
-    const order = startOrder(keeperOf(visit), {
+    const order = startOrder(authorOf(visit), {
       businessId: workspace.id,
       type: type!,
       locationId: visibleLocation(visit, sent.locationId).id,
@@ -122,14 +122,14 @@ export default restDomain({
       expectedDate:
         expectedDate === null || (/^\d{4}-\d\d-\d\d$/.test(expectedDate) && Date.parse(expectedDate)),
     });
-    return orderAnswer(visit, editOrder(keeperOf(visit), order, { expectedDate }));
+    return orderAnswer(visit, editOrder(authorOf(visit), order, { expectedDate }));
   },
 
   'DELETE /inventory/stock-orders/:id': (visit) => {
     const order = changeableOrder(visit);
     if (order.status !== 'draft') throw refusedForm([{ code: 'not_a_draft' }], 409);
-    const keeper = keeperOf(visit);
-    changeOrder(keeper, order, { deletedAt: keeper.now });
+    const author = authorOf(visit);
+    changeOrder(author, order, { deletedAt: author.now });
     return noContent();
   },
 
@@ -137,7 +137,7 @@ export default restDomain({
     const order = changeableOrder(visit);
     const { status } = attributesOf<StockOrder>(visit.body);
     demandValid({ status: status === 'ordered' || status === 'cancelled' });
-    return orderAnswer(visit, (status === 'ordered' ? placeOrder : cancelOrder)(keeperOf(visit), order));
+    return orderAnswer(visit, (status === 'ordered' ? placeOrder : cancelOrder)(authorOf(visit), order));
   },
 
   'PUT /inventory/stock-orders/:id/items': (visit) => {
@@ -150,11 +150,11 @@ export default restDomain({
       costPrice: String(costPrice),
       orderedQuantity,
     }));
-    return orderAnswer(visit, setItems(keeperOf(visit), order, items));
+    return orderAnswer(visit, setItems(authorOf(visit), order, items));
   },
 
   'DELETE /inventory/stock-orders/:id/items/:itemId': (visit) =>
-    orderAnswer(visit, removeLine(keeperOf(visit), changeableOrder(visit), visit.params.itemId!)),
+    orderAnswer(visit, removeLine(authorOf(visit), changeableOrder(visit), visit.params.itemId!)),
 
   'POST /inventory/stock-orders/:id/receipts': (visit) => {
     const order = changeableOrder(visit);
@@ -164,7 +164,7 @@ export default restDomain({
         isAmount(costPrice) && isQuantity(receivedQuantity) && receivedQuantity,
     ).map(({ id, costPrice, receivedQuantity }) => ({ id, costPrice: String(costPrice), receivedQuantity }));
     const { completes } = attributesOf<{ completes: boolean }>(visit.body);
-    return orderAnswer(visit, receive(keeperOf(visit), order, items, completes === true));
+    return orderAnswer(visit, receive(authorOf(visit), order, items, completes === true));
   },
 
   'POST /inventory/stock-orders/:id/emails': (visit) => {
@@ -198,7 +198,7 @@ export default restDomain({
       subject,
       text: `${message}\n\n${enclosed}`,
     }));
-    changeOrder(keeperOf(visit), order, {}, { type: 'sent', email: to });
+    changeOrder(authorOf(visit), order, {}, { type: 'sent', email: to });
     return noContent();
   },
 

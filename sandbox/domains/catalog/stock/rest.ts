@@ -3,12 +3,13 @@ import { productResource } from '#sandbox/domains/catalog/inventory/productOnWir
 import { isQuantity } from '#sandbox/domains/catalog/inventory/saveProduct.ts';
 import { demandValid, isAmount } from '#sandbox/http/sentFields.ts';
 import { clientNames, visibleLocation } from '#sandbox/engines/access/sight.ts';
-import { keeperOf, moveStock, stockHistoryOf, stockOf } from '#sandbox/engines/goods/stock.ts';
+import { moveStock, stockHistoryOf, stockOf } from '#sandbox/engines/goods/stock.ts';
 import { attributesOf, jsonApi, link, refusedForm, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { STOCK_CORRECTION_REASONS, type StockReason } from '#src/catalog/wire.ts';
 import { addAmounts } from '#src/localisation/money/money.ts';
+import { authorOf } from '#sandbox/world/author.ts';
 
 interface Correction {
   productId: string;
@@ -105,7 +106,7 @@ export default restDomain({
     const stock = stockOf(tables, product.id, locationId);
     if (stock !== seenQuantity)
       throw refusedForm([{ code: 'stock_changed', meta: { quantity: stock } }], 409);
-    moveStock(keeperOf(visit), [
+    moveStock(authorOf(visit), [
       { productId: product.id, locationId, quantity, reason: reason!, costPrice, sourceId: null },
     ]);
     return jsonApi(productResource(visit, product));

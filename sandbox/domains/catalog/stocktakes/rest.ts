@@ -4,7 +4,7 @@ import { isQuantity } from '#sandbox/domains/catalog/inventory/saveProduct.ts';
 import { demandValid } from '#sandbox/http/sentFields.ts';
 import { holderOfCode } from '#sandbox/engines/goods/products.ts';
 import { reaches, visibleLocation } from '#sandbox/engines/access/sight.ts';
-import { keeperOf, stockOf } from '#sandbox/engines/goods/stock.ts';
+import { stockOf } from '#sandbox/engines/goods/stock.ts';
 import { bookDifferences, countItem, differenceOf, statisticsOf } from '#sandbox/engines/goods/stocktakes.ts';
 import { attributesOf, jsonApi, link, refusedForm, resource } from '#sandbox/http/jsonApi.ts';
 import { type RestRequest, restDomain } from '#sandbox/http/routes.ts';
@@ -12,6 +12,7 @@ import type { Visit } from '#sandbox/http/Visit.ts';
 import { teamNameOf } from '#sandbox/model/business.ts';
 import type { Stocktake, StocktakeItem } from '#sandbox/model/stocktakes.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
+import { authorOf } from '#sandbox/world/author.ts';
 
 interface Start extends Pick<Stocktake, 'name' | 'type' | 'locationId'> {
   /** For a partial stocktake: these products, or all except these. */
@@ -132,9 +133,9 @@ export default restDomain({
     demandValid({ status: status === 'completed' || status === 'cancelled' });
     if (status === stocktake.status) return stocktakeAnswer(tables, stocktake);
     refuseIfEnded(stocktake);
-    const keeper = keeperOf(visit);
-    if (status === 'completed') bookDifferences(keeper, stocktake);
-    const ended = tables.stocktakes.change(stocktake.id, { status, endedAt: keeper.now });
+    const author = authorOf(visit);
+    if (status === 'completed') bookDifferences(author, stocktake);
+    const ended = tables.stocktakes.change(stocktake.id, { status, endedAt: author.now });
     return stocktakeAnswer(tables, ended);
   },
 
@@ -171,7 +172,7 @@ export default restDomain({
     }>(visit.body);
     demandValid({ countedQuantity: countedQuantity === null || isQuantity(countedQuantity) });
     const item = tables.stocktakeItems.need(`${stocktake.id}-${productId}`);
-    countItem(keeperOf(visit), stocktake, item, countedQuantity ?? null);
+    countItem(authorOf(visit), stocktake, item, countedQuantity ?? null);
     visit.world.publish({ table: 'stocktakes', businessId: stocktake.businessId, ids: [stocktake.id] });
     return jsonApi(itemResource(visit, stocktake, tables.stocktakeItems.need(item.id)), {
       meta: { statistics: statisticsOf(tables, tables.stocktakes.need(stocktake.id)) },

@@ -12,8 +12,8 @@ import type { Visit } from '#sandbox/http/Visit.ts';
 import type { StoreOrder } from '#sandbox/model/storeOrders.ts';
 import { storefrontStatusesAfter } from '#src/checkout/wire.ts';
 import { subtractAmounts } from '#src/localisation/money/money.ts';
-import { counterOf } from '#sandbox/world/counter.ts';
 import { addressLine } from '#sandbox/engines/messages/addressLine.ts';
+import { authorOf } from '#sandbox/world/author.ts';
 
 const ITEM = 'pannock-backoffice-order-items';
 
@@ -76,8 +76,8 @@ function giveBack(visit: Visit, { saleId }: StoreOrder) {
   if (sale.voidance || !Number(left.amount)) return;
   if (world.outside.cardRefundsFail) throw new Refusal(422, 'The bank declined the refund.');
   const parts = partsOfEverything(sale, left);
-  const methodId = methodIdOf(waysBack(counterOf(visit), sale, left)[0]!);
-  refund(counterOf(visit), sale, left, parts, { methodId, reason: 'other', merchantId: null, key: null });
+  const methodId = methodIdOf(waysBack(authorOf(visit), sale, left)[0]!);
+  refund(authorOf(visit), sale, left, parts, { methodId, reason: 'other', merchantId: null, key: null });
 }
 
 /** At the address that the buyer has typed, if it was bought online. */
@@ -126,7 +126,7 @@ export default restDomain({
     const { ahead, out } = storefrontStatusesAfter(order.status, order.deliveryType);
     if (!status || (status !== ahead && status !== out)) throw refusedForm([{ code: 'status_changed' }], 409);
     if (status === out) giveBack(visit, order);
-    const changed = setStoreOrderStatus(counterOf(visit), order, status);
+    const changed = setStoreOrderStatus(authorOf(visit), order, status);
     tellBuyer(visit, changed);
     return orderAnswer(visit, changed);
   },

@@ -12,7 +12,7 @@ import { fold } from '#sandbox/world/List.ts';
 import { daysBetween } from '#sandbox/world/wallClock.ts';
 import { isCancelledOrNoShow } from '#src/appointments/wire.ts';
 import type { WireMeta } from '#src/core/wire.ts';
-import { counterOf } from '#sandbox/world/counter.ts';
+import { authorOf } from '#sandbox/world/author.ts';
 
 const MOST_ROWS = 100;
 
@@ -61,7 +61,7 @@ export default restDomain(
       const { tables, demand, query } = visit;
       demand('CAN_CHECKOUT_SALES');
       const location = visibleLocation(visit, query.get('locationId'));
-      const from = query.get('dateFrom') || counterOf(visit).today;
+      const from = query.get('dateFrom') || authorOf(visit).today;
       const employeeId = query.get('employeeId');
       const search = fold(query.get('query') ?? '').trim();
 

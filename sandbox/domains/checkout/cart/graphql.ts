@@ -11,7 +11,7 @@ import {
   saveOrder,
   seesOrder,
   written,
-} from '#sandbox/engines/orders/counter.ts';
+} from '#sandbox/engines/orders/orders.ts';
 import { coverOwn } from '#sandbox/engines/orders/coverOwn.ts';
 import { editItem, itemOf, type ItemOverrides } from '#sandbox/engines/orders/editItem.ts';
 import {
@@ -46,7 +46,7 @@ import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Item, Order } from '#sandbox/model/orders.ts';
 import { isCancelledOrNoShow } from '#src/appointments/wire.ts';
 import { CUSTOM_GIFT_CARD } from '#src/checkout/wire.ts';
-import { counterOf } from '#sandbox/world/counter.ts';
+import { authorOf } from '#sandbox/world/author.ts';
 
 interface Beginning {
   locationId?: string | null;
@@ -61,8 +61,8 @@ interface ItemChanges {
 
 /** Tips are shared again, because nobody keeps a share for an item that was removed. */
 function saveItems(visit: Visit, order: Order) {
-  const counter = counterOf(visit);
-  return saveCart(counter, withTipsSharedAnew(counter, order));
+  const author = authorOf(visit);
+  return saveCart(author, withTipsSharedAnew(author, order));
 }
 
 /** A write that changes a cart and nothing else. */
@@ -76,31 +76,31 @@ const clientIdOf = ({ tables, own }: Visit, id: string | null | undefined) =>
 
 function begin(visit: Visit, { locationId, customerId, appointmentIds }: Beginning): Order {
   visit.demand('CAN_CHECKOUT_SALES');
-  const counter = counterOf(visit);
+  const author = authorOf(visit);
   const appointments = (appointmentIds ?? []).map((id) => visibleAppointment(visit, id));
   const begun = appointments.find(
     (one) => one.salesOrderId && !isVisitRefunded(visit.tables, one),
   )?.salesOrderId;
   if (begun) return orderAtCheckout(visit, begun);
   const ownCart = ownCartWith(
-    counter,
+    author,
     visit.workspace.id,
     appointments.map(({ id }) => id),
   );
   if (ownCart) {
     // What has covered it may have ended since, and the client may have bought something else.
-    return coverOwn(counter, settle(counter, followPrices(counter, orderAtCheckout(visit, ownCart.id))));
+    return coverOwn(author, settle(author, followPrices(author, orderAtCheckout(visit, ownCart.id))));
   }
   const location = visibleLocation(visit, appointments[0]?.locationId ?? locationId);
   // The till may have been open since before the location closed.
   const placeId = presentPlaceOf(visit.tables, location.id);
-  const empty = newOrder(counter, placeId, clientIdOf(visit, customerId));
-  return appointments.reduce((order, appointment) => addAppointment(counter, order, appointment), empty);
+  const empty = newOrder(author, placeId, clientIdOf(visit, customerId));
+  return appointments.reduce((order, appointment) => addAppointment(author, order, appointment), empty);
 }
 
 function initializeOrder(visit: Visit, beginning: Beginning) {
   const order = begin(visit, beginning);
-  return order.status === 'INITIALIZED' ? saveCart(counterOf(visit), order) : written(order);
+  return order.status === 'INITIALIZED' ? saveCart(authorOf(visit), order) : written(order);
 }
 
 function moveTo(visit: Visit, order: Order, locationId: string): Order {
@@ -118,8 +118,8 @@ function moveTo(visit: Visit, order: Order, locationId: string): Order {
 
 /** The former client's memberships and rewards go, and the new one's are used. */
 function handOver(visit: Visit, order: Order, clientId: string | null): Order {
-  const counter = counterOf(visit);
-  return coverOwn(counter, settle(counter, { ...order, clientId }));
+  const author = authorOf(visit);
+  return coverOwn(author, settle(author, { ...order, clientId }));
 }
 
 const editItems = (order: Order, { items }: ItemChanges, visit: Visit) =>
@@ -134,7 +134,7 @@ function previewItems(visit: Visit, changes: ItemChanges) {
   const stored = orderAtCheckout(visit, changes.orderId);
   const isNew = changes.items.some(({ id }) => id === CUSTOM_GIFT_CARD);
   const edited = editItems(isNew ? withCustomGiftCard(visit, stored) : stored, changes, visit);
-  const order = settle(counterOf(visit), edited);
+  const order = settle(authorOf(visit), edited);
   const lines = priceCart(order).items;
   return changes.items.map(({ id }) =>
     detailsOnWire(
@@ -185,12 +185,12 @@ export default {
       const noted = (order: Order) =>
         input.note === undefined ? order : { ...order, note: input.note ?? '' };
       if (customerId === undefined && !locationId)
-        return written(saveOrder(counterOf(visit), noted(openOrder(visit, orderId))));
+        return written(saveOrder(authorOf(visit), noted(openOrder(visit, orderId))));
       let order = noted(orderWithOpenCart(visit, orderId));
       if (locationId && locationId !== order.locationId) order = moveTo(visit, order, locationId);
       if (customerId !== undefined && customerId !== order.clientId)
         order = handOver(visit, order, clientIdOf(visit, customerId));
-      return saveCart(counterOf(visit), order);
+      return saveCart(authorOf(visit), order);
     },
 
     Checkout_addItemToOrder: (
@@ -202,20 +202,20 @@ export default {
     ) => {
       const { orderId, locationId, itemType, itemId, employeeId } = input;
       if (itemType === 'APPOINTMENT' && !orderId) return initializeOrder(visit, { appointmentIds: [itemId] });
-      const counter = counterOf(visit);
+      const author = authorOf(visit);
       const order = orderId ? orderWithOpenCart(visit, orderId) : begin(visit, { locationId });
       if (itemType === 'APPOINTMENT')
-        return saveItems(visit, addAppointment(counter, order, visibleAppointment(visit, itemId)));
+        return saveItems(visit, addAppointment(author, order, visibleAppointment(visit, itemId)));
       if (employeeId) visit.own(visit.tables.employees, employeeId);
-      const filled = keepVisits(counter, order, addItem(counter, order, input));
+      const filled = keepVisits(author, order, addItem(author, order, input));
       const added = filled.items[order.items.length];
       const edited = added && input.overrides ? editItem(visit, filled, added.id, input.overrides) : filled;
-      const covered = added?.issuedId ? coverOwn(counterOf(visit), edited) : edited;
+      const covered = added?.issuedId ? coverOwn(authorOf(visit), edited) : edited;
       return saveItems(visit, refuseWorthlessGiftCards(covered));
     },
 
     Checkout_removeItemFromOrder: changingCart((order, { orderItemId }: { orderItemId: string }, visit) =>
-      keepVisits(counterOf(visit), order, removeItem(order, itemOf(order, orderItemId))),
+      keepVisits(authorOf(visit), order, removeItem(order, itemOf(order, orderItemId))),
     ),
 
     Checkout_updateOrderItems: changingCart((order, changes: ItemChanges, visit) =>
@@ -240,7 +240,7 @@ export default {
 
     Checkout_addServiceCharge: changingCart((order, input: { serviceChargeTemplateId: string }, visit) => {
       const template = visit.own(visit.tables.serviceChargeTemplates, input.serviceChargeTemplateId);
-      return addServiceCharge(counterOf(visit), order, template);
+      return addServiceCharge(authorOf(visit), order, template);
     }),
 
     Checkout_updateServiceCharge: changingCart(

@@ -1,6 +1,6 @@
 import type { OrderOnWire } from '#sandbox/engines/onWire/orderOnWire.ts';
 import { balanceOfCart, depositsFor } from '#sandbox/engines/orders/balance.ts';
-import { refuseIfPaying, saveOrder } from '#sandbox/engines/orders/counter.ts';
+import { refuseIfPaying, saveOrder } from '#sandbox/engines/orders/orders.ts';
 import { addDeposit, returnDeposit, tellOfDeposits } from '#sandbox/engines/orders/deposits.ts';
 import { lineUp, paymentMethodsOf, type WantedPayment } from '#sandbox/engines/orders/lineUp.ts';
 import { awaitAnswer } from '#sandbox/engines/orders/pay.ts';
@@ -16,7 +16,7 @@ import type { Deposit } from '#sandbox/model/orders.ts';
 import { isFinalBookingStatus } from '#src/appointments/wire.ts';
 import type { OrderPaymentMethodType } from '#src/checkout/wire.ts';
 import { compareAmounts } from '#src/localisation/money/money.ts';
-import { counterOf } from '#sandbox/world/counter.ts';
+import { authorOf } from '#sandbox/world/author.ts';
 
 interface WantedDeposit extends Pick<WantedPayment, 'amount' | 'paymentDetails'> {
   appointmentId: string;
@@ -57,12 +57,12 @@ export default {
   Mutation: {
     Deposits_requestDeposit: (_, { input }: { input: WantedDeposit }, visit) => {
       visit.demand('CAN_CHECKOUT_SALES');
-      const counter = counterOf(visit);
+      const author = authorOf(visit);
       const appointment = visibleAppointment(visit, input.appointmentId);
       const order = visit.tables.orders.get(appointment.purchaseOrderId);
-      if (order) refuseIfPaying(counter, order);
+      if (order) refuseIfPaying(author, order);
       const amount = readDeposit(visit, appointment, input);
-      const method = paymentMethodsOf(counter, appointment).find(({ id }) => id === input.paymentMethodId);
+      const method = paymentMethodsOf(author, appointment).find(({ id }) => id === input.paymentMethodId);
       const type = method?.type;
       if (type === 'CASH') visit.demand('CAN_COLLECT_CASH');
       if (type === 'TAP_TO_PAY') visit.demand('CAN_USE_TAP_TO_PAY');
@@ -72,7 +72,7 @@ export default {
           paymentMethodId: input.paymentMethodId,
           description: method!.name,
         };
-        return { transactionId: addDeposit(counter, appointment, { amount, ...way }).id };
+        return { transactionId: addDeposit(author, appointment, { amount, ...way }).id };
       }
 
       if (!order || !type || !RUNNING_ON.includes(type))
@@ -80,10 +80,10 @@ export default {
           'PAYMENT_METHOD_UNAVAILABLE',
           'You can’t take a deposit with this payment method.',
         );
-      const [intended] = lineUp(counter, order, { ...input, paymentMethodType: type }).intendedPayments;
-      const payment = openCharge(counter, order, intended!);
-      awaitAnswer(counter, payment);
-      saveOrder(counter, order);
+      const [intended] = lineUp(author, order, { ...input, paymentMethodType: type }).intendedPayments;
+      const payment = openCharge(author, order, intended!);
+      awaitAnswer(author, payment);
+      saveOrder(author, order);
       return { transactionId: payment.id };
     },
 
@@ -96,13 +96,13 @@ export default {
         if (used) throw refusedOrder('REFUND_CHANGED', 'This deposit has already been used for a sale.');
       }
       refuseUnlessAllGoBack(
-        counterOf(visit),
+        authorOf(visit),
         deposits.filter(({ refundedAt }) => !refundedAt),
       );
-      for (const deposit of deposits) if (!deposit.refundedAt) returnDeposit(counterOf(visit), deposit);
+      for (const deposit of deposits) if (!deposit.refundedAt) returnDeposit(authorOf(visit), deposit);
       world.publish({ table: 'deposits', businessId: workspace.id, ids: input.depositIds });
       for (const { appointmentId } of deposits)
-        tellOfDeposits(counterOf(visit), tables.appointments.need(appointmentId));
+        tellOfDeposits(authorOf(visit), tables.appointments.need(appointmentId));
       return input;
     },
   },

@@ -5,7 +5,7 @@ import { isPositive } from '#sandbox/engines/prices/amounts.ts';
 import type { GiftCard } from '#sandbox/model/soldPrepaid.ts';
 import type { WireRow } from '#src/core/wire.ts';
 import { addAmounts, compareAmounts } from '#src/localisation/money/money.ts';
-import type { Till } from '#sandbox/world/counter.ts';
+import type { Till } from '#sandbox/world/author.ts';
 
 type Entry = WireRow<'gift-card-activities'>;
 

@@ -1,7 +1,7 @@
 import type { ClientWords } from '#sandbox/engines/messages/clientWords.ts';
 import { demandValid, readText } from '#sandbox/http/sentFields.ts';
 import { personOnWire } from '#sandbox/engines/onWire/soldOnWire.ts';
-import { seesSale } from '#sandbox/engines/orders/counter.ts';
+import { seesSale } from '#sandbox/engines/orders/orders.ts';
 import { withdrawalOf } from '#sandbox/engines/prices/sold.ts';
 import {
   changeExpiry,
@@ -20,7 +20,7 @@ import type { GiftCard } from '#sandbox/model/soldPrepaid.ts';
 import { readDay } from '#sandbox/world/wallClock.ts';
 import { GIFT_CARD_MESSAGE_LIMIT } from '#src/checkout/wire.ts';
 import { giftCardActivityOf } from './activity.ts';
-import { counterOf } from '#sandbox/world/counter.ts';
+import { authorOf } from '#sandbox/world/author.ts';
 
 /** A gift card's code is as good as money, so only people who may see all gift cards or its sale see it. */
 const seesCode = (visit: Visit, { saleId }: GiftCard) =>
@@ -40,7 +40,7 @@ function cardResource(visit: Visit, card: GiftCard) {
     senderName,
     recipientName,
     message,
-    status: valuableStatusOf(counterOf(visit), card),
+    status: valuableStatusOf(authorOf(visit), card),
     remainingValue: remainingValueOf(tables, card),
     redeemedValue: redeemedValueOf(tables, card),
     expirationDate: card.expiresOn,
@@ -98,7 +98,7 @@ export default restDomain(
 
     'GET /gift-cards/:id/activity-log': (request) =>
       jsonApi(
-        giftCardActivityOf(counterOf(request), visibleCard(request)).map((entry) =>
+        giftCardActivityOf(authorOf(request), visibleCard(request)).map((entry) =>
           resource('gift-card-activities', entry),
         ),
       ),
@@ -118,25 +118,25 @@ export default restDomain(
     },
 
     'PATCH /gift-cards/:id': (request) => {
-      const counter = counterOf(request);
+      const author = authorOf(request);
       const card = changeableCard(request);
       const sent = sentIn(request);
       const words = readWords(sent, card);
       if (sent.expirationDate !== undefined) {
         const day = sent.expirationDate === null ? null : readDay(String(sent.expirationDate)).toString();
-        demandValid({ expirationDate: (day ?? counter.today) >= counter.today });
-        changeExpiry(counter, card, day);
+        demandValid({ expirationDate: (day ?? author.today) >= author.today });
+        changeExpiry(author, card, day);
       }
       return jsonApi(cardResource(request, request.tables.giftCards.change(card.id, words)));
     },
 
     'POST /gift-cards/:id/share': (request) => {
-      const counter = counterOf(request);
+      const author = authorOf(request);
       const found = changeableCard(request);
       const sent = sentIn(request);
       const to = readText(sent.recipientEmail ?? '', 'recipientEmail', 255);
       demandValid({ recipientEmail: /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(to) });
-      if (valuableStatusOf(counter, found) !== 'active')
+      if (valuableStatusOf(author, found) !== 'active')
         throw new Refusal(422, 'This gift card can’t be used here.');
       const card = request.tables.giftCards.change(found.id, {
         ...readWords(sent, found),
@@ -149,7 +149,7 @@ export default restDomain(
         subject: words.say('A gift card for $1', name),
         text: letterOf(request, card, words),
       }));
-      noteOnGiftCard(counter, card, { type: 'shared', senderName: card.senderName, recipientEmail: to });
+      noteOnGiftCard(author, card, { type: 'shared', senderName: card.senderName, recipientEmail: to });
       return jsonApi(cardResource(request, card));
     },
   },

@@ -7,7 +7,7 @@ import { SALON } from '#sandbox/laws/requests.ts';
 import type { Salon } from '#sandbox/laws/Salon.ts';
 import { diaryOf } from './diary.ts';
 import { moneyOf } from './money.ts';
-import { ledgerOf } from '#sandbox/world/ledger.ts';
+import { writerOf } from '#sandbox/world/author.ts';
 
 /** Until when pay that is due has been offered and paid. */
 const PATIENCE_IN_DAYS = 16;
@@ -41,7 +41,7 @@ export function laws(salon: Salon) {
   return lawsOf({
     look() {
       // What the wallets hold is worked out when somebody opens them.
-      keepWallets(ledgerOf(world), business);
+      keepWallets(writerOf(world), business);
       const moved = money.moved();
       return {
         money: moved,

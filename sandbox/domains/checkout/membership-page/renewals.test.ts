@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import soldMemberships from '#sandbox/domains/checkout/sold-memberships/rest.ts';
 import { historyOf } from '#sandbox/domains/checkout/sold-memberships/history.ts';
-import { newOrder, saveCart } from '#sandbox/engines/orders/counter.ts';
+import { newOrder, saveCart } from '#sandbox/engines/orders/orders.ts';
 import { addItem } from '#sandbox/engines/orders/fillCart.ts';
 import { lineUp } from '#sandbox/engines/orders/lineUp.ts';
 import { takePayments } from '#sandbox/engines/orders/pay.ts';
@@ -12,7 +12,7 @@ import { placeOf } from '#sandbox/engines/prepaid/renewals.ts';
 import { voidSale } from '#sandbox/engines/refunds/voidSale.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import page from './rest.ts';
-import { counterOf } from '#sandbox/world/counter.ts';
+import { authorOf } from '#sandbox/world/author.ts';
 
 const HOUR = 3_600_000;
 
@@ -30,17 +30,14 @@ function openClub() {
   const own = () => tables.membershipsOfClient(clientId).filter(({ templateId }) => templateId === plan.id);
 
   function sell() {
-    const counter = counterOf(visit);
+    const author = authorOf(visit);
     const [location] = tables.locationsOf(workspace.id);
-    const cart = newOrder(counter, location!.id, clientId);
-    const { orderId } = saveCart(
-      counter,
-      addItem(counter, cart, { itemType: 'MEMBERSHIP', itemId: plan.id }),
-    );
+    const cart = newOrder(author, location!.id, clientId);
+    const { orderId } = saveCart(author, addItem(author, cart, { itemType: 'MEMBERSHIP', itemId: plan.id }));
     const order = tables.orders.need(orderId);
     const amount = tables.membershipTemplates.need(plan.id).price;
     return tables.sales.need(
-      takePayments(counter, lineUp(counter, order, { paymentMethodType: 'CASH', amount })).saleId,
+      takePayments(author, lineUp(author, order, { paymentMethodType: 'CASH', amount })).saleId,
     );
   }
   /** Lets the mornings until a day pass. */
@@ -78,7 +75,7 @@ function openClub() {
       ask({ id: own().at(-1)!.id }, { reason: '' }),
     );
   const periods = () =>
-    own().map((one) => `${one.startsOn} – ${one.validUntil} ${membershipStatusOf(counterOf(visit), one)}`);
+    own().map((one) => `${one.startsOn} – ${one.validUntil} ${membershipStatusOf(authorOf(visit), one)}`);
   return {
     visit,
     world,
@@ -145,7 +142,7 @@ test('a membership is renewed by link and by card, and a higher price has to be 
   ]);
   expect(own().map(({ price }) => price)).toEqual(['55.00', '55.00', '55.00', '60.00']);
   expect(new Set(own().map(({ saleId }) => saleId)).size).toBe(4);
-  const history = historyOf(counterOf(visit), own()[3]!).map(({ eventType }) => eventType);
+  const history = historyOf(authorOf(visit), own()[3]!).map(({ eventType }) => eventType);
   expect(history).toEqual(['subscription_renewed']);
 });
 
@@ -266,7 +263,7 @@ test('without card payments the desk is told to renew it, and what it sells goes
   expect(desk()).toContain('membership_due');
   const mistaken = sell();
   expect(periods().at(-1)).toBe('2026-04-20 – 2026-05-19 inactive');
-  voidSale(counterOf(visit), mistaken, visit.employee.id);
+  voidSale(authorOf(visit), mistaken, visit.employee.id);
   sell();
   expect(periods()).toEqual([
     '2026-03-19 – 2026-04-19 active',

@@ -10,13 +10,13 @@ import { describeRhythm, opensMembership } from '#sandbox/engines/prepaid/tellMe
 import { clientPage, escapeHtml } from '#sandbox/http/clientPage.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
 import type { MembershipRenewal } from '#sandbox/model/memberships.ts';
-import { counterFor, type Counter } from '#sandbox/world/counter.ts';
 import { takesCards } from '#sandbox/engines/payments/takesCards.ts';
+import { type Author, authorFor } from '#sandbox/world/author.ts';
 
 const CARDS = Object.values(TEST_CARDS);
 
 interface Found {
-  counter: Counter;
+  author: Author;
   renewal: MembershipRenewal;
   period: Period;
   offer: Offer | undefined;
@@ -28,9 +28,9 @@ function find(request: RestRequest): Found | undefined {
   const [renewal] = tables.membershipRenewalsWithToken(params.token!);
   const period = renewal && latestPeriodOf(tables, renewal);
   if (!period || !opensMembership(tables, period, renewal)) return undefined;
-  const counter = counterFor(request, renewal.businessId, null);
+  const author = authorFor(request.world, renewal.businessId, null);
   return {
-    counter,
+    author,
     renewal,
     period,
     offer: nextOffer(tables, period),
@@ -52,7 +52,7 @@ function payingForm(found: Found, { template, price }: Offer) {
   const { words } = found;
   const { say } = words;
   const amount = words.price(price);
-  const { validUntil } = daysAfter(found.period, found.counter.today, template.expirationPeriod);
+  const { validUntil } = daysAfter(found.period, found.author.today, template.expirationPeriod);
   const cards = CARDS.map(
     (card) => `<option value="${card.last4}">${describeCard(card)} ${card.does}</option>`,
   );
@@ -65,7 +65,7 @@ function payingForm(found: Found, { template, price }: Offer) {
 }
 
 function howItGoesOn(found: Found): string {
-  const { counter, renewal, period, offer, words } = found;
+  const { author, renewal, period, offer, words } = found;
   const { say } = words;
   if (period.status === 'PAUSED')
     return paragraphs([say('It’s paused, and won’t be renewed until it’s resumed.')]);
@@ -75,12 +75,12 @@ function howItGoesOn(found: Found): string {
     words.price(offer.price),
     describeRhythm(words, offer.template.expirationPeriod),
   );
-  if (!takesCards(counter.tables, period.businessId))
+  if (!takesCards(author.tables, period.businessId))
     return paragraphs([cost, say('You can renew it at the salon.')]);
-  const card = cardOf(counter, renewal, period, offer);
+  const card = cardOf(author, renewal, period, offer);
   if (card)
     return `${paragraphs([cost, say('On its last day, we’ll renew it and charge your card: $1.', describeCard(card))])}<form method="post"><button class="quiet" name="answer" value="ask">${say('Don’t charge this card')}</button></form>`;
-  return isDue(counter, renewal)
+  return isDue(author, renewal)
     ? paragraphs([cost]) + payingForm(found, offer)
     : paragraphs([
         cost,
@@ -91,12 +91,12 @@ function howItGoesOn(found: Found): string {
 function show(request: RestRequest, notice?: Telling) {
   const found = find(request);
   if (!found) return invalidLink(request);
-  const { counter, renewal, period, words } = found;
+  const { author, renewal, period, words } = found;
   const { say } = words;
   const { name, businessId, validUntil } = period;
   const end = words.wholeDay(validUntil);
-  const { name: salon } = counter.tables.businesses.need(businessId);
-  const runs = validUntil < counter.today ? say('It ended on $1.', end) : say('It runs until $1.', end);
+  const { name: salon } = author.tables.businesses.need(businessId);
+  const runs = validUntil < author.today ? say('It ended on $1.', end) : say('It runs until $1.', end);
   if (renewal.endedAt)
     return clientPage(name, paragraphs([notice?.(words), salon, say('It has been canceled.'), runs]), words);
   return clientPage(
@@ -117,17 +117,17 @@ const askWhetherToCancel = ({ period, words: { say, ...words } }: Found) =>
   );
 
 function pay(request: RestRequest, found: Found, sent: Partial<Record<string, string>>) {
-  const { counter, renewal, period, offer } = found;
-  const { tables, now } = counter;
+  const { author, renewal, period, offer } = found;
+  const { tables, now } = author;
   const digits = CARDS.find(({ last4 }) => last4 === sent.card);
-  const canPay = isDue(counter, renewal) && takesCards(tables, period.businessId);
-  if (!offer || !digits || !canPay || cardOf(counter, renewal, period, offer)) return show(request);
+  const canPay = isDue(author, renewal) && takesCards(tables, period.businessId);
+  if (!offer || !digits || !canPay || cardOf(author, renewal, period, offer)) return show(request);
   if (sent.terms !== termsOf(found))
     return show(request, ({ say }) => say('The salon has changed this membership. Please check it again.'));
   const client = tables.clients.need(period.clientId);
   const known = tables.cardsOnFileOf(client.id).find(({ last4 }) => last4 === digits.last4);
   const card = known ?? addCardOnFile(tables, client, digits, now);
-  const sale = renewByCard(counter, period, offer, card);
+  const sale = renewByCard(author, period, offer, card);
   const isKept = Boolean(sale && sent.consent);
   // Without consent, nobody can charge it again.
   if (!known && !isKept) tables.cardsOnFile.remove(card.id);
@@ -141,11 +141,11 @@ function answer(request: RestRequest) {
   const found = find(request);
   const sent = Object(request.body) as Partial<Record<string, string>>;
   if (!found || found.renewal.endedAt) return show(request);
-  const { counter, renewal } = found;
+  const { author, renewal } = found;
   if (sent.answer === 'pay') return pay(request, found, sent);
   if (sent.answer === 'cancel') return askWhetherToCancel(found);
-  if (sent.answer === 'end') cancelMembership(counter, renewal, { reason: 'client' });
-  if (sent.answer === 'ask') counter.tables.membershipRenewals.change(renewal.id, { card: null });
+  if (sent.answer === 'end') cancelMembership(author, renewal, { reason: 'client' });
+  if (sent.answer === 'ask') author.tables.membershipRenewals.change(renewal.id, { card: null });
   return show(request);
 }
 

@@ -1,7 +1,7 @@
 import { membershipsFor, sessionsOf } from '#sandbox/engines/prices/ledgers.ts';
 import { jsonApi, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
-import { counterOf } from '#sandbox/world/counter.ts';
+import { authorOf } from '#sandbox/world/author.ts';
 
 export default restDomain({
   // Memberships that could cover a service today.
@@ -10,7 +10,7 @@ export default restDomain({
     demand('CAN_CHECKOUT_SALES', 'CAN_BOOK_APPOINTMENTS');
     const { id: clientId } = own(tables.clients, query.get('customerId'));
     return jsonApi(
-      membershipsFor(tables, { clientId }, counterOf(visit).today)
+      membershipsFor(tables, { clientId }, authorOf(visit).today)
         .filter((membership) => sessionsOf(tables, membership) > 0)
         .map(({ id, name, pricingLevelIds }) =>
           resource('checkout-paid-plan-instances', {

@@ -6,7 +6,7 @@ import {
 } from '#sandbox/engines/onWire/itemsOnWire.ts';
 import { orderOnWire, type OrderOnWire } from '#sandbox/engines/onWire/orderOnWire.ts';
 import { appointmentIdsOf } from '#sandbox/engines/orders/balance.ts';
-import { seesOrder, visibleOrder, type Written } from '#sandbox/engines/orders/counter.ts';
+import { seesOrder, visibleOrder, type Written } from '#sandbox/engines/orders/orders.ts';
 import { owedOrdersOf } from '#sandbox/engines/orders/owed.ts';
 import { cartOfAppointment } from '#sandbox/engines/prices/appointmentCart.ts';
 import { isUnpaid } from '#sandbox/engines/prices/ledgers.ts';

@@ -1,4 +1,4 @@
-import { demandSales, seesOrder } from '#sandbox/engines/orders/counter.ts';
+import { demandSales, seesOrder } from '#sandbox/engines/orders/orders.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import { isUnpaidPurchase } from '#sandbox/engines/sales/purchases.ts';
 import { clientNames } from '#sandbox/engines/access/sight.ts';

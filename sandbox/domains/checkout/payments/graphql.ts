@@ -9,7 +9,7 @@ import {
   visibleOrder,
   visibleSale,
   written,
-} from '#sandbox/engines/orders/counter.ts';
+} from '#sandbox/engines/orders/orders.ts';
 import { lineUp, paymentMethodsOf, type WantedPayment } from '#sandbox/engines/orders/lineUp.ts';
 import { refuseIfUnanswered, unansweredDepositsOf } from '#sandbox/engines/orders/phoneAnswers.ts';
 import { cancelOrder, endPayment, keepOrder, takePayments, wayBackOf } from '#sandbox/engines/orders/pay.ts';
@@ -19,7 +19,7 @@ import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { IntendedPayment, Order, Payment } from '#sandbox/model/orders.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
-import { counterOf } from '#sandbox/world/counter.ts';
+import { authorOf } from '#sandbox/world/author.ts';
 
 type Sent<Input = unknown> = { input: Input & { orderId: string } };
 
@@ -58,7 +58,7 @@ const transactionOnWire = (visit: Visit, payment: Payment) => ({
   unansweredPhoneId: null,
   ...payment,
   description: visit.words.payment(payment.description),
-  refundedTo: visit.words.payment(wayBackOf(counterOf(visit), payment).description),
+  refundedTo: visit.words.payment(wayBackOf(authorOf(visit), payment).description),
 });
 
 function detailsOf(
@@ -92,8 +92,8 @@ export default {
       const order = openOrder(visit, input.orderId);
       demandFor(visit, wanted);
       if (wanted.employeeId) visit.own(visit.tables.employees, wanted.employeeId);
-      const counter = counterOf(visit);
-      return written(saveOrder(counter, lineUp(counter, order, wanted)));
+      const author = authorOf(visit);
+      return written(saveOrder(author, lineUp(author, order, wanted)));
     },
 
     Checkout_removeOrderIntendedTransaction: (
@@ -103,7 +103,7 @@ export default {
     ) => {
       const order = openOrder(visit, input.orderId);
       const intendedPayments = order.intendedPayments.filter(({ id }) => id !== input.intendedTransactionId);
-      return written(saveOrder(counterOf(visit), { ...order, intendedPayments }));
+      return written(saveOrder(authorOf(visit), { ...order, intendedPayments }));
     },
 
     Checkout_initializePayment: (
@@ -124,17 +124,17 @@ export default {
       }
       refuseIfClosed(order);
       if (!isAsSeen(visit, order, input.seen)) throw refusedOrder('ORDER_CHANGED', 'This order has changed.');
-      const counter = counterOf(visit);
+      const author = authorOf(visit);
       const { intendedTransaction: wanted } = input;
       if (wanted?.employeeId) visit.own(visit.tables.employees, wanted.employeeId);
-      const ready = wanted ? lineUp(counter, order, { ...wanted, clearIntendedTransactions: true }) : order;
+      const ready = wanted ? lineUp(author, order, { ...wanted, clearIntendedTransactions: true }) : order;
       for (const payment of ready.intendedPayments) demandFor(visit, payment);
-      return written(takePayments(counter, ready));
+      return written(takePayments(author, ready));
     },
 
     Checkout_keepOrder: (_, { input }: Sent<{ isOwed?: boolean | null }>, visit) => {
       const order = refuseIfClosed(orderAtCheckout(visit, input.orderId));
-      return written(keepOrder(counterOf(visit), order, { isOwed: input.isOwed ?? order.isOwed }));
+      return written(keepOrder(authorOf(visit), order, { isOwed: input.isOwed ?? order.isOwed }));
     },
 
     Checkout_cancelPayment: (_, { input }: Sent<{ transactionId: string; isConfirmed?: boolean }>, visit) => {
@@ -144,7 +144,7 @@ export default {
       if (payment.status === 'COMPLETED')
         throw refusedOrder('ORDER_CHANGED', 'This payment has already been made.');
       if (isRunning(payment)) refuseIfUnanswered([payment], input.isConfirmed);
-      return written(endPayment(counterOf(visit), payment.id, { status: 'CANCELLED' }));
+      return written(endPayment(authorOf(visit), payment.id, { status: 'CANCELLED' }));
     },
 
     Checkout_cancelOrder: (_, { input }: Sent<{ isConfirmed?: boolean }>, visit) => {
@@ -152,13 +152,13 @@ export default {
       if (order.status === 'CANCELLED') return written(order);
       demandRefundOf(visit, refuseIfClosed(order));
       refuseIfUnanswered(visit.tables.paymentsOfOrder(order.id), input.isConfirmed);
-      return written(cancelOrder(counterOf(visit), order));
+      return written(cancelOrder(authorOf(visit), order));
     },
   },
 
   Checkout_Order: {
     paymentMethods: ({ record }: OrderOnWire, _args, visit) =>
-      paymentMethodsOf(counterOf(visit), record)
+      paymentMethodsOf(authorOf(visit), record)
         .filter(({ type }) => type !== 'TAP_TO_PAY' || visit.may('CAN_USE_TAP_TO_PAY'))
         .map((method) => ({
           ...method,

@@ -9,7 +9,7 @@ import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Item, QuickSaleTile } from '#sandbox/model/orders.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { MOST_QUICK_SALE_ITEMS } from '#src/checkout/wire.ts';
-import { counterOf } from '#sandbox/world/counter.ts';
+import { authorOf } from '#sandbox/world/author.ts';
 
 type Wanted = Pick<QuickSaleTile, 'itemType' | 'itemId'>;
 
@@ -32,7 +32,7 @@ function offerOf(visit: Visit, locationId: string, wanted: Wanted) {
   const { tables } = visit;
   const cart = emptyCart(tables, locationId);
   try {
-    const offered = offeredItems(counterOf(visit), cart, wanted);
+    const offered = offeredItems(authorOf(visit), cart, wanted);
     const { items, totalBeforeDiscounts } = priceCart({ ...cart, items: offered });
     return {
       name: wanted.itemType === 'SERVICE_PACKAGE' ? tables.bundles.need(wanted.itemId).name : items[0]!.name,

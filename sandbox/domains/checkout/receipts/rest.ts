@@ -2,7 +2,7 @@ import { writeHtml, type Document } from '#sandbox/documents/Document.ts';
 import { writePdf } from '#sandbox/documents/writePdf.ts';
 import { addEvent } from '#sandbox/domains/checkout/sales/activity.ts';
 import { readText, refusedField } from '#sandbox/http/sentFields.ts';
-import { visibleSale } from '#sandbox/engines/orders/counter.ts';
+import { visibleSale } from '#sandbox/engines/orders/orders.ts';
 import { noContent, page, Refusal } from '#sandbox/http/answers.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
 import { attributesOf, jsonApi, resource } from '#sandbox/http/jsonApi.ts';

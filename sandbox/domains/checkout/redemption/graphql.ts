@@ -1,4 +1,4 @@
-import { orderAtCheckout } from '#sandbox/engines/orders/counter.ts';
+import { orderAtCheckout } from '#sandbox/engines/orders/orders.ts';
 import { giftCardAtCounter, voucherAtCounter } from '#sandbox/engines/prepaid/paying.ts';
 import { giftCardsOnSale } from '#sandbox/engines/prepaid/prepaidItems.ts';
 import { findByCode, valuableStatusOf } from '#sandbox/engines/prepaid/valuables.ts';
@@ -7,7 +7,7 @@ import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { GiftCard, SoldVoucher } from '#sandbox/model/soldPrepaid.ts';
 import type { RedemptionErrorCode } from '#src/checkout/wire.ts';
-import { counterOf } from '#sandbox/world/counter.ts';
+import { authorOf } from '#sandbox/world/author.ts';
 
 interface Asked {
   orderId: string;
@@ -29,7 +29,7 @@ function redeemable<One extends GiftCard | SoldVoucher>(visit: Visit, among: One
     const isPlatforms = findByCode(visit.tables.platformCreditsOf(visit.workspace.id), code);
     throw refused(isPlatforms ? 'QUORVEL_GIFT_CARD_NOT_APPLICABLE' : 'NOT_FOUND');
   }
-  const status = valuableStatusOf(counterOf(visit), found);
+  const status = valuableStatusOf(authorOf(visit), found);
   if (status !== 'active') throw refused(REASONS[status]);
   return found;
 }
@@ -54,7 +54,7 @@ export default {
     Checkout_voucherByCode: (_, { orderId, code }: Asked, visit) => {
       const order = orderAtCheckout(visit, orderId);
       const voucher = redeemable(visit, visit.tables.soldVouchersOf(order.businessId), code);
-      return voucherAtCounter(counterOf(visit), order, voucher);
+      return voucherAtCounter(authorOf(visit), order, voucher);
     },
   },
 } satisfies Resolvers;

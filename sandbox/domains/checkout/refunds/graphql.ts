@@ -1,5 +1,5 @@
 import { correlationIdOf, describeLine } from '#sandbox/engines/onWire/itemsOnWire.ts';
-import { visibleSale } from '#sandbox/engines/orders/counter.ts';
+import { visibleSale } from '#sandbox/engines/orders/orders.ts';
 import { withdrawalOf } from '#sandbox/engines/prices/sold.ts';
 import { strandedSessions } from '#sandbox/engines/prepaid/uses.ts';
 import { isPositive, readAmount, smallerOf, addUp } from '#sandbox/engines/prices/amounts.ts';
@@ -27,8 +27,8 @@ import type { Sale, SaleItem } from '#sandbox/model/sales.ts';
 import { REFUND_REASON_VALUES } from '#src/checkout/wire.ts';
 import { compareAmounts, roundAmount, subtractAmounts } from '#src/localisation/money/money.ts';
 import { shareOut } from '#src/localisation/money/shareOut.ts';
-import { counterOf } from '#sandbox/world/counter.ts';
 import { nameLine } from '#sandbox/engines/prices/nameLine.ts';
+import { authorOf } from '#sandbox/world/author.ts';
 
 interface Sent {
   idempotencyKey?: string | null;
@@ -71,7 +71,7 @@ function giveBack(
     throw new Refusal(422, 'This account isn’t part of this sale.');
   const left = refundableOf(visit.tables, sale);
   if (Number(details.seenAmount) !== Number(left.amount)) throw refundChanged();
-  const made = refund({ ...counterOf(visit), employeeId }, sale, left, partsOf(sale, left), {
+  const made = refund({ ...authorOf(visit), employeeId }, sale, left, partsOf(sale, left), {
     reason,
     transactionId,
     merchantId: merchantAccountId === sale.businessId ? null : merchantAccountId,
@@ -110,7 +110,7 @@ function walletOwnersOf({ tables }: Visit, sale: Sale) {
 function refundableOnWire(visit: Visit, sale: Sale) {
   const { places } = sale;
   const left = refundableOf(visit.tables, sale);
-  const ways = waysBack(counterOf(visit), sale, left);
+  const ways = waysBack(authorOf(visit), sale, left);
   const walletOwnerOf = walletOwnersOf(visit, sale);
   const own = (methodId: string) => ways.filter((way) => methodIdOf(way) === methodId);
   return {
@@ -189,7 +189,7 @@ export default {
       }),
 
     Checkout_retryFailedRefundPayments: (_, { input }: { input: { refundSaleId: string } }, visit) => {
-      retryRefund(counterOf(visit), saleToRefund(visit, input.refundSaleId), cardsFail(visit));
+      retryRefund(authorOf(visit), saleToRefund(visit, input.refundSaleId), cardsFail(visit));
       return input;
     },
   },

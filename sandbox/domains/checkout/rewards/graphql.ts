@@ -3,7 +3,7 @@ import type { OrderOnWire } from '#sandbox/engines/onWire/orderOnWire.ts';
 import { workspaceSettingOnWire } from '#sandbox/engines/onWire/settingOnWire.ts';
 import { templateOnWire } from '#sandbox/engines/onWire/templateOnWire.ts';
 import { giveReward } from '#sandbox/engines/rewards/giveReward.ts';
-import { orderAtCheckout, orderWithOpenCart, saveCart } from '#sandbox/engines/orders/counter.ts';
+import { orderAtCheckout, orderWithOpenCart, saveCart } from '#sandbox/engines/orders/orders.ts';
 import { refusedOrder } from '#sandbox/engines/prices/amounts.ts';
 import { movePoints, spendablePointsOf } from '#sandbox/engines/loyalty/loyalty.ts';
 import { pointsOffersOnSale } from '#sandbox/engines/menu/offMenu.ts';
@@ -25,7 +25,7 @@ import type { PointsOffer } from '#sandbox/model/loyalty.ts';
 import type { Cart } from '#sandbox/model/orders.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { multiplyAmount, roundAmount } from '#src/localisation/money/money.ts';
-import { counterOf } from '#sandbox/world/counter.ts';
+import { authorOf } from '#sandbox/world/author.ts';
 
 interface Redemption {
   customerId: string;
@@ -98,7 +98,7 @@ function redeem(visit: Visit, { customerId, pointsStoreRewardTemplateId, pointsA
 
   const template = tables.rewardTemplates.need(offer.rewardTemplateId);
   const value = multiplyAmount(template.value, steps);
-  const { id: rewardId } = giveReward(tables, template, clientId, counterOf(visit).now, {
+  const { id: rewardId } = giveReward(tables, template, clientId, authorOf(visit).now, {
     value: template.type === 'AMOUNT_DISCOUNT' ? roundAmount(value, placesOf(workspace.currencyCode)) : value,
   });
   movePoints(world, { businessId, clientId, points: -pointsAmount, reason: 'reward', sourceId: rewardId });
@@ -134,7 +134,7 @@ export default {
       visit,
     ) =>
       saveCart(
-        counterOf(visit),
+        authorOf(visit),
         chooseRewards(visit.tables, orderWithOpenCart(visit, input.orderId), input.rewards),
       ),
     Checkout_redeemCustomerReward: (_, { input }: { input: Redemption }, visit) => redeem(visit, input),

@@ -1,6 +1,6 @@
 import { addEvent } from '#sandbox/domains/checkout/sales/activity.ts';
 import { readText, refusedField } from '#sandbox/http/sentFields.ts';
-import { demandSales, visibleSale } from '#sandbox/engines/orders/counter.ts';
+import { demandSales, visibleSale } from '#sandbox/engines/orders/orders.ts';
 import { noContent, Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';

@@ -2,7 +2,7 @@ import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Sale, SaleEvent } from '#sandbox/model/sales.ts';
 import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import { saleOnWire } from './saleOnWire.ts';
-import { counterOf } from '#sandbox/world/counter.ts';
+import { authorOf } from '#sandbox/world/author.ts';
 
 export function addEvent(
   visit: Visit,
@@ -17,7 +17,7 @@ export function addEvent(
     businessId,
     saleId,
     employeeId: employee.id,
-    at: counterOf(visit).now,
+    at: authorOf(visit).now,
   });
   world.publish({ table: 'sales', businessId, ids: [saleId] });
   return added;

@@ -1,6 +1,6 @@
 import { describeLine } from '#sandbox/engines/onWire/itemsOnWire.ts';
 import { standingSalesOf } from '#sandbox/engines/sales/clientSales.ts';
-import { demandSales, seesOrder, seesSale, visibleSale } from '#sandbox/engines/orders/counter.ts';
+import { demandSales, seesOrder, seesSale, visibleSale } from '#sandbox/engines/orders/orders.ts';
 import { owedOrdersOf } from '#sandbox/engines/orders/owed.ts';
 import { packageStateOf } from '#sandbox/engines/prices/packageState.ts';
 import { giftCardAtCounter } from '#sandbox/engines/prepaid/paying.ts';
@@ -23,8 +23,8 @@ import { fold } from '#sandbox/world/List.ts';
 import { todayAt } from '#sandbox/world/wallClock.ts';
 import { activityOf } from './activity.ts';
 import { owedOrderOnWire, saleOnWire } from './saleOnWire.ts';
-import { counterOf } from '#sandbox/world/counter.ts';
 import { nameLine } from '#sandbox/engines/prices/nameLine.ts';
+import { authorOf } from '#sandbox/world/author.ts';
 
 const MOST_FOUND = 8;
 
@@ -115,7 +115,7 @@ export default {
       return {
         returnedDeposit: isRefunded ? null : total,
         refundedDeposit: isRefunded ? total : null,
-        cash: cashForVoid(counterOf(visit), sale),
+        cash: cashForVoid(authorOf(visit), sale),
         toldClients: visitsToldOf(tables, sale).map(({ clientId }) =>
           clientNames(visit)(tables.clients.need(clientId)),
         ),
@@ -124,7 +124,7 @@ export default {
     memberships: ({ id }: Sale, _args, { tables }) => tables.membershipsOfSale(id),
     packageInstances: ({ id }: Sale, _args, visit) =>
       visit.tables.packagesOfSale(id).map((sold) => {
-        const state = packageStateOf(counterOf(visit), sold);
+        const state = packageStateOf(authorOf(visit), sold);
         return {
           ...sold,
           state: state === 'ACTIVE' ? null : state,

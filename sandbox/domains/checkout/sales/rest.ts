@@ -1,5 +1,5 @@
 import { correctPay } from '#sandbox/engines/wages/correctPay.ts';
-import { visibleSale } from '#sandbox/engines/orders/counter.ts';
+import { visibleSale } from '#sandbox/engines/orders/orders.ts';
 import { isFiscallyLocked } from '#sandbox/engines/locations/fiscal.ts';
 import { tellOfReopening } from '#sandbox/engines/visits/reopenVisit.ts';
 import { hindranceOfVoid, visitsToldOf, voidSale } from '#sandbox/engines/refunds/voidSale.ts';
@@ -10,7 +10,7 @@ import type { Reassignment, Sale } from '#sandbox/model/sales.ts';
 import { dayOnClock, todayIn } from '#sandbox/world/wallClock.ts';
 import type { VoidanceWarningType } from '#src/checkout/wire.ts';
 import { addEvent } from './activity.ts';
-import { counterOf } from '#sandbox/world/counter.ts';
+import { authorOf } from '#sandbox/world/author.ts';
 
 interface Assignment {
   attributes?: { id?: string; amount?: number; employeeId?: string | number };
@@ -107,7 +107,7 @@ export default restDomain({
     const { world, tables, query, employee } = request;
     const sale = voidableSale(request);
     const told = query.get('notifyClients') === 'true' ? visitsToldOf(tables, sale) : [];
-    voidSale(counterOf(request), sale, employee.id);
+    voidSale(authorOf(request), sale, employee.id);
     for (const appointment of told) tellOfReopening(world, appointment);
     return noContent();
   },

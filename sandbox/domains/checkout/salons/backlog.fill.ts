@@ -1,4 +1,4 @@
-import { newOrder, saveOrder } from '#sandbox/engines/orders/counter.ts';
+import { newOrder, saveOrder } from '#sandbox/engines/orders/orders.ts';
 import { addItem } from '#sandbox/engines/orders/fillCart.ts';
 import { lineUp } from '#sandbox/engines/orders/lineUp.ts';
 import { cancelOrder, takePayments } from '#sandbox/engines/orders/pay.ts';
@@ -6,7 +6,7 @@ import { settle } from '#sandbox/engines/prices/discounts.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import type { Order } from '#sandbox/model/orders.ts';
 import type { Filling } from '#sandbox/salons/Filling.ts';
-import type { Counter } from '#sandbox/world/counter.ts';
+import type { Author } from '#sandbox/world/author.ts';
 
 /** Four more drafts are special cases from elsewhere. */
 const DRAFTS = 320 - 4;
@@ -42,26 +42,26 @@ export default {
       const now = new Date(
         Date.parse(day(Math.floor((index - count) / 4) - 1)) + minutes * 60_000,
       ).toISOString();
-      const counter: Counter = { tables, today, now, employeeId, publish() {} };
+      const author: Author = { tables, today, now, employeeId, publish() {} };
       const id = String(Number(businessId) * 1_000_000 + FIRST_NUMBER + index);
       const clientId = clients.length && random.chance(0.85) ? random.pick(clients).id : null;
 
-      let order: Order = { ...newOrder(counter, locationId, clientId), id, status: 'OPEN' };
-      order = addItem(counter, order, { itemType: 'SERVICE_PRICING_LEVEL', itemId });
+      let order: Order = { ...newOrder(author, locationId, clientId), id, status: 'OPEN' };
+      order = addItem(author, order, { itemType: 'SERVICE_PRICING_LEVEL', itemId });
       if (products.length && random.chance(0.3))
-        order = addItem(counter, order, { itemType: 'PRODUCT', itemId: random.pick(products).id });
+        order = addItem(author, order, { itemType: 'PRODUCT', itemId: random.pick(products).id });
       if (random.chance(0.15)) {
         const amount = random.pick(['2.00', '5.00', '10.00']);
         order.tips = [{ id: tables.orderParts.newId(businessId), amount, employeeId, channel: 'SALE' }];
       }
-      order = saveOrder(counter, settle(counter, order));
+      order = saveOrder(author, settle(author, order));
 
-      if (index < CANCELED * 20 && index % 20 === 0) cancelOrder(counter, order);
+      if (index < CANCELED * 20 && index % 20 === 0) cancelOrder(author, order);
       else if (random.chance(0.12) && Number(priceCart(order).total) > 20)
         // By a walk-in: whoever owes something has to have it on their record before anybody unpacks these drafts.
         takePayments(
-          counter,
-          lineUp(counter, { ...order, clientId: null }, { paymentMethodType: 'CASH', amount: '20.00' }),
+          author,
+          lineUp(author, { ...order, clientId: null }, { paymentMethodType: 'CASH', amount: '20.00' }),
         );
     }
   },

@@ -1,5 +1,5 @@
 import { balanceOf } from '#sandbox/engines/orders/balance.ts';
-import { newOrder, saveOrder } from '#sandbox/engines/orders/counter.ts';
+import { newOrder, saveOrder } from '#sandbox/engines/orders/orders.ts';
 import { addItem, addServiceCharge } from '#sandbox/engines/orders/fillCart.ts';
 import { lineUp, paymentMethodsOf } from '#sandbox/engines/orders/lineUp.ts';
 import { takePayments } from '#sandbox/engines/orders/pay.ts';
@@ -8,7 +8,7 @@ import { manualDiscount, settle } from '#sandbox/engines/prices/discounts.ts';
 import type { Order } from '#sandbox/model/orders.ts';
 import type { Filling } from '#sandbox/salons/Filling.ts';
 import type { Site } from '#sandbox/salons/Site.ts';
-import type { Counter } from '#sandbox/world/counter.ts';
+import type { Author } from '#sandbox/world/author.ts';
 
 /** A few draft sales, each with something to see. */
 export default {
@@ -16,7 +16,7 @@ export default {
   salons: ['main', 'Budapest', 'New York'],
   fill(site) {
     const { tables, business, salon, cases } = site;
-    const counter: Counter = {
+    const author: Author = {
       tables,
       today: site.today,
       now: `${site.day(-1)}T15:00:00Z`,
@@ -26,12 +26,12 @@ export default {
     const [first, second, third] = tables.clientsOf(business.id);
     const [greenFee, outOfHours] = tables.serviceChargeTemplatesOf(business.id);
     const keep = (name: string, order: Order) => {
-      const { id } = saveOrder(counter, { ...order, status: 'OPEN' });
+      const { id } = saveOrder(author, { ...order, status: 'OPEN' });
       if (salon === 'main') cases[name] = { orderId: id };
     };
     const pay = (order: Order, name: string, amount: string) => {
-      const { id, type } = paymentMethodsOf(counter, order).find((method) => method.name === name)!;
-      return lineUp(counter, order, { amount, paymentMethodId: id, paymentMethodType: type });
+      const { id, type } = paymentMethodsOf(author, order).find((method) => method.name === name)!;
+      return lineUp(author, order, { amount, paymentMethodId: id, paymentMethodType: type });
     };
     const discounted = (order: Order, value: string): Order => ({
       ...order,
@@ -39,39 +39,34 @@ export default {
     });
 
     const threeForTwo = () => {
-      const three = cartOf(site, counter, null, ['Kids’ fringe', 'Kids’ fringe', 'Kids’ fringe']);
+      const three = cartOf(site, author, null, ['Kids’ fringe', 'Kids’ fringe', 'Kids’ fringe']);
       return discounted(three, three.items[0]!.listPrice);
     };
     if (salon !== 'main')
-      return keep('a cart discount', addServiceCharge(counter, threeForTwo(), outOfHours!));
+      return keep('a cart discount', addServiceCharge(author, threeForTwo(), outOfHours!));
 
-    const cared = cartOf(site, counter, first?.id ?? null, ['Scalp treatment', 'Kids’ fringe']);
-    const charged = addServiceCharge(counter, cared, { ...greenFee!, flatRate: '0.50' });
+    const cared = cartOf(site, author, first?.id ?? null, ['Scalp treatment', 'Kids’ fringe']);
+    const charged = addServiceCharge(author, cared, { ...greenFee!, flatRate: '0.50' });
     keep('payments lined up', pay(pay(charged, 'Card machine', '10.00'), 'Bank transfer', '5.50'));
     keep('a cart discount', threeForTwo());
-    const coloured = cartOf(site, counter, second?.id ?? null, ['Toner and blow-dry', 'Fringe trim']);
-    keep('a part-paid draft', takePayments(counter, pay(coloured, 'Cash', '20.00')));
+    const coloured = cartOf(site, author, second?.id ?? null, ['Toner and blow-dry', 'Fringe trim']);
+    keep('a part-paid draft', takePayments(author, pay(coloured, 'Cash', '20.00')));
 
     const card = tables
       .cardsOnFileOf(third?.id ?? '')
       .find(({ last4 }) => last4 === TEST_CARDS.asksForCode.last4);
     if (!card) return;
-    const trimmed = cartOf(site, counter, card.clientId, ['Fringe trim']);
-    const byCard = lineUp(counter, trimmed, {
+    const trimmed = cartOf(site, author, card.clientId, ['Fringe trim']);
+    const byCard = lineUp(author, trimmed, {
       amount: balanceOf(tables, trimmed).due,
       paymentMethodType: 'QUORVEL_PAY',
       paymentDetails: { quorvelPay: { cardId: card.id } },
     });
-    keep('a pending code', takePayments(counter, { ...byCard, status: 'OPEN' }));
+    keep('a pending code', takePayments(author, { ...byCard, status: 'OPEN' }));
   },
 } satisfies Filling;
 
-function cartOf(
-  { tables, business }: Site,
-  counter: Counter,
-  clientId: string | null,
-  names: string[],
-): Order {
+function cartOf({ tables, business }: Site, author: Author, clientId: string | null, names: string[]): Order {
   const [location] = tables.locationsOf(business.id);
   const filled = names.reduce(
     (order, wanted) => {
@@ -80,9 +75,9 @@ function cartOf(
         .employeesOf(business.id)
         .find(({ serviceIds }) => serviceIds.includes(service.id))?.id;
       const itemId = tables.pricingLevelsOf(service.id)[0]!.id;
-      return addItem(counter, order, { itemType: 'SERVICE_PRICING_LEVEL', itemId, employeeId });
+      return addItem(author, order, { itemType: 'SERVICE_PRICING_LEVEL', itemId, employeeId });
     },
-    newOrder(counter, location!.id, clientId),
+    newOrder(author, location!.id, clientId),
   );
-  return settle(counter, filled);
+  return settle(author, filled);
 }

@@ -9,7 +9,7 @@ import type { Discount, Item } from '#sandbox/model/orders.ts';
 import type { GiftCard, PackageInstance, SoldVoucher } from '#sandbox/model/soldPrepaid.ts';
 import type { Site } from '#sandbox/salons/Site.ts';
 import { openPast, type Paid } from '#sandbox/salons/pastSales.ts';
-import type { Counter } from '#sandbox/world/counter.ts';
+import type { Author } from '#sandbox/world/author.ts';
 
 export type PastPrepaid = ReturnType<typeof openPastPrepaid>;
 
@@ -24,7 +24,7 @@ export function openPastPrepaid(site: Site) {
 
   /** The counter so many days from today. Each call is a minute later than the last. */
   let minutes = 0;
-  const on = (days: number): Counter => ({
+  const on = (days: number): Author => ({
     tables,
     today: day(days),
     now: new Date(Date.parse(day(days)) + (10 * 60 + (minutes++ % 400)) * 60_000).toISOString(),
@@ -32,9 +32,9 @@ export function openPastPrepaid(site: Site) {
     publish() {},
   });
 
-  function sell(counter: Counter, clientId: string | null, items: Item[], paid = cash): Purchase {
+  function sell(author: Author, clientId: string | null, items: Item[], paid = cash): Purchase {
     const cart = withTaxes(tables, { ...emptyCart(tables, locationId, clientId), items });
-    const sale = past.sell(cart, paid, counter.now);
+    const sale = past.sell(cart, paid, author.now);
     return { sale, item: sale.items[0]! };
   }
 
@@ -64,35 +64,33 @@ export function openPastPrepaid(site: Site) {
 
   /** A service at this price, paid with the gift card or voucher alone. */
   function payWith(valuable: GiftCard | SoldVoucher, days: number, name: string, amount: string) {
-    const counter = on(days);
+    const author = on(days);
     const isCard = 'ownerId' in valuable;
     const paid: Paid = {
       paymentMethodType: isCard ? 'GIFT_CARD' : 'VOUCHER',
       paymentMethodId: valuable.id,
       description: `${isCard ? 'Gift card' : 'Voucher'} ${valuable.code}`,
     };
-    refuseUnlessCovered(counter, { ...paid, amount });
+    refuseUnlessCovered(author, { ...paid, amount });
     const clientId = isCard ? valuable.ownerId : valuable.clientId;
-    const { sale } = sell(counter, clientId, [{ ...service(name), listPrice: amount }], paid);
-    redeemPayment(counter, tables.paymentsOfSale(sale.id)[0]!);
+    const { sale } = sell(author, clientId, [{ ...service(name), listPrice: amount }], paid);
+    redeemPayment(author, tables.paymentsOfSale(sale.id)[0]!);
     return sale;
   }
 
   function spendSession({ id, name, clientId }: Membership, days: number, serviceName: string) {
-    const counter = on(days);
-    const { sale } = sell(counter, clientId, [
-      covered(serviceName, { id, name, type: 'PAID_PLAN_INSTANCE' }),
-    ]);
-    moveLedgers(counter, sale);
+    const author = on(days);
+    const { sale } = sell(author, clientId, [covered(serviceName, { id, name, type: 'PAID_PLAN_INSTANCE' })]);
+    moveLedgers(author, sale);
     return sale;
   }
 
   function spendBenefit(sold: PackageInstance, days: number, serviceName: string) {
-    const counter = on(days);
+    const author = on(days);
     const benefit = sold.benefits[0]!;
     const item = covered(serviceName, { id: benefit.id, name: sold.name, type: 'PREDEFINED' });
-    const purchase = sell(counter, sold.clientId, [item]);
-    redeemBenefit(counter, sold, benefit, purchase);
+    const purchase = sell(author, sold.clientId, [item]);
+    redeemBenefit(author, sold, benefit, purchase);
     return purchase.sale;
   }
 

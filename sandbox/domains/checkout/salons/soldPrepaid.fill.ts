@@ -49,9 +49,9 @@ function addGiftCards({ on, sell, prepaid, payWith, takeBack, cancel, regular, s
     more: Partial<WantedGiftCard> = {},
     by = someone(),
   ) {
-    const counter = on(days);
-    const purchase = sell(counter, by, [prepaid('GIFT_CARD', 'Gift card', value)]);
-    return issueGiftCard(counter, purchase, {
+    const author = on(days);
+    const purchase = sell(author, by, [prepaid('GIFT_CARD', 'Gift card', value)]);
+    return issueGiftCard(author, purchase, {
       code,
       value,
       validityPeriod: 'years_1',
@@ -93,9 +93,9 @@ function addGiftCards({ on, sell, prepaid, payWith, takeBack, cancel, regular, s
 function addVouchers({ tables, business, on, sell, prepaid, payWith, takeBack, cancel, ...shop }: Shop) {
   const [plain, forSkin] = tables.voucherTemplatesOf(business.id);
   function voucher(days: number, code: string, template = plain!, by = shop.someone()) {
-    const counter = on(days);
+    const author = on(days);
     const item = prepaid('VOUCHER', template.name, template.retailPrice, template.id);
-    return issueVoucher(counter, sell(counter, by, [item]), template, code);
+    return issueVoucher(author, sell(author, by, [item]), template, code);
   }
   const own = voucher(-25, 'SKIN-5D8F', forSkin, shop.regular);
   payWith(own, -9, 'Express facial', '45.00');
@@ -110,9 +110,9 @@ function addMemberships(shop: Shop) {
   const { tables, business, counts, cases, on, sell, prepaid, spendSession, takeBack, cancel, someone } =
     shop;
   function membership(days: number, terms: MembershipTerms & { price: string }, by = someone()) {
-    const counter = on(days);
+    const author = on(days);
     const item = prepaid('MEMBERSHIP', terms.name, terms.price, terms.id);
-    return issueMembership(counter, sell(counter, by, [item]), terms);
+    return issueMembership(author, sell(author, by, [item]), terms);
   }
   const care = membership(
     -60,
@@ -155,9 +155,9 @@ function addMemberships(shop: Shop) {
 function addPackages({ tables, business, cases, on, sell, prepaid, spendBenefit, takeBack, ...shop }: Shop) {
   const template = tables.packageTemplateList(business.id).rows.find(({ name }) => name === 'Five cuts')!;
   function bought(days: number, by = shop.someone(), isGift = false) {
-    const counter = on(days);
+    const author = on(days);
     const item = prepaid('PACKAGE', template.name, template.price, template.id);
-    return issuePackage(counter, sell(counter, by, [item]), template, { isGift });
+    return issuePackage(author, sell(author, by, [item]), template, { isGift });
   }
   const own = bought(-85, shop.regular);
   spendBenefit(own, -84, 'Cut and finish');
@@ -174,15 +174,15 @@ function addPackages({ tables, business, cases, on, sell, prepaid, spendBenefit,
 /** One sale with two things in it, for nobody in particular. */
 function addBirthdayGifts(shop: Shop) {
   // Yesterday has special sales without a client, too. A week apart, neither week looks exceptional in reports.
-  const counter = shop.on(-8);
-  const { sale } = shop.sell(counter, null, [
+  const author = shop.on(-8);
+  const { sale } = shop.sell(author, null, [
     shop.prepaid('VOUCHER', 'Birthday treat', '50.00'),
     shop.prepaid('PACKAGE', 'Five blow-dries', '160.00'),
   ]);
   const [voucher, bundle] = sale.items;
   const common = { id: null, description: '' };
   issueVoucher(
-    counter,
+    author,
     { sale, item: voucher! },
     {
       ...common,
@@ -205,6 +205,6 @@ function addBirthdayGifts(shop: Shop) {
     expirationValue: 6,
     benefits: [{ id: '', type: 'SERVICES', quantity: 5, allSelected: false, ids }],
   };
-  issuePackage(counter, { sale, item: bundle! }, terms);
+  issuePackage(author, { sale, item: bundle! }, terms);
   shop.cases['a voucher and a package'] = { saleId: sale.id };
 }

@@ -4,7 +4,7 @@ import type { Membership } from '#sandbox/model/memberships.ts';
 import { PAID_PLAN_CONSTANTS } from '#src/catalog/shared/paidPlanConstants.ts';
 import { MEMBERSHIP_LEDGER_EVENTS } from '#src/checkout/wire.ts';
 import type { WireRow } from '#src/core/wire.ts';
-import type { Till } from '#sandbox/world/counter.ts';
+import type { Till } from '#sandbox/world/author.ts';
 
 const EVENTS = PAID_PLAN_CONSTANTS.PAID_PLAN_EVENT_TYPE;
 

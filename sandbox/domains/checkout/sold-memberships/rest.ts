@@ -17,12 +17,12 @@ import type { Membership } from '#sandbox/model/memberships.ts';
 import { fold } from '#sandbox/world/List.ts';
 import type { WireMeta } from '#src/core/wire.ts';
 import { historyOf } from './history.ts';
-import { counterOf } from '#sandbox/world/counter.ts';
+import { authorOf } from '#sandbox/world/author.ts';
 
 function detailsOf(visit: Visit, membership: Membership) {
   const { tables } = visit;
   const { saleId, locationId, pricingLevelIds, termsAndConditions } = membership;
-  const included = historyOf(counterOf(visit), membership).map((entry) =>
+  const included = historyOf(authorOf(visit), membership).map((entry) =>
     resource('paid-plan-status-activity-logs', entry),
   );
   const details = resource(
@@ -47,16 +47,16 @@ const noteIn = ({ body }: RestRequest) =>
 const turnTo = (status: 'PAUSED' | 'ACTIVE') => (request: RestRequest) => {
   const { tables, world, workspace, params } = request;
   request.demand('PAID_PLAN_SALES', 'PAID_PLANS');
-  const counter = counterOf(request);
+  const author = authorOf(request);
   const membership = request.own(tables.memberships, params.id);
   const note = noteIn(request);
-  const now = membershipStatusOf(counter, membership);
-  if (!isMembershipValid(counter, membership) && !(now === 'used' && renewalOf(tables, membership)))
+  const now = membershipStatusOf(author, membership);
+  if (!isMembershipValid(author, membership) && !(now === 'used' && renewalOf(tables, membership)))
     throw new Refusal(422, `This membership is ${now}.`);
   if (membership.status === status) return detailsOf(request, membership);
 
-  for (const one of periodsWith(counter, membership))
-    if (one.status !== status) setMembershipStatus(counter, one, status, note);
+  for (const one of periodsWith(author, membership))
+    if (one.status !== status) setMembershipStatus(author, one, status, note);
   const client = tables.clients.need(membership.clientId);
   const { email } = client;
   const isPaused = status === 'PAUSED';
@@ -90,7 +90,7 @@ function cancel(request: RestRequest) {
   request.demand('PAID_PLAN_SALES', 'PAID_PLANS');
   const membership = request.own(tables.memberships, params.id);
   const renewal = renewalOf(tables, membership);
-  if (renewal) cancelMembership(counterOf(request), renewal, { note: noteIn(request) });
+  if (renewal) cancelMembership(authorOf(request), renewal, { note: noteIn(request) });
   return detailsOf(request, membership);
 }
 

@@ -1,5 +1,5 @@
 import { nameOfOfferItem, personOnWire } from '#sandbox/engines/onWire/soldOnWire.ts';
-import { seesSale } from '#sandbox/engines/orders/counter.ts';
+import { seesSale } from '#sandbox/engines/orders/orders.ts';
 import { packageStateOf, usesOf } from '#sandbox/engines/prices/packageState.ts';
 import { latestFirst, withdrawalOf } from '#sandbox/engines/prices/sold.ts';
 import { connectionByPlace, type Paging } from '#sandbox/graphql/connection.ts';
@@ -9,7 +9,7 @@ import type { Visit } from '#sandbox/http/Visit.ts';
 import { teamNameOf } from '#sandbox/model/business.ts';
 import type { PackageInstance } from '#sandbox/model/soldPrepaid.ts';
 import { fold } from '#sandbox/world/List.ts';
-import { counterOf } from '#sandbox/world/counter.ts';
+import { authorOf } from '#sandbox/world/author.ts';
 
 interface Wanted extends Paging {
   customerId?: string | null;
@@ -34,7 +34,7 @@ function activitiesOf(sold: PackageInstance, visit: Visit) {
     receiptNumber: tables.sales.get(saleId)?.receiptNumber,
   });
   const withdrawal = withdrawalOf(tables, sold);
-  const isOver = withdrawal || packageStateOf(counterOf(visit), sold) === 'USED';
+  const isOver = withdrawal || packageStateOf(authorOf(visit), sold) === 'USED';
   return latestFirst([
     entry('SOLD', sold.soldAt, sold.saleId),
     ...tables.benefitMovementsOf(sold.id).map(({ id, quantity, at, saleId, itemName }) => ({
@@ -68,7 +68,7 @@ export default {
     ) => {
       if (customerId) demandSight(visit);
       else visit.demand(...LIST_RIGHTS);
-      const counter = counterOf(visit);
+      const author = authorOf(visit);
       const found = visit.tables
         .packageInstancesOf(visit.workspace.id)
         .filter(
@@ -76,7 +76,7 @@ export default {
             (customerId ?? sold.clientId) === sold.clientId &&
             (templateId ?? sold.templateId) === sold.templateId,
         )
-        .filter((sold) => !states?.length || states.includes(packageStateOf(counter, sold)))
+        .filter((sold) => !states?.length || states.includes(packageStateOf(author, sold)))
         .filter(({ clientId }) =>
           fold(personOnWire(visit, clientId)?.name ?? '').includes(fold(searchTerm?.trim() ?? '')),
         )
@@ -86,7 +86,7 @@ export default {
   },
 
   Packages_PackageInstance: {
-    state: (sold: PackageInstance, _args, visit) => packageStateOf(counterOf(visit), sold),
+    state: (sold: PackageInstance, _args, visit) => packageStateOf(authorOf(visit), sold),
     holder: ({ clientId }: PackageInstance, _args, visit) => personOnWire(visit, clientId),
     receiptNumber: ({ saleId }: PackageInstance, _args, { tables }) =>
       tables.sales.need(saleId).receiptNumber,

@@ -1,4 +1,4 @@
-import { orderWithOpenCart, saveCart, written } from '#sandbox/engines/orders/counter.ts';
+import { orderWithOpenCart, saveCart, written } from '#sandbox/engines/orders/orders.ts';
 import { methodFor } from '#sandbox/engines/orders/lineUp.ts';
 import { instrumentFor } from '#sandbox/engines/payments/methods.ts';
 import { readAmount, refusedOrder } from '#sandbox/engines/prices/amounts.ts';
@@ -6,15 +6,15 @@ import { shareTip, withTips } from '#sandbox/engines/tips/giveTips.ts';
 import { tipSettingsAt } from '#sandbox/engines/tips/tipSettings.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
-import { counterOf } from '#sandbox/world/counter.ts';
 import { askOnTerminal } from '#sandbox/engines/orders/askTip.ts';
+import { authorOf } from '#sandbox/world/author.ts';
 
 type Sent<Input> = { input: Input & { orderId: string } };
 
 function toTip(visit: Visit, orderId: string) {
   const order = orderWithOpenCart(visit, orderId);
   visit.demand('CAN_ADD_TIPS_AT_CHECKOUT');
-  return { order, counter: counterOf(visit) };
+  return { order, author: authorOf(visit) };
 }
 
 export default {
@@ -24,10 +24,10 @@ export default {
       { input }: Sent<{ amount: unknown; dropIntendedTransactions: boolean | null }>,
       visit,
     ) => {
-      const { order, counter } = toTip(visit, input.orderId);
-      const shares = shareTip(counter, order, readAmount(input.amount, order.places));
+      const { order, author } = toTip(visit, input.orderId);
+      const shares = shareTip(author, order, readAmount(input.amount, order.places));
       const keepsPayments = input.dropIntendedTransactions === false;
-      return saveCart(counter, withTips(counter, order, shares), { keepsPayments });
+      return saveCart(author, withTips(author, order, shares), { keepsPayments });
     },
 
     Checkout_setTipAmounts: (
@@ -35,13 +35,13 @@ export default {
       { input }: Sent<{ tips: { amount: unknown; employeeId: string }[] }>,
       visit,
     ) => {
-      const { order, counter } = toTip(visit, input.orderId);
+      const { order, author } = toTip(visit, input.orderId);
       const shares = input.tips.map(({ amount, employeeId }) => ({
         amount: readAmount(amount, order.places),
         employeeId: visit.own(visit.tables.employees, employeeId).id,
         isChosen: true,
       }));
-      return saveCart(counter, withTips(counter, order, shares));
+      return saveCart(author, withTips(author, order, shares));
     },
 
     Checkout_requestTerminalTip: (
@@ -49,12 +49,12 @@ export default {
       { input }: Sent<{ terminalId: string; paymentMethodId: string }>,
       visit,
     ) => {
-      const { order, counter } = toTip(visit, input.orderId);
+      const { order, author } = toTip(visit, input.orderId);
       if (!tipSettingsAt(visit.tables, order).enabledDuringCheckout)
         throw refusedOrder('PAYMENT_METHOD_UNAVAILABLE', 'Tips at checkout are turned off at this location.');
-      methodFor(counter, order, { paymentMethodType: 'TERMINAL', paymentMethodId: input.paymentMethodId });
-      instrumentFor(counter, order, 'TERMINAL', input.terminalId);
-      return written(askOnTerminal(counter, order, input.terminalId), order.intendedPayments.length > 0);
+      methodFor(author, order, { paymentMethodType: 'TERMINAL', paymentMethodId: input.paymentMethodId });
+      instrumentFor(author, order, 'TERMINAL', input.terminalId);
+      return written(askOnTerminal(author, order, input.terminalId), order.intendedPayments.length > 0);
     },
   },
 } satisfies Resolvers;

@@ -12,7 +12,7 @@ import type { Sale, TipInvitation } from '#sandbox/model/sales.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { percentOf } from '#src/checkout/shared/tipAmounts.ts';
 import { roundAmount } from '#src/localisation/money/money.ts';
-import { counterFor } from '#sandbox/world/counter.ts';
+import { authorFor } from '#sandbox/world/author.ts';
 
 function choicesFor(tables: Tables, sale: Sale) {
   const order = tables.orders.need(sale.orderId);
@@ -37,9 +37,9 @@ function workOf(tables: Tables, { orderId, items }: Sale) {
 function give(request: RestRequest, { id, appointmentId }: TipInvitation, sale: Sale, amount: string) {
   const { tables } = request;
   const { businessId, locationId, clientId } = sale;
-  const counter = counterFor(request, businessId, null);
-  const { now: at } = counter;
-  const given = shareTip(counter, workOf(tables, sale), amount).map((share) => ({
+  const author = authorFor(request.world, businessId, null);
+  const { now: at } = author;
+  const given = shareTip(author, workOf(tables, sale), amount).map((share) => ({
     ...share,
     id: tables.orderParts.newId(businessId),
     channel: 'POST_TIP' as const,
@@ -63,7 +63,7 @@ function give(request: RestRequest, { id, appointmentId }: TipInvitation, sale: 
   });
   tables.tipInvitations.change(id, { amount });
   for (const { employeeId, amount: share } of given)
-    counter.tellTeam?.({
+    author.tellTeam?.({
       type: 'tip_received',
       businessId,
       locationId,

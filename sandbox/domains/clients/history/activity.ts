@@ -1,7 +1,7 @@
 // What has happened with a client. None of it is stored: each line is derived from the record that it is about.
 import { serviceOf, timesOf } from '#sandbox/engines/calendar/calendarDay.ts';
 import { amountsIn } from '#sandbox/engines/sales/clientSales.ts';
-import { seesSale } from '#sandbox/engines/orders/counter.ts';
+import { seesSale } from '#sandbox/engines/orders/orders.ts';
 import { seesAppointment } from '#sandbox/engines/access/sight.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';

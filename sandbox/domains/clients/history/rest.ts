@@ -1,10 +1,10 @@
 import { newestFirst, pageOf } from '#sandbox/domains/clients/listing.ts';
-import { authorOf, reviseAppointment } from '#sandbox/engines/calendar/appointmentActivity.ts';
+import { reviseAppointment } from '#sandbox/engines/calendar/appointmentActivity.ts';
 import { totalSalesOf } from '#sandbox/engines/sales/clientSales.ts';
 import { isUnpaidPurchase } from '#sandbox/engines/sales/purchases.ts';
 import { sumOf } from '#sandbox/engines/prices/amounts.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
-import { seesOrder, seesSale } from '#sandbox/engines/orders/counter.ts';
+import { seesOrder, seesSale } from '#sandbox/engines/orders/orders.ts';
 import { owedOrdersOf } from '#sandbox/engines/orders/owed.ts';
 import { changeableAppointment, seesAppointment } from '#sandbox/engines/access/sight.ts';
 import { noContent } from '#sandbox/http/answers.ts';
@@ -17,6 +17,7 @@ import { readDay, todayAt } from '#sandbox/world/wallClock.ts';
 import { CLIENT_ACTIVITY_TOPICS, type CustomerSale } from '#src/clients/wire.ts';
 import { ACTIVITY_SOURCES, totalOf } from './activity.ts';
 import { nameLine } from '#sandbox/engines/prices/nameLine.ts';
+import { authorOf } from '#sandbox/world/author.ts';
 
 /** The client in the address, if the person may see their history. */
 export function clientWithHistory({ tables, params, demand, own }: Visit & { params: { id?: string } }) {

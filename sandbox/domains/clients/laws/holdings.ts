@@ -9,7 +9,7 @@ import { SALON } from '#sandbox/laws/requests.ts';
 import type { Salon } from '#sandbox/laws/Salon.ts';
 import type { Discount } from '#sandbox/model/orders.ts';
 import type { DiscountType } from '#src/appointments/wire.ts';
-import { counterFor } from '#sandbox/world/counter.ts';
+import { authorFor } from '#sandbox/world/author.ts';
 
 const COVERS: Partial<Record<string, string>> = {
   PAID_PLAN_INSTANCE: 'membership',
@@ -57,7 +57,7 @@ export type Holdings = ReadonlyMap<string, Holding>;
 
 /** Whose each thing is, how much is left, until when, and whether it can be used. */
 export function readHoldings({ world, tables }: Salon): Holdings {
-  const till = counterFor({ world, addressOf: (path) => path }, SALON, null);
+  const till = authorFor(world, SALON, null);
   const held = new Map<string, Holding>();
   const keep = (
     key: string,

@@ -5,7 +5,7 @@ import { addDays, cents, pounds } from '#sandbox/laws/numbers.ts';
 import { SALON } from '#sandbox/laws/requests.ts';
 import type { Salon } from '#sandbox/laws/Salon.ts';
 import type { Regulars } from './regulars.ts';
-import { counterFor } from '#sandbox/world/counter.ts';
+import { authorFor } from '#sandbox/world/author.ts';
 
 interface Consent {
   price: number;
@@ -41,7 +41,7 @@ export function renewalsOf({ salon, random }: Regulars): Record<string, Action> 
 
   return {
     async 'membership renewed by link'() {
-      const till = counterFor({ world, addressOf: world.addressOf }, SALON, null);
+      const till = authorFor(world, SALON, null);
       const due = pick(running().filter(({ renewal }) => renewal.sentTo && isDue(till, renewal)));
       if (!due) return;
       const address = `/membership/${due.renewal.token}`;

@@ -36,7 +36,7 @@ import {
 } from '#sandbox/engines/onWire/settingOnWire.ts';
 import { readTemplate, type SentTemplate } from './sentTemplate.ts';
 import { rewardOnWire, templateOnWire } from '#sandbox/engines/onWire/templateOnWire.ts';
-import { ledgerOf } from '#sandbox/world/ledger.ts';
+import { writerOf } from '#sandbox/world/author.ts';
 
 interface Input<Fields> {
   input: Fields;
@@ -127,7 +127,7 @@ function changeTiers<Saved>(
   isConfirmed: boolean | null | undefined,
   save: () => Saved,
 ): Saved {
-  const lifted = liftedBy(ledgerOf(world), workspace.id, changes);
+  const lifted = liftedBy(writerOf(world), workspace.id, changes);
   demandConfirmed(dependent('CLIENTS_REACHING_TIER', lifted.length), isConfirmed);
   const saved = save();
   for (const congratulate of lifted) congratulate();

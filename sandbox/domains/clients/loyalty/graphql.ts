@@ -19,7 +19,7 @@ import type { Client } from '#sandbox/model/clients.ts';
 import { settingOnWire, type ProgramPart as Part } from '#sandbox/engines/onWire/settingOnWire.ts';
 import { LOYALTY_POINTS_ADJUSTMENT_MAX } from '#src/clients/wire.ts';
 import { isEmail } from '#src/core/validators/isEmail.ts';
-import { ledgerOf } from '#sandbox/world/ledger.ts';
+import { writerOf } from '#sandbox/world/author.ts';
 
 interface Adjustment {
   customerId: string;
@@ -169,16 +169,16 @@ export default {
       const { id: tierId, businessId } = liveTier(visit, input.newTierDefinitionId);
       if (isExcludedFromLoyalty(tables, client.id))
         throw new Refusal(422, 'This client isn’t in the loyalty program.');
-      const ledger = ledgerOf(world);
-      const congratulate = watchTier(ledger, client);
-      if (tierOf(tables, client, ledger.now)?.id !== tierId)
+      const writer = writerOf(world);
+      const congratulate = watchTier(writer, client);
+      if (tierOf(tables, client, writer.now)?.id !== tierId)
         tables.tierAssignments.add({
           id: tables.tierAssignments.newId(businessId),
           businessId,
           clientId: client.id,
           tierId,
           employeeId: employee.id,
-          at: ledger.now,
+          at: writer.now,
         });
       congratulate();
       return summaryOf(visit, client);

@@ -11,8 +11,8 @@ import type { Client } from '#sandbox/model/clients.ts';
 import { todayAt } from '#sandbox/world/wallClock.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import type { Dependent } from '#src/shared-ui/wire.ts';
-import { counterOf } from '#sandbox/world/counter.ts';
 import { appointmentsOf, isToCome } from '#sandbox/engines/calendar/toCome.ts';
+import { authorOf } from '#sandbox/world/author.ts';
 
 function visitsToCome({ world, tables, workspace }: Visit, clients: readonly Client[]) {
   const bookings = clients
@@ -66,10 +66,10 @@ export function dependentsOfClients(visit: Visit, clients: readonly Client[]): D
 
 /** Call it before they are deleted: afterwards, nobody writes to them any more. */
 export function cancelVisitsOf(visit: Visit, clients: readonly Client[]) {
-  const counter = counterOf(visit);
+  const author = authorOf(visit);
   const ending = { status: 'CANCELLED', sendNotification: true } as const;
   for (const appointment of visitsToCome(visit, clients)) {
-    endAppointment(counter, appointment, ending);
+    endAppointment(author, appointment, ending);
     tellOfEnding(visit.world, appointment, ending);
   }
 }

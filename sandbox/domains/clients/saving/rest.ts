@@ -11,7 +11,7 @@ import { presign } from '#sandbox/storage/storage.ts';
 import { LARGEST_CLIENT_FILE } from '#src/clients/wire.ts';
 import { cancelVisitsOf, dependentsOfClients } from './endClients.ts';
 import { demandSightOfChanges, readClient } from './readClient.ts';
-import { ledgerOf } from '#sandbox/world/ledger.ts';
+import { writerOf } from '#sandbox/world/author.ts';
 
 /** Anybody who books or sells must be able to add a client. */
 const mayAdd = ({ demand }: Visit) => demand('CUSTOMERS', 'CAN_BOOK_APPOINTMENTS', 'CAN_CHECKOUT_SALES');
@@ -56,7 +56,7 @@ export default restDomain(
       const createdAt = world.clock.now().toString();
       const client = tables.clients.add(newClient({ firstName: '', ...details, ...own, createdAt }));
       world.publish({ table: 'clients', businessId: workspace.id, ids: [client.id] });
-      if (client.referrerId) welcomeReferred(ledgerOf(world), client.id);
+      if (client.referrerId) welcomeReferred(writerOf(world), client.id);
       return answerWith(request, client, 201);
     },
 
@@ -67,7 +67,7 @@ export default restDomain(
         if (deletedAt) throw new Refusal(404, 'This client has been deleted.');
         return readClient(request, id);
       });
-      if (client!.referrerId) welcomeReferred(ledgerOf(request.world), client!.id);
+      if (client!.referrerId) welcomeReferred(writerOf(request.world), client!.id);
       return answerWith(request, client!);
     },
 

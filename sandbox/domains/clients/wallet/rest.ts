@@ -1,12 +1,12 @@
 import { newestFirst, pageOf } from '#sandbox/domains/clients/listing.ts';
-import { seesSale } from '#sandbox/engines/orders/counter.ts';
+import { seesSale } from '#sandbox/engines/orders/orders.ts';
 import { membershipOnWire } from '#sandbox/engines/onWire/soldOnWire.ts';
 import { clientWithHistory } from '#sandbox/domains/clients/history/rest.ts';
 import { remainingValueOf, valuableStatusOf } from '#sandbox/engines/prepaid/valuables.ts';
 import { jsonApi, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import { matcherOf } from '#src/core/values/foldText.ts';
-import { counterOf } from '#sandbox/world/counter.ts';
+import { authorOf } from '#sandbox/world/author.ts';
 
 const fits = (query: URLSearchParams, name: string, value: string) =>
   !query.get(name) || query.get(name)!.split(',').includes(value);
@@ -37,7 +37,7 @@ export default restDomain({
       .map((voucher) => {
         const { id, title, value, expiresOn, saleId } = voucher;
         const sale = tables.sales.get(saleId);
-        const status = valuableStatusOf(counterOf(visit), voucher);
+        const status = valuableStatusOf(authorOf(visit), voucher);
         return {
           id,
           title,

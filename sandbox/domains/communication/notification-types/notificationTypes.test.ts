@@ -268,7 +268,7 @@ test('whoever has been here is thanked, welcomed, won back, and congratulated on
   const { pricingLevelId } = tables.bookingsOf(appointment.id)[0]!;
   const { serviceId } = tables.pricingLevels.need(pricingLevelId);
   tables.services.change(serviceId, { aftercare: 'Keep it dry for a day.' });
-  thankForVisit({ world, addressOf: (path) => path }, {
+  thankForVisit(world, {
     businessId: '5',
     locationId: appointment.locationId,
     tips: [],

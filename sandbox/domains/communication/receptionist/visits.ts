@@ -14,9 +14,9 @@ import type { PricingLevel } from '#sandbox/model/catalog.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import { distinct } from '#sandbox/world/distinct.ts';
 import type { World } from '#sandbox/world/World.ts';
-import { counterFor } from '#sandbox/world/counter.ts';
 import { startOf } from '#sandbox/engines/calendar/startOf.ts';
 import { canMove } from '#sandbox/engines/calendar/canMove.ts';
+import { authorFor } from '#sandbox/world/author.ts';
 
 /** How many open days to search for a free time. */
 const REACH = 21;
@@ -68,12 +68,12 @@ function agreeOn(world: World, { locationId, client, level, date, start }: Wante
  * been taken.
  */
 export function priceAt(world: World, wanted: Wanted): string | undefined {
-  const { tables, addressOf } = world;
+  const { tables } = world;
   const agreed = agreeOn(world, wanted);
   if (!agreed) return undefined;
   const { businessId } = tables.locations.need(wanted.locationId);
   const clientId = tables.clients.get(wanted.client.id)?.id ?? null;
-  const cart = cartOfPerson(counterFor({ world, addressOf }, businessId, null), { ...agreed, clientId }, 0);
+  const cart = cartOfPerson(authorFor(world, businessId, null), { ...agreed, clientId }, 0);
   return priceCart(cart).items[0]!.totalPrice;
 }
 
@@ -82,7 +82,7 @@ export function bookVisit(world: World, wanted: Wanted): Appointment | undefined
   const agreed = agreeOn(world, wanted);
   if (!agreed) return undefined;
   keepClient(world, wanted.client);
-  return bookForClient({ world, addressOf: world.addressOf }, agreed);
+  return bookForClient(world, agreed);
 }
 
 /** Those that are still to come and can be changed, the next one first. */

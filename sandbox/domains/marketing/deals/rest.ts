@@ -24,7 +24,7 @@ import {
   readServices,
   readVouchers,
 } from './selections.ts';
-import { counterOf } from '#sandbox/world/counter.ts';
+import { authorOf } from '#sandbox/world/author.ts';
 
 const LARGEST_PAGE = 1000;
 
@@ -135,7 +135,7 @@ export default restDomain({
   [`GET /${TYPE.DEAL}`]: (visit) => {
     const { tables, workspace, query, demand } = visit;
     demand('DEALS_VIEW');
-    const { today } = counterOf(visit);
+    const { today } = authorOf(visit);
     const [kinds, statuses] = [listOf(visit, 'dealKinds'), listOf(visit, 'dealStatuses')];
     const all = tables.dealsOf(workspace.id);
     const matches = matcherOf(query.get('query') ?? '');

@@ -24,7 +24,7 @@ import {
   type PeakPricingConfiguration,
   type Selection,
 } from '#src/marketing/wire.ts';
-import { counterOf } from '#sandbox/world/counter.ts';
+import { authorOf } from '#sandbox/world/author.ts';
 
 const RIGHT = 'SMART_PRICING_MANAGEMENT';
 
@@ -100,7 +100,7 @@ function changedPrices({ tables }: Visit, appointmentId: string) {
 
 function appointmentsFound(visit: Visit) {
   const { tables, workspace, query } = visit;
-  const { today } = counterOf(visit);
+  const { today } = authorOf(visit);
   const asked = (name: string) => {
     const value = query.get(name);
     return value === 'all' ? null : value;

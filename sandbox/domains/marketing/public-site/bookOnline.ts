@@ -35,9 +35,8 @@ import { freeDay, type Wanted } from './freeDay.ts';
 import type { Guest } from './guestForm.ts';
 import { mailBooking } from './mailTeam.ts';
 import { withContact } from './sitePage.ts';
-import { counterFor } from '#sandbox/world/counter.ts';
 import { tellTeamOfVisit } from '#sandbox/engines/calendar/tellTeamOfVisit.ts';
-import { ledgerOf } from '#sandbox/world/ledger.ts';
+import { authorFor, writerOf } from '#sandbox/world/author.ts';
 
 export interface Request extends Wanted {
   date: string;
@@ -74,7 +73,7 @@ function addClient({ world, tables }: Visit, businessId: string, guest: Guest, f
     }),
   );
   world.publish({ table: 'clients', businessId, ids: [client.id] });
-  if (client.referrerId) welcomeReferred(ledgerOf(world), client.id);
+  if (client.referrerId) welcomeReferred(writerOf(world), client.id);
   return client;
 }
 
@@ -156,7 +155,7 @@ function whyNot(visit: Visit, offer: Offer, date: string) {
 export function quoteFor(visit: Visit, wanted: Wanted, date: string, start: number, client?: Client) {
   const { location } = wanted;
   const words = pageWords(visit, location.businessId);
-  const counter = counterFor(visit, location.businessId, null);
+  const author = authorFor(visit.world, location.businessId, null);
   const anybody = freeDay(visit.world, wanted, date).at(start);
   if (!anybody) return undefined;
   const usual = client && !wanted.employeeId ? lastServedBy(visit, client) : undefined;
@@ -165,7 +164,7 @@ export function quoteFor(visit: Visit, wanted: Wanted, date: string, start: numb
   const reward = offer && offerLeft(visit.tables, client?.id, offer, date);
   const { visits } = found;
   const quoted = { ...choiceIn(wanted), date, clientId: client?.id ?? null, reward, visits };
-  const carts = visits.map((_, person) => cartOfPerson(counter, quoted, person));
+  const carts = visits.map((_, person) => cartOfPerson(author, quoted, person));
   const discounts = carts.flatMap(({ items }) => items.flatMap((item) => item.discounts));
   // Friends who come along aren't asked for anything.
   const fees = feesOfCart(visit.tables, carts[0]!, null);
@@ -243,7 +242,7 @@ export function bookOnline(visit: Visit, request: Request): Outcome {
   noteConsent(visit, client, guest);
   const { found } = quote;
 
-  const counter = counterFor(visit, businessId, null);
+  const author = authorFor(visit.world, businessId, null);
   for (const { bookingId, employeeId, segments } of found.moves) {
     const earlier = tables.bookings.need(bookingId);
     const { appointmentId, pricingLevelId, employeeId: previousEmployeeId } = earlier;
@@ -251,18 +250,18 @@ export function bookOnline(visit: Visit, request: Request): Outcome {
     // A new version, so that nobody who has the appointment open can save it back to its old place.
     const { version } = tables.appointments.need(appointmentId);
     tables.appointments.change(appointmentId, { version: version + 1 });
-    followTeamMember(counter, earlier);
+    followTeamMember(author, earlier);
     const serviceName = tables.services.need(tables.pricingLevels.need(pricingLevelId).serviceId).name;
     const happening = {
       type: 'dynamically_reassigned',
       details: { serviceName, previousEmployeeId, newEmployeeId: employeeId },
     } as const;
-    noteActivity(counter, appointmentId, happening);
-    tellTeamOfVisit(tables, counter.tellTeam, appointmentId, [happening]);
+    noteActivity(author, appointmentId, happening);
+    tellTeamOfVisit(tables, author.tellTeam, appointmentId, [happening]);
   }
   const { employeeId, channel, note } = request;
   const offer = offerWith(tables, businessId, request.offer);
-  const appointment = bookForClient(visit, {
+  const appointment = bookForClient(visit.world, {
     ...choiceIn(request),
     clientId: client.id,
     channel,

@@ -1,7 +1,7 @@
 // A client buys on the salon's page what the desk sells as well. The order waits for its payment; once that is there,
 // `handOverPurchase` does the rest.
 import { balanceOf } from '#sandbox/engines/orders/balance.ts';
-import { newOrder } from '#sandbox/engines/orders/counter.ts';
+import { newOrder } from '#sandbox/engines/orders/orders.ts';
 import { lineUp } from '#sandbox/engines/orders/lineUp.ts';
 import { cancelOrder, takePayments } from '#sandbox/engines/orders/pay.ts';
 import { stockOf } from '#sandbox/engines/goods/stock.ts';
@@ -25,8 +25,8 @@ import { fieldOf } from './buyPath.ts';
 import type { Guest } from './guestForm.ts';
 import { publishedLocations, withContact } from './sitePage.ts';
 import type { Sold } from './soldTargets.ts';
-import { counterFor } from '#sandbox/world/counter.ts';
 import { joined } from '#sandbox/engines/messages/addressLine.ts';
+import { authorFor } from '#sandbox/world/author.ts';
 
 /** The most that anybody can buy of something at once. */
 export const MOST_PIECES = 10;
@@ -205,7 +205,7 @@ export function paymentBegun(
   const same = begun.find(({ purchase }) => purchase!.formKey === formKey);
   if (same) return pagePathFor(tables, same);
   for (const order of begun)
-    if (isUnpaidPurchase(tables, order)) cancelOrder(counterFor(visit, businessId, null), order);
+    if (isUnpaidPurchase(tables, order)) cancelOrder(authorFor(visit.world, businessId, null), order);
   return undefined;
 }
 
@@ -222,11 +222,11 @@ export function buyOnline(
     const sentence = words.say('You can’t buy this online. Please contact the salon.');
     return { problem: withContact(tables, way.location, sentence, words) };
   }
-  const counter = counterFor(visit, businessId, null);
+  const author = authorFor(visit.world, businessId, null);
   try {
-    const cart = cartFor(counter, way, lines, target, () => tables.orderParts.newId(businessId));
+    const cart = cartFor(author, way, lines, target, () => tables.orderParts.newId(businessId));
     const order: Order = {
-      ...newOrder(counter, way.location.id, client.id),
+      ...newOrder(author, way.location.id, client.id),
       isOnline: true,
       items: cart.items,
       serviceCharges: cart.serviceCharges,
@@ -237,7 +237,7 @@ export function buyOnline(
     return {
       path: pagePathFor(
         tables,
-        takePayments(counter, lineUp(counter, order, { amount, paymentMethodType: 'PAY_BY_LINK' })),
+        takePayments(author, lineUp(author, order, { amount, paymentMethodType: 'PAY_BY_LINK' })),
       ),
     };
   } catch (error) {

@@ -24,7 +24,7 @@ import { fieldOf, storePath, takesCards } from './buyPath.ts';
 import { guestFields, readGuest, readNote, sayWrongGuest, type Sent } from './guestForm.ts';
 import { button, heading, line, notHere, rows, sitePage } from './sitePage.ts';
 import { howToBuy, soldAs } from './soldTargets.ts';
-import { counterFor } from '#sandbox/world/counter.ts';
+import { authorFor } from '#sandbox/world/author.ts';
 
 const ADDRESS_LIMIT = 300;
 
@@ -72,7 +72,7 @@ function wayFields({ ways, target, words }: Order, sent: Sent) {
 function priceGoods({ request, business, target, lines, ways: [way] }: Order) {
   if (!way) return undefined;
   let count = 0;
-  const till = counterFor(request, business.id, null);
+  const till = authorFor(request.world, business.id, null);
   const cart = cartFor(till, { ...way, price: '0' }, lines, target, () => String(++count));
   return { cart, total: priceCart(cart).total };
 }

@@ -38,7 +38,7 @@ import publicSite from './rest.ts';
 import { salonPage } from './salonPage.ts';
 import { contactOf, withContact } from './sitePage.ts';
 import { soldPage } from './soldTargets.ts';
-import { counterOf } from '#sandbox/world/counter.ts';
+import { authorOf } from '#sandbox/world/author.ts';
 
 const DAY = '2026-04-16';
 
@@ -236,7 +236,7 @@ test('a service that moves to another day stays behind the client’s link, and 
   const levels = ['Cut and finish', 'Blow-dry'].flatMap(levelsOf);
   const { id } = booked('Priya', 'ida@example.com', { levels });
   const [, dry] = tables.bookingsOf(id);
-  const [moved] = moveBooking(counterOf(visit), dry!, { ...dry!, date: '2026-04-17' }, 'on_date');
+  const [moved] = moveBooking(authorOf(visit), dry!, { ...dry!, date: '2026-04-17' }, 'on_date');
   tellOfMove(visit.world, moved!.appointmentId, 'on_date', [moved!]);
   expect(visit.world.outbox.at(-1)!.text).toMatch(
     /^Ida, your appointment has changed: Blow-dry with Priya is now on Friday, 17 April 2026 at 10:45 am\. Marylebone/,
@@ -506,7 +506,7 @@ test.each<[string, number, string | undefined, string[]]>([
     paymentMethodId: '1',
     description: 'Visa',
   } as const;
-  addDeposit(counterOf(visit), appointment, payment);
+  addDeposit(authorOf(visit), appointment, payment);
   const states = () =>
     tables
       .depositsOf(appointment.id)

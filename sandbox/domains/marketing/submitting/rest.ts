@@ -20,7 +20,7 @@ import { priceOfMails, priceOfTexts, withTax } from '#sandbox/engines/platform/c
 import { demandKeptPromises } from './brokenPromises.ts';
 import { measure, optOutOf } from './message.ts';
 import { submit } from './submit.ts';
-import { ledgerOf } from '#sandbox/world/ledger.ts';
+import { writerOf } from '#sandbox/world/author.ts';
 
 const ownCampaign = (visit: RestRequest) => {
   visit.demand('MARKETING');
@@ -88,11 +88,11 @@ function preferenceIn(
   if (paymentPreferenceId || paymentType === undefined) return paymentPreferenceId;
   if (paymentType === 'credits')
     return choose(world, { id: creditsId(workspace.id), businessId: workspace.id }).id;
-  const ledger = ledgerOf(world);
+  const writer = writerOf(world);
   const [fullest] = tables
     .walletsOf(workspace.id)
     .filter(({ kind }) => kind === 'location')
-    .toSorted((a, b) => Number(balanceOf(ledger, b).settled) - Number(balanceOf(ledger, a).settled));
+    .toSorted((a, b) => Number(balanceOf(writer, b).settled) - Number(balanceOf(writer, a).settled));
   return paymentType === 'balance' && fullest ? chooseWallet(world, fullest).id : undefined;
 }
 

@@ -13,7 +13,7 @@ import { PAYMENTS_PROVIDER } from '#src/payment-processing/wire.ts';
 import { type LoanRequest, takeLoan } from './takeLoan.ts';
 import { minimumRepaymentOf, totalOf, writeTerms } from './loanTerms.ts';
 import type { Loan, LoanDocument, LoanOffer } from '#sandbox/model/loans.ts';
-import { ledgerOf } from '#sandbox/world/ledger.ts';
+import { writerOf } from '#sandbox/world/author.ts';
 
 /** A person who runs a company may sign for it; other people sign for themselves. */
 function signatoriesOf(entity: LegalEntity) {
@@ -74,13 +74,13 @@ export default {
 
     AdyenPlatform_grants: (_, _args, { world, tables, workspace, demand }) => {
       demand('VIEW_BUSINESS_LOANS');
-      keepWallets(ledgerOf(world), workspace);
+      keepWallets(writerOf(world), workspace);
       return tables.loansOf(workspace.id).toReversed();
     },
 
     AdyenPlatform_grant: (_, { id }: { id: string }, { world, tables, workspace, own, demand }) => {
       demand('VIEW_BUSINESS_LOANS');
-      keepWallets(ledgerOf(world), workspace);
+      keepWallets(writerOf(world), workspace);
       return own(tables.loans, id);
     },
 

@@ -7,7 +7,7 @@ import { todayIn } from '#sandbox/world/wallClock.ts';
 import { LOAN_PURPOSES } from '#src/payment-processing/wallet/wire.ts';
 import { entityOfHolder } from '#sandbox/engines/wallets/accountHolders.ts';
 import type { Loan, LoanDocument } from '#sandbox/model/loans.ts';
-import { ledgerOf } from '#sandbox/world/ledger.ts';
+import { writerOf } from '#sandbox/world/author.ts';
 
 export interface LoanRequest {
   termsOfServiceDocumentId: string;
@@ -34,8 +34,8 @@ export function takeLoan(visit: Visit, request: LoanRequest): Loan {
   if (!purposes.length) throw new Refusal(422, 'Choose what the loan is for.');
   uploadedFile(visit, signature.presignId);
 
-  const ledger = ledgerOf(world);
-  keepWallets(ledger, workspace);
+  const writer = writerOf(world);
+  keepWallets(writer, workspace);
   if (!walletsOfHolder(tables, workspace.id, offer.accountHolderId).some(({ id }) => id === walletId))
     throw new Refusal(422, 'This wallet belongs to someone else.');
 
@@ -52,14 +52,14 @@ export function takeLoan(visit: Visit, request: LoanRequest): Loan {
     purposes,
     documentId,
     status: 'ACTIVE',
-    createdAt: ledger.now,
-    activatedAt: ledger.now,
+    createdAt: writer.now,
+    activatedAt: writer.now,
     repaidAt: null,
     collectedUntil: todayIn(world, workspace.timeZone).toString(),
   });
   tables.loanDocuments.change(documentId, { signature });
   tables.loanOffers.remove(offerId);
-  keepLoans(ledger, workspace);
+  keepLoans(writer, workspace);
   world.publish({ table: 'loans', businessId: workspace.id, ids: [loan.id] });
   return loan;
 }

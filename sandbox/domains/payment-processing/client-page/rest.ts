@@ -8,7 +8,7 @@ import { clientPage, escapeHtml } from '#sandbox/http/clientPage.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
 import type { Payment } from '#sandbox/model/orders.ts';
 import { teller } from '#sandbox/world/tellTeam.ts';
-import { counterFor } from '#sandbox/world/counter.ts';
+import { authorFor } from '#sandbox/world/author.ts';
 
 const choiceIn = ({ say }: PageWords) => `<form method="post">
 <button name="answer" value="pay">${say('Pay')}</button>
@@ -64,7 +64,7 @@ export default restDomain(
         endPayment(
           // The person who has sent the link is notified, too, because it is the client who acts here.
           {
-            ...counterFor(request, payment.businessId, payment.employeeId),
+            ...authorFor(request.world, payment.businessId, payment.employeeId),
             tellTeam: teller(request.world, null),
           },
           payment.id,

@@ -5,7 +5,7 @@ import { SALON } from '#sandbox/laws/requests.ts';
 import type { Salon } from '#sandbox/laws/Salon.ts';
 import type { WalletEntry } from '#sandbox/model/wallets.ts';
 import type { Random } from '#sandbox/world/Random.ts';
-import { ledgerOf } from '#sandbox/world/ledger.ts';
+import { writerOf } from '#sandbox/world/author.ts';
 
 export const WAYS = ['balance', 'credits', 'onFile'] as const;
 export type Way = (typeof WAYS)[number];
@@ -27,7 +27,7 @@ export function purseOf(salon: Salon, random: Random) {
   const settled = (walletId: string) => settledAt(salon, walletId, world.clock.milliseconds);
   /** Those of locations, after everything that is due has moved. */
   const wallets = () =>
-    keepWallets(ledgerOf(world), business).filter(
+    keepWallets(writerOf(world), business).filter(
       ({ kind, belongsTo }) => kind === 'location' && !tables.locations.need(belongsTo).deletedAt,
     );
 

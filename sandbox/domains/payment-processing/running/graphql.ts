@@ -1,5 +1,5 @@
 import { orderOnWire } from '#sandbox/engines/onWire/orderOnWire.ts';
-import { orderAtCheckout, visibleOrder, written } from '#sandbox/engines/orders/counter.ts';
+import { orderAtCheckout, visibleOrder, written } from '#sandbox/engines/orders/orders.ts';
 import { repeatSale } from '#sandbox/engines/orders/pay.ts';
 import { authorize } from '#sandbox/engines/orders/authorize.ts';
 import { isPaidOnPage, pagePathOf } from '#sandbox/engines/payments/charges.ts';
@@ -8,7 +8,7 @@ import { Refusal } from '#sandbox/http/answers.ts';
 import type { Payment } from '#sandbox/model/orders.ts';
 import { changesOf } from '#sandbox/socket/changesOf.ts';
 import { PAYMENT_TOKEN_STATES } from '#src/checkout/wire.ts';
-import { counterOf } from '#sandbox/world/counter.ts';
+import { authorOf } from '#sandbox/world/author.ts';
 
 type Sent<Input = unknown> = { input: Input & { orderId: string } };
 
@@ -35,14 +35,14 @@ export default {
     ) => {
       const order = orderAtCheckout(visit, input.orderId);
       const payment = visit.tables.paymentsOfOrder(order.id).find(({ id }) => id === input.transactionId);
-      const result = payment ? authorize(counterOf(visit), payment, input.authorizationCode) : 'not-found';
+      const result = payment ? authorize(authorOf(visit), payment, input.authorizationCode) : 'not-found';
       if (result !== 'accepted')
         throw new Refusal(422, 'This code isn’t valid.', { code: CODE_REFUSALS[result] });
       return written(order);
     },
 
     Checkout_repeatSale: (_, { input }: Sent, visit) =>
-      written(repeatSale(counterOf(visit), orderAtCheckout(visit, input.orderId))),
+      written(repeatSale(authorOf(visit), orderAtCheckout(visit, input.orderId))),
   },
 
   Subscription: {

@@ -1,4 +1,4 @@
-import { isRunning, orderAtCheckout } from '#sandbox/engines/orders/counter.ts';
+import { isRunning, orderAtCheckout } from '#sandbox/engines/orders/orders.ts';
 import { endPayment } from '#sandbox/engines/orders/pay.ts';
 import { refuseIfUnanswered } from '#sandbox/engines/orders/phoneAnswers.ts';
 import { authorize } from '#sandbox/engines/orders/authorize.ts';
@@ -7,7 +7,7 @@ import { noContent, Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, refusedForm, relatedIds } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
-import { counterOf } from '#sandbox/world/counter.ts';
+import { authorOf } from '#sandbox/world/author.ts';
 
 function paymentAtCheckout(visit: Visit, id: string | undefined) {
   visit.demand('CAN_CHECKOUT_SALES');
@@ -21,7 +21,7 @@ export default restDomain(
     'POST /services/checkout/payment-authorization-create-requests': (request) => {
       const payment = paymentAtCheckout(request, relatedIds(request.body, 'payment')?.[0]);
       const { authorizationCode = '' } = attributesOf<{ authorizationCode: string }>(request.body);
-      const result = authorize(counterOf(request), payment, authorizationCode);
+      const result = authorize(authorOf(request), payment, authorizationCode);
       if (result !== 'accepted') throw refusedForm([{ code: result, field: 'authorizationCode' }]);
       return noContent();
     },
@@ -31,7 +31,7 @@ export default restDomain(
       if (payment.status === 'COMPLETED') throw new Refusal(409, 'This payment has already been made.');
       const { isConfirmed } = attributesOf<{ isConfirmed: boolean }>(request.body);
       if (isRunning(payment)) refuseIfUnanswered([payment], isConfirmed);
-      endPayment(counterOf(request), payment.id, { status: 'CANCELLED' });
+      endPayment(authorOf(request), payment.id, { status: 'CANCELLED' });
       return noContent();
     },
 
@@ -41,7 +41,7 @@ export default restDomain(
       const payment = paymentAtCheckout(request, request.tables.chargesWithToken(token)[0]?.id);
       if (payment.status !== 'PENDING_AUTHORIZATION')
         throw new Refusal(409, 'This payment isn’t waiting for a response.');
-      textClient(counterOf(request), payment);
+      textClient(authorOf(request), payment);
       return noContent();
     },
   },

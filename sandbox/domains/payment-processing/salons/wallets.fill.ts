@@ -22,7 +22,7 @@ export default {
   fill({ tables, business, clock, counts, random }) {
     if (business.quorvelPayStatus === 'not_set') return;
     const places = placesOf(business.currencyCode);
-    const ledger = { tables, now: clock.now().toString(), publish() {} };
+    const ledger = { tables, now: clock.now().toString(), employeeId: null, publish() {} };
     const wallets = tables
       .locationsOf(business.id)
       .filter(({ deletedAt }) => !deletedAt)

@@ -1,4 +1,4 @@
-import { orderAtCheckout } from '#sandbox/engines/orders/counter.ts';
+import { orderAtCheckout } from '#sandbox/engines/orders/orders.ts';
 import { askPhone, hearPhone } from '#sandbox/engines/orders/phoneAnswers.ts';
 import { PAID_IN_PERSON, type Outcome } from '#sandbox/engines/payments/charges.ts';
 import { noContent, Refusal } from '#sandbox/http/answers.ts';
@@ -7,7 +7,7 @@ import {
   parseTerminalPaymentResponse,
   type TerminalPaymentResult,
 } from '#src/payment-processing/tap-to-pay/terminalResponse.ts';
-import { counterOf } from '#sandbox/world/counter.ts';
+import { authorOf } from '#sandbox/world/author.ts';
 
 function outcomeOf({ result, errorCondition }: TerminalPaymentResult): Outcome {
   if (result === 'Success') return PAID_IN_PERSON;
@@ -32,7 +32,7 @@ export default restDomain(
       const payment = paymentOf(request);
       if (typeof phoneId !== 'string' || !phoneId || payment.paymentMethodType !== 'TAP_TO_PAY')
         throw new Refusal(422, 'This payment can’t be taken on a phone.');
-      askPhone(counterOf(request), payment, phoneId);
+      askPhone(authorOf(request), payment, phoneId);
       return noContent();
     },
 
@@ -44,7 +44,7 @@ export default restDomain(
       const answer = parseTerminalPaymentResponse(sent);
       if (!answer || answer.transactionId !== payment.id || payment.paymentMethodType !== 'TAP_TO_PAY')
         throw new Refusal(422, 'This isn’t a valid answer for this payment.');
-      hearPhone(counterOf(request), payment, outcomeOf(answer));
+      hearPhone(authorOf(request), payment, outcomeOf(answer));
       return noContent();
     },
   },

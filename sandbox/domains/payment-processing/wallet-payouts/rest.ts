@@ -18,14 +18,14 @@ import type { Wallet } from '#sandbox/model/wallets.ts';
 import { readAccountNumber } from '#src/localisation/money/ibans.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { PAYOUT_FREQUENCIES, type PayoutFrequency } from '#src/payment-processing/wallet/wire.ts';
-import { ledgerOf } from '#sandbox/world/ledger.ts';
+import { writerOf } from '#sandbox/world/author.ts';
 
 /** Banks take nothing smaller. */
 const MINIMUM = 1;
 
 function detailsOf({ world, tables }: Visit, wallet: Wallet) {
   const { account } = payoutAccountOf(tables, wallet) ?? {};
-  const { settled } = balanceOf(ledgerOf(world), wallet);
+  const { settled } = balanceOf(writerOf(world), wallet);
   const { currencyCode } = tables.businesses.need(wallet.businessId);
   return resource('payout-details', {
     id: wallet.id,
@@ -93,10 +93,10 @@ export default restDomain(
       const amount = readAmount(sent.amount, placesOf(currencyCode));
       if (Number(amount) < MINIMUM) throw refusedForm([{ code: 'too-small', field: 'amount' }]);
       refuseAnotherFee(sent.fee);
-      const ledger = ledgerOf(world);
-      refuseUnlessSettled(ledger, wallet, amount);
+      const writer = writerOf(world);
+      refuseUnlessSettled(writer, wallet, amount);
       const { idempotencyKey: id = crypto.randomUUID() } = sent;
-      payOut(ledger, wallet, { amount, sourceId: `payout-${id}` });
+      payOut(writer, wallet, { amount, sourceId: `payout-${id}` });
       return jsonApi(resource('wallet-payouts', { id, walletId: wallet.id, amount }), {}, 201);
     },
 

@@ -4,7 +4,7 @@ import { bookEntry } from '#sandbox/engines/wallets/wallets.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { World } from '#sandbox/world/World.ts';
 import type { WalletTopUp } from './model.ts';
-import { ledgerOf } from '#sandbox/world/ledger.ts';
+import { writerOf } from '#sandbox/world/author.ts';
 
 /** Takes the money and puts it into the wallet, both once. */
 function complete(world: World, topUp: WalletTopUp): WalletTopUp {
@@ -16,7 +16,7 @@ function complete(world: World, topUp: WalletTopUp): WalletTopUp {
       { businessId, purpose: 'top-up', subjectId: id, subtotal: amount, tax: '0' },
       paymentPreferenceId,
     );
-    bookEntry(ledgerOf(world), {
+    bookEntry(writerOf(world), {
       walletId,
       type: 'top_up',
       amount,

@@ -21,7 +21,7 @@ import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { REQUIRE_PASSWORD, type WalletTransferFields } from '#src/payment-processing/wallet/wire.ts';
 import type { WalletTransfer } from './model.ts';
-import { ledgerOf } from '#sandbox/world/ledger.ts';
+import { writerOf } from '#sandbox/world/author.ts';
 
 const onWire = ({ accountId: _accountId, ...transfer }: WalletTransfer) =>
   resource('wallet-transfers', transfer);
@@ -32,7 +32,7 @@ function walletsOfTeam({ tables, world }: Visit, { businessId }: Wallet): Wallet
   return tables
     .employeesOf(businessId)
     .filter((one) => hasJoined(tables, one) && one.roleId !== 'owner' && !one.deletedAt)
-    .map(({ accountId }) => walletFor(ledgerOf(world), business, 'personal', accountId!));
+    .map(({ accountId }) => walletFor(writerOf(world), business, 'personal', accountId!));
 }
 
 /**
@@ -88,13 +88,13 @@ function send(request: RestRequest) {
   const amount = readAmount(sent.amount, placesOf(currencyCode));
   if (!isPositive(amount)) throw refusedForm([{ code: 'blank', field: 'amount' }]);
   refuseAnotherFee(sent.fee);
-  const ledger = ledgerOf(world);
-  refuseUnlessSettled(ledger, from, amount);
+  const writer = writerOf(world);
+  refuseUnlessSettled(writer, from, amount);
   authoriseSending(request, from, sent);
 
   const sourceId = `transfer-${id}`;
   const [sender, receiver] = [nameOf(request, from), nameOf(request, to)];
-  bookEntry(ledger, {
+  bookEntry(writer, {
     walletId: from.id,
     type: 'transfer_sent',
     amount: `-${amount}`,
@@ -102,7 +102,7 @@ function send(request: RestRequest) {
     party: receiver,
     sentBy: fullNameOf(accountHolder),
   });
-  bookEntry(ledger, { walletId: to.id, type: 'transfer_received', amount, sourceId, party: sender });
+  bookEntry(writer, { walletId: to.id, type: 'transfer_received', amount, sourceId, party: sender });
   return tables.walletTransfers.add({
     id,
     accountId: accountHolder.id,

@@ -7,7 +7,7 @@ import type { Wallet } from '#sandbox/model/wallets.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import type { WalletCapability } from '#src/payment-processing/wallet/wire.ts';
-import { ledgerOf } from '#sandbox/world/ledger.ts';
+import { writerOf } from '#sandbox/world/author.ts';
 
 export function nameOfWallet(tables: Tables, { kind, belongsTo, businessId }: Wallet): string {
   if (kind === 'location') return teamNameOf(tables.locations.need(belongsTo));
@@ -40,7 +40,7 @@ export function capabilitiesOf(tables: Tables, wallet: Wallet) {
 }
 
 export function walletOnWire({ world, tables }: Visit, wallet: Wallet) {
-  const { total, settled, pending } = balanceOf(ledgerOf(world), wallet);
+  const { total, settled, pending } = balanceOf(writerOf(world), wallet);
   const { entity } = payoutAccountOf(tables, wallet) ?? {};
   return {
     id: wallet.id,

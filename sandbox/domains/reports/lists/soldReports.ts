@@ -13,7 +13,7 @@ import {
   type Cells,
   type Report,
 } from '#sandbox/engines/sales/listReport.ts';
-import { counterOf } from '#sandbox/world/counter.ts';
+import { authorOf } from '#sandbox/world/author.ts';
 
 const SOLD = {
   locationOf: ({ locationId }: Sold) => locationId,
@@ -32,10 +32,10 @@ function soldCells(visit: Visit): Cells<Sold> {
 
 function valuableCells(visit: Visit): Cells<GiftCard | SoldVoucher> {
   const { tables } = visit;
-  const counter = counterOf(visit);
+  const author = authorOf(visit);
   return {
     ...soldCells(visit),
-    status: (one) => text(valuableStatusOf(counter, one)),
+    status: (one) => text(valuableStatusOf(author, one)),
     expiry: ({ expiresOn }) => text(expiresOn),
     total: (one) => counted(one.value, !withdrawalOf(tables, one)),
     redeemed: (one) => text(redeemedValueOf(tables, one)),
@@ -78,11 +78,11 @@ export const packages: Report<PackageInstance> = {
   rows: ({ tables, workspace }) => tables.packageInstancesOf(workspace.id),
   cells(visit) {
     const { tables } = visit;
-    const counter = counterOf(visit);
+    const author = authorOf(visit);
     return {
       ...soldCells(visit),
       name: ({ id, name }) => ({ value: name, interlink: { id, target: 'PACKAGE_DRAWER' } }),
-      status: (sold) => text(packageStateOf(counter, sold)),
+      status: (sold) => text(packageStateOf(author, sold)),
       expiry: ({ expiresAt }) => text(expiresAt),
       uses: (sold) => text(sold.benefits.reduce((sum, benefit) => sum + usesOf(tables, sold, benefit), 0)),
       total: (sold) => counted(sold.price, !withdrawalOf(tables, sold)),

@@ -5,7 +5,7 @@ import { APP, openWorld } from '#sandbox/openWorld.ts';
 import { World } from '#sandbox/world/World.ts';
 import { readCsv } from '#src/core/files/csv.ts';
 import { businessDays } from './dayPosts.ts';
-import { counterFor } from '#sandbox/world/counter.ts';
+import { authorFor } from '#sandbox/world/author.ts';
 
 const BACK = `${APP}/add-ons/xero/setup`;
 
@@ -208,19 +208,15 @@ test('a gift card that is paid out in cash after a void is owed no more, on the 
   const business = world.open('main');
   const { saleId, giftCardId } = world.cases['a sale paid by gift card'] as Record<string, string>;
   tables.giftCards.change(giftCardId!, { expiresOn: '2020-01-01' });
-  const counter = counterFor(
-    { world, addressOf: String },
-    business.id,
-    tables.employeesOf(business.id)[0]!.id,
-  );
+  const author = authorFor(world, business.id, tables.employeesOf(business.id)[0]!.id);
   const owedToday = () =>
     businessDays(
       world,
       business,
-    )(counter.today)
+    )(author.today)
       .parts.filter(({ kind, place }) => kind === 'Prepayments' && place?.row === 'gift_cards')
       .reduce((sum, { units }) => sum + units, 0);
   const before = owedToday();
-  voidSale(counter, tables.sales.need(saleId), counter.employeeId!);
+  voidSale(author, tables.sales.need(saleId), author.employeeId!);
   expect(owedToday() - before).toBe(minorOf('-30.00'));
 });

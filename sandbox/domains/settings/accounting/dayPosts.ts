@@ -28,7 +28,7 @@ import {
 import { NO_CATEGORY } from './mappedItems.ts';
 import type { AccountingIntegration, LedgerPost, PostKind } from './model.ts';
 import { accountIdOf, taxRateIdFor, usualAccountId } from './organisations.ts';
-import { ledgerOf } from '#sandbox/world/ledger.ts';
+import { writerOf } from '#sandbox/world/author.ts';
 
 /** What an account was chosen for. The first of the keys that has an account counts. */
 interface Place {
@@ -246,7 +246,7 @@ function* invoices(world: World, business: Business): Generator<Part> {
 export function businessDays(world: World, business: Business) {
   const { tables } = world;
   // First, because it decides whose the money of the day is.
-  keepWallets(ledgerOf(world), business);
+  keepWallets(writerOf(world), business);
   const dayOf = dayOnClock(business);
   const takingsOf = takingsIn(tables, business.id);
   const sales = tables

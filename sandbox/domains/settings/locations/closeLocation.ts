@@ -14,9 +14,9 @@ import type { Tables } from '#sandbox/world/tables.ts';
 import { weekdayOf } from '#sandbox/world/wallClock.ts';
 import { countGoods, moveGoods } from './moveGoods.ts';
 import { quietly } from '#sandbox/world/tellTeam.ts';
-import { counterOf } from '#sandbox/world/counter.ts';
 import { canMove, hasBegun } from '#sandbox/engines/calendar/canMove.ts';
 import { appointmentsOf, isToCome } from '#sandbox/engines/calendar/toCome.ts';
+import { authorOf } from '#sandbox/world/author.ts';
 
 const visitsToCome = ({ world, tables }: Visit, { id, businessId }: Location) =>
   appointmentsOf(
@@ -88,14 +88,14 @@ function takePlaceAt(tables: Tables, locationId: string, bookings: readonly Book
 export function moveEverything(visit: Visit, location: Location, successorId: string) {
   const { world, tables } = visit;
   const { id, businessId } = location;
-  const counter = counterOf(visit);
-  const moved = openVisits(visit, location, counter.today);
-  const toCome = moved.filter((appointment) => !hasBegun(counter, appointment));
+  const author = authorOf(visit);
+  const moved = openVisits(visit, location, author.today);
+  const toCome = moved.filter((appointment) => !hasBegun(author, appointment));
   moveServices(visit, location, successorId);
   const employeeIds = new Set<string>();
   for (const appointment of moved) {
-    const noteChanges = watchAppointment(quietly(counter), appointment.id);
-    const updateCarts = followAppointment(counter, appointment);
+    const noteChanges = watchAppointment(quietly(author), appointment.id);
+    const updateCarts = followAppointment(author, appointment);
     const bookings = tables.bookingsOf(appointment.id);
     takePlaceAt(tables, successorId, bookings);
     for (const { employeeId } of bookings) if (employeeId) employeeIds.add(employeeId);

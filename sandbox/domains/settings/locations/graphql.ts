@@ -5,7 +5,7 @@ import { payoutAccountOf, payOutEverything, walletIdOf } from '#sandbox/engines/
 import { visibleLocation } from '#sandbox/engines/access/sight.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
-import { ledgerOf } from '#sandbox/world/ledger.ts';
+import { writerOf } from '#sandbox/world/author.ts';
 
 interface EntityAssignment {
   locationId: string;
@@ -46,11 +46,11 @@ export default {
       const bankAccountId = input.bankAccountId ?? undefined;
       if (bankAccountId && !bankAccounts.some((account) => account.id === bankAccountId))
         throw new Refusal(404, 'This bank account doesn’t exist.');
-      const ledger = ledgerOf(world);
-      const wallet = keepWallets(ledger, workspace).find((one) => one.id === walletIdOf('location', id));
+      const writer = writerOf(world);
+      const wallet = keepWallets(writer, workspace).find((one) => one.id === walletIdOf('location', id));
       const before = wallet && payoutAccountOf(tables, wallet);
       // What was earned under the former company belongs to it.
-      if (wallet && before?.entity && before.entity.id !== legalEntityId) payOutEverything(ledger, wallet);
+      if (wallet && before?.entity && before.entity.id !== legalEntityId) payOutEverything(writer, wallet);
       tables.locations.change(id, { legalEntityId, bankAccountId });
       return { success: true };
     },

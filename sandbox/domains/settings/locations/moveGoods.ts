@@ -1,6 +1,6 @@
 // A closed location has no shelves, and nothing is delivered to it or picked up there any more.
 import { distinct } from '#sandbox/world/distinct.ts';
-import { keeperOf, moveStock, stockOf } from '#sandbox/engines/goods/stock.ts';
+import { moveStock, stockOf } from '#sandbox/engines/goods/stock.ts';
 import {
   cancelOrder,
   changeOrder,
@@ -14,6 +14,7 @@ import type { Location } from '#sandbox/model/business.ts';
 import { isOpenStockOrder } from '#src/catalog/wire.ts';
 import { storefrontStatusesAfter } from '#src/checkout/wire.ts';
 import { quietly } from '#sandbox/world/tellTeam.ts';
+import { authorOf } from '#sandbox/world/author.ts';
 
 /** Below zero, more has been sold than was counted. */
 const stockAt = ({ tables }: Visit, { id, businessId }: Location) =>
@@ -31,19 +32,19 @@ export const countGoods = (visit: Visit, location: Location) => ({
 
 export function moveGoods(visit: Visit, location: Location, successorId: string) {
   const { id, businessId } = location;
-  const keeper = quietly(keeperOf(visit));
+  const author = quietly(authorOf(visit));
   const endNow = (end: string | null) => (end === id ? successorId : end);
   for (const order of openOrdersOf(visit, location)) {
     const ends = { locationId: endNow(order.locationId)!, sourceLocationId: endNow(order.sourceLocationId) };
     if (ends.locationId === order.locationId && ends.sourceLocationId === order.sourceLocationId) continue;
-    if (ends.locationId !== ends.sourceLocationId) changeOrder(keeper, order, ends, { type: 'updated' });
-    else if (order.status === 'draft') changeOrder(keeper, order, { deletedAt: keeper.now });
-    else cancelOrder(keeper, order);
+    if (ends.locationId !== ends.sourceLocationId) changeOrder(author, order, ends, { type: 'updated' });
+    else if (order.status === 'draft') changeOrder(author, order, { deletedAt: author.now });
+    else cancelOrder(author, order);
   }
 
   const stock = stockAt(visit, location);
   moveStock(
-    keeper,
+    author,
     stock
       .filter(({ quantity }) => quantity < 0)
       .map(({ product, quantity }) => ({
@@ -58,8 +59,8 @@ export function moveGoods(visit: Visit, location: Location, successorId: string)
   if (!goods.length) return;
   const route = { businessId, locationId: successorId, supplierId: null, sourceLocationId: id };
   const transfer = setItems(
-    keeper,
-    startOrder(keeper, { ...route, type: 'transfer' }),
+    author,
+    startOrder(author, { ...route, type: 'transfer' }),
     goods.map(({ product, quantity }) => ({
       productId: product.id,
       costPrice: product.costPrice,
@@ -67,7 +68,7 @@ export function moveGoods(visit: Visit, location: Location, successorId: string)
     })),
   );
   const arrived = transfer.lines.map((line) => ({ ...line, receivedQuantity: line.orderedQuantity }));
-  receive(keeper, placeOrder(keeper, transfer), arrived, true);
+  receive(author, placeOrder(author, transfer), arrived, true);
 }
 
 /** What is still to come once the shelves are empty: orders of the online store, and what clients return. */

@@ -1,11 +1,12 @@
 import { changed } from '#sandbox/http/changed.ts';
 import { invalid } from '#sandbox/http/answers.ts';
 import { moveInOrder, nextSortingId } from '#sandbox/http/moveInOrder.ts';
-import { authorOf, reviseAppointment } from '#sandbox/engines/calendar/appointmentActivity.ts';
+import { reviseAppointment } from '#sandbox/engines/calendar/appointmentActivity.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { StatusLabel } from '#sandbox/model/appointments.ts';
 import { labelFor } from '#sandbox/salons/book.ts';
+import { authorOf } from '#sandbox/world/author.ts';
 
 function labelsToChange({ tables, workspace, demand }: Visit) {
   demand('BUSINESS_SETTINGS');

@@ -7,7 +7,7 @@ import { keepWallets } from '#sandbox/engines/wallets/keepWallets.ts';
 import { add, cents, sumOf, tally } from '#sandbox/laws/numbers.ts';
 import { SALON } from '#sandbox/laws/requests.ts';
 import type { Salon } from '#sandbox/laws/Salon.ts';
-import { ledgerOf } from '#sandbox/world/ledger.ts';
+import { writerOf } from '#sandbox/world/author.ts';
 
 interface OfferedAmount {
   isPaid: boolean;
@@ -27,7 +27,7 @@ export function earningsOf({ world, tables, known: { firstDay }, today, graphql 
     payments,
     /** Commissions and tips, as they are worked out now. */
     soldLines() {
-      keepWallets(ledgerOf(world), business);
+      keepWallets(writerOf(world), business);
       return soldLines({ tables, business }, { startDate: firstDay, endDate: today() });
     },
     /** Wages, as they were paid or are worked out now. */

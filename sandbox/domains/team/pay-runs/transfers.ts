@@ -14,7 +14,7 @@ import { PAY_RUN_ERRORS, TEAM_MEMBER_PAY_METHODS } from '#src/team/wire.ts';
 import { nameOf } from './activity.ts';
 import type { PayRun, PayRunPayment } from '#sandbox/model/payRuns.ts';
 import { payProfileOf, walletOwnerOf } from '#sandbox/engines/wages/payMethods.ts';
-import { ledgerOf } from '#sandbox/world/ledger.ts';
+import { writerOf } from '#sandbox/world/author.ts';
 
 const { OFFLINE, WALLET_TRANSFER } = TEAM_MEMBER_PAY_METHODS;
 
@@ -29,10 +29,10 @@ export function demandMoney(
   const sent = payments.filter(isSent);
   if (!sent.length) return;
   if (!maySendMoney(visit)) throw new Refusal(403, PAY_RUN_ERRORS.PAY_METHOD);
-  const ledger = ledgerOf(visit.world);
-  keepWallets(ledger, visit.workspace);
-  const wallet = walletFor(ledger, visit.workspace, 'location', locationId);
-  const { settled } = balanceOf(ledger, wallet);
+  const writer = writerOf(visit.world);
+  keepWallets(writer, visit.workspace);
+  const wallet = walletFor(writer, visit.workspace, 'location', locationId);
+  const { settled } = balanceOf(writer, wallet);
   if (compareAmounts(settled, addAmounts(...sent.map(({ amount }) => amount))) < 0)
     throw new Refusal(422, PAY_RUN_ERRORS.FUNDS);
   authoriseSending(visit, wallet, proof);
@@ -40,11 +40,11 @@ export function demandMoney(
 
 export function sendPay(visit: Visit, { locationId, payments }: PayRun) {
   const { world, tables, workspace } = visit;
-  const ledger = ledgerOf(world);
+  const writer = writerOf(world);
   for (const { id, employeeId, amount, paymentMethod } of payments.filter(isSent)) {
     const sourceId = `pay-${id}`;
-    const { id: walletId } = walletFor(ledger, workspace, 'location', locationId);
-    bookEntry(ledger, {
+    const { id: walletId } = walletFor(writer, workspace, 'location', locationId);
+    bookEntry(writer, {
       walletId,
       sourceId,
       type: 'transfer_sent',
@@ -57,8 +57,8 @@ export function sendPay(visit: Visit, { locationId, payments }: PayRun) {
     });
     const owner = paymentMethod === WALLET_TRANSFER && walletOwnerOf(tables, employeeId);
     if (owner)
-      bookEntry(ledger, {
-        walletId: walletFor(ledger, workspace, ...owner).id,
+      bookEntry(writer, {
+        walletId: walletFor(writer, workspace, ...owner).id,
         sourceId,
         type: 'transfer_received',
         amount,

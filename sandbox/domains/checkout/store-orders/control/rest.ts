@@ -7,7 +7,7 @@ import { json, Refusal } from '#sandbox/http/answers.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import type { Product } from '#sandbox/model/products.ts';
 import { siteOf } from '#sandbox/salons/Site.ts';
-import { counterFor } from '#sandbox/world/counter.ts';
+import { authorFor } from '#sandbox/world/author.ts';
 
 export default restDomain(
   {
@@ -31,12 +31,12 @@ export default restDomain(
         createdAt: world.clock.now().toString(),
         products: [{ id: product?.id ?? last.items[0]!.productId, quantity }],
       });
-      const counter = counterFor(request, business.id, null);
-      moveLedgers(counter, sale);
-      earnWithSale(counter, sale);
+      const author = authorFor(request.world, business.id, null);
+      moveLedgers(author, sale);
+      earnWithSale(author, sale);
       const { businessId, locationId, clientId } = order;
       const concerned = { businessId, locationId, clientId, employeeIds: [] };
-      counter.tellTeam!({ ...concerned, type: 'store_order_placed', orderNumber });
+      author.tellTeam!({ ...concerned, type: 'store_order_placed', orderNumber });
       world.publish({ table: 'storeOrders', businessId, ids: [order.id] });
       return json(order);
     },

@@ -4,7 +4,7 @@ import { earnWithReview } from '#sandbox/engines/loyalty/earning.ts';
 import { json } from '#sandbox/http/answers.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import { teller } from '#sandbox/world/tellTeam.ts';
-import { ledgerOf } from '#sandbox/world/ledger.ts';
+import { writerOf } from '#sandbox/world/author.ts';
 
 export default restDomain(
   {
@@ -29,7 +29,7 @@ export default restDomain(
         id: tables.reviews.newId(businessId),
         createdAt: world.clock.now().toString(),
       });
-      earnWithReview(ledgerOf(world), review);
+      earnWithReview(writerOf(world), review);
       askForGoogleReview(world, review);
       const employeeIds = tables.bookingsOf(appointmentId).flatMap(({ employeeId }) => employeeId ?? []);
       teller(

@@ -11,7 +11,7 @@ import type { Sale } from '#sandbox/model/sales.ts';
 import { appointmentIdsOf, balanceOf } from './balance.ts';
 import { moveTakenGoods } from './takenGoods.ts';
 import { withoutOrder } from './withoutOrder.ts';
-import type { Counter } from '#sandbox/world/counter.ts';
+import type { Author } from '#sandbox/world/author.ts';
 
 /**
  * Everybody at the checkout can continue any draft. Later, an order is visible to those who sold it, worked on it or
@@ -78,11 +78,11 @@ export const isRunning = ({ status }: Payment) =>
  * Whether an order keeps its appointments. An unsaved one whose only payment is still running doesn't, because that
  * may fail.
  */
-export const keepsAppointments = ({ tables }: Pick<Counter, 'tables'>, { id, isUnsaved }: Order) =>
+export const keepsAppointments = ({ tables }: Pick<Author, 'tables'>, { id, isUnsaved }: Order) =>
   !isUnsaved || tables.paymentsOfOrder(id).some(({ status }) => status === 'COMPLETED');
 
 /** While its payment runs, and once it is paid in full, an order stays as it is. */
-export function refuseIfPaying({ tables }: Pick<Counter, 'tables'>, order: Order): Order {
+export function refuseIfPaying({ tables }: Pick<Author, 'tables'>, order: Order): Order {
   if (tables.paymentsOfOrder(order.id).some(isRunning))
     throw refusedOrder('PAYMENT_RUNNING', 'A payment for this order is in progress.');
   if (order.saleError) throw refusedOrder('ORDER_CLOSED', 'This order has already been paid.');
@@ -101,7 +101,7 @@ export function orderWithOpenCart(visit: Visit, id: string): Order {
 
 /** Not stored until it is saved. */
 export function newOrder(
-  { tables, now, employeeId }: Counter,
+  { tables, now, employeeId }: Author,
   locationId: string,
   clientId: string | null,
 ): Order {
@@ -120,14 +120,14 @@ export function newOrder(
 }
 
 /** Stores the order, and lets its appointments show how far it has come. */
-export function saveOrder(counter: Counter, changed: Order): Order {
-  const { tables, publish, now } = counter;
+export function saveOrder(author: Author, changed: Order): Order {
+  const { tables, publish, now } = author;
   const order = { ...changed, changedAt: now };
   const { id, businessId, status, saleId } = order;
   const earlier = tables.orders.get(id);
   if (earlier) tables.orders.change(id, order);
   else tables.orders.add(order);
-  moveTakenGoods(counter, order);
+  moveTakenGoods(author, order);
 
   const held = status === 'OPEN' || status === 'COMPLETED' ? appointmentIdsOf(order) : [];
   const bookingIds = [...new Set([...held, ...(earlier ? appointmentIdsOf(earlier) : [])])].flatMap((one) => {
@@ -160,14 +160,14 @@ export const written = ({ id }: Order, droppedIntendedTransactions = false): Wri
 });
 
 /** Saves a changed cart. Payments that were lined up for another amount go. */
-export function saveCart(counter: Counter, changed: Order, { keepsPayments = false } = {}): Written {
-  const { tables } = counter;
+export function saveCart(author: Author, changed: Order, { keepsPayments = false } = {}): Written {
+  const { tables } = author;
   const earlier = tables.orders.get(changed.id);
-  const order = settle(counter, changed);
+  const order = settle(author, changed);
   const isStale =
     !keepsPayments &&
     earlier !== undefined &&
     earlier.intendedPayments.length > 0 &&
     balanceOf(tables, earlier).due !== balanceOf(tables, order).due;
-  return written(saveOrder(counter, isStale ? { ...order, intendedPayments: [] } : order), isStale);
+  return written(saveOrder(author, isStale ? { ...order, intendedPayments: [] } : order), isStale);
 }

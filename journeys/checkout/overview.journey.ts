@@ -45,3 +45,14 @@ test('it is left out without an answer, and not asked for once it is dismissed',
   await expectLists(page);
   expect(await world.log('hasSalesOrders')).toHaveLength(2);
 });
+
+test('a salon that sells sees its list before the answer', async ({ page, world }) => {
+  await world.seed({ salon: 'main' });
+  const answer = await world.hold({ operation: 'hasSalesOrders' });
+  await page.goto('/sales');
+  await page.getByRole('table', { name: 'Sales' }).getByRole('link').first().click();
+  await expect(page.getByRole('dialog')).toBeVisible();
+  await answer();
+  await expect(page).toHaveURL(/\/sales\/list\/drawer\/sale\//);
+  await expect(page.getByRole('dialog')).toBeVisible();
+});

@@ -7,6 +7,7 @@ import type {
   ValuableStatus,
 } from '#src/checkout/wire.ts';
 import { Tag, type TagProps } from '#src/design-system/badges/Tag.tsx';
+import { CutText } from '#src/design-system/text/CutText.tsx';
 
 export type StatusLooks<Status extends string = string> = Record<
   Status,
@@ -73,7 +74,7 @@ export function StatusTag({
   const [label, variant] = looks[status] ?? [status, 'neutral'];
   return (
     <Tag size={size} variant={variant} qaType="status" css={{ whiteSpace: 'nowrap' }}>
-      {label}
+      <CutText>{label}</CutText>
     </Tag>
   );
 }

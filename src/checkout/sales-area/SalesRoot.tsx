@@ -20,8 +20,14 @@ export default function SalesRoot() {
   // The first sale ends the overview, once its own drawer has been closed.
   if (showOverview && hasSold && !isUnderDrawer) closeOverview();
 
-  // `AreaFrame` would redirect to the first list.
-  if (isAtRoot && isAsking) return null;
   if (isAtRoot && showOverview) return <PosOverviewPage onClose={closeOverview} />;
-  return <AreaFrame title={SALES_MODULE.name()} rootUrl={SALES_MODULE.ROOT_URL} pages={getSalesPages()} />;
+  return (
+    <AreaFrame
+      title={SALES_MODULE.name()}
+      rootUrl={SALES_MODULE.ROOT_URL}
+      pages={getSalesPages()}
+      // Nearly every salon has sold something, so the list is shown while the server is asked.
+      keepsAddress={isAtRoot && isAsking}
+    />
+  );
 }

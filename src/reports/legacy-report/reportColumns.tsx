@@ -24,7 +24,7 @@ type Place = TableColumn<never>['onPhone'];
 
 export interface ReportColumn extends Pick<
   TableColumn<never>,
-  'key' | 'label' | 'align' | 'onPhone' | 'size'
+  'key' | 'label' | 'align' | 'onPhone' | 'size' | 'grows'
 > {
   draw: (cell: ReportCell) => ReactNode;
   /** The text for a file; by default the value. A cell without a value is called with an empty text. */
@@ -56,17 +56,17 @@ const writeMoment = (value: string) =>
   value &&
   providerSelectors.providerMoment(store.getState())(value).toString().slice(0, 16).replace('T', ' ');
 
-export const textColumn = kind({ size: 150 }, (cell) => <ReportValueCell cell={cell} />);
+export const textColumn = kind({ size: 150, grows: true }, (cell) => <ReportValueCell cell={cell} />);
 export const referenceColumn = kind({ size: 125 }, (cell, value) => (
   <ReportValueCell cell={cell}>#{value}</ReportValueCell>
 ));
 export const clientColumn = kind(
-  { size: 135, write: (name, cell) => name || (cell?.interlink ? __('Client') : __('Walk-In')) },
+  { size: 135, grows: true, write: (name, cell) => name || (cell?.interlink ? __('Client') : __('Walk-In')) },
   (cell, name) => <ReportValueCell cell={cell}>{name || __('Client')}</ReportValueCell>,
   <WalkInCell />,
 );
 export const employeeColumn = kind(
-  { size: 140 },
+  { size: 140, grows: true },
   (cell) => <ReportValueCell cell={cell} />,
   <NoTeamMemberCell />,
 );
@@ -97,9 +97,12 @@ export const lengthColumn = kind({ size: 110, kind: 'hours', write: writeHours }
 export const wordColumn = (key: string, label: string, wordOf: (value: string) => string, onPhone?: Place) =>
   kind({ size: 120, write: wordOf }, (_, value) => wordOf(value))(key, label, onPhone);
 
-/** Wide enough for the longest status, by the letters of a tag and the space around them. */
+/**
+ * Wide enough for every status of ours, by the letters of a tag and the space around them. A salon's own can be as long
+ * as a sentence: it is cut, so that the names beside it aren't.
+ */
 const widthOfTags = (looks: Partial<StatusLooks>) =>
-  Math.max(130, ...Object.values(looks).map((look) => Math.ceil(40 + 6.75 * look![0].length)));
+  Math.min(170, Math.max(130, ...Object.values(looks).map((look) => Math.ceil(40 + 6.75 * look![0].length))));
 
 export const statusColumn = (looks: Partial<StatusLooks>) =>
   kind({ size: widthOfTags(looks), write: (status) => looks[status]?.[0] ?? status }, (_, status) => (

@@ -27,6 +27,8 @@ export interface TableColumn<Row> {
   align?: ColumnAlign;
   /** The minimum width in pixels. */
   size: number;
+  /** Shares the room that is left with the other growing columns. */
+  grows?: boolean;
   /** The column's place on a phone. Columns without one are left out there, and are hidden first when room is short. */
   onPhone?: 'title' | 'detail' | 'amount' | 'status';
   draw: (row: Row) => ReactNode;
@@ -153,7 +155,7 @@ export function LegacyReportTable<Row>(props: LegacyReportTableProps<Row>) {
     <ReportTableHeaderCell
       key={column.key}
       label={column.label}
-      width={isMobile ? undefined : column.size}
+      width={isMobile || column.grows ? undefined : column.size}
       align={column.align}
       sticky={isPinned(index)}
       sortOrder={sorting?.sortBy === column.key ? sorting.sortOrder : null}

@@ -41,10 +41,13 @@ export function AreaFrame({
   title,
   rootUrl,
   pages,
+  keepsAddress = false,
 }: {
   title: string;
   rootUrl: string;
   pages: readonly AreaPage[];
+  /** Shows the first page at the area's root without leading to it yet. */
+  keepsAddress?: boolean;
 }) {
   const held = use(PermissionsContext);
   const announcements = useSelector(providerSelectors.getGenericFeatureAnnouncements);
@@ -52,21 +55,22 @@ export function AreaFrame({
   const isFolded = useMediaQuery('(width < 1280px)');
   const path = useLocationValue(({ pathname }) => deriveLocationRoutePath(pathname));
   const offered = pages.filter((page) => hasPermissions(held, accessOf(page)));
-  const match = matchRoute(pages, path);
+  const found = matchRoute(pages, path);
   // A root that is a page itself may be closed to somebody who may see the others.
   const isClosedRoot = path === rootUrl && offered.length > 0 && !offered.some((page) => page.path === path);
-  const isLost = !match || isClosedRoot;
+  const isLost = !found || isClosedRoot;
   // Somebody who may see none of the pages is told so on the first.
   const firstPath = (offered[0] ?? pages[0])?.path;
+  const match = !isLost ? found : keepsAddress && firstPath ? matchRoute(pages, firstPath) : null;
 
   useEffect(() => {
     const { pathname, search } = currentHistory().location;
     // A drawer over the area's root stays open.
-    if (isLost && firstPath && pathname.startsWith(rootUrl))
+    if (isLost && !keepsAddress && firstPath && pathname.startsWith(rootUrl))
       redirectTo(firstPath + pathname.slice(deriveLocationRoutePath(pathname).length) + search);
-  }, [isLost, firstPath, rootUrl]);
+  }, [isLost, keepsAddress, firstPath, rootUrl]);
 
-  if (!match || isClosedRoot) return null;
+  if (!match) return null;
   const entries = offered.map(({ path: own, name, announcement }) => ({
     path: own,
     name: name(),

@@ -205,9 +205,7 @@ test('a stocktake is started, counted and canceled by keyboard alone', async ({ 
 
 test('on a phone a partial stocktake is counted, and what was counted lately is at hand', async ({
   page,
-  world,
 }) => {
-  world.expectFailure('422 POST /api/inventory/stocktakes');
   await page.setViewportSize({ width: 360, height: 740 });
   await page.goto('/catalogue/stocktakes/new');
   await page
@@ -216,7 +214,7 @@ test('on a phone a partial stocktake is counted, and what was counted lately is 
     .click();
   await page.getByRole('radio', { name: /^Partial/ }).check();
   await button(page, 'Start counting').click();
-  await expect(page.getByText('There are no products to count')).toBeVisible();
+  await expect(page.getByText('You need to select at least one product')).toBeVisible();
   await button(page, 'Select products').click();
   await page.getByPlaceholder('Search by product name or SKU').fill('Colour 250');
   for (const { name } of [SHAMPOO, CONDITIONER]) await page.getByRole('checkbox', { name }).check();

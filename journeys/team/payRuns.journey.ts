@@ -70,6 +70,10 @@ test.describe('with two windows', () => {
 
   test('a refused pay run keeps every choice, and closing asks first', async ({ page, world }) => {
     await openFinalStep(page);
+    await page.getByRole('checkbox', { name: 'Pay everyone' }).uncheck();
+    await next(page);
+    await expect(page.getByText('Please select at least one team member')).toBeVisible();
+    await page.getByRole('checkbox', { name: 'Pay everyone' }).check();
     await page.getByRole('checkbox', { name: 'Pay Tomasz Lis' }).uncheck();
     await next(page);
     await next(page);

@@ -35,7 +35,8 @@ export function TimeSegmentRow(props: TimeSegmentRowProps) {
   const { type, duration, index, isMain, isDurationDisabled, onTypeChange, onDurationChange } = props;
   const standsAlone = isMain && props.isFirst && props.isLast;
   return (
-    <GridLayout columnGap={8}>
+    // As far apart as the fields for the price, so that both rows line up.
+    <GridLayout columnGap={16}>
       <div className={gridLayoutItemClasses({ colspan: 6, colspanMobile: 6 })}>
         <Select
           label={__('Duration type')}
@@ -54,7 +55,7 @@ export function TimeSegmentRow(props: TimeSegmentRowProps) {
       </div>
       <div className={gridLayoutItemClasses({ colspan: 6, colspanMobile: 6 })}>
         <GridLayout className={restColumns} columnGap={4}>
-          <div className={gridLayoutItemClasses({ colspan: 11, colspanMobile: 11 })}>
+          <div className={gridLayoutItemClasses({ colspan: standsAlone ? 12 : 11 })}>
             <Select
               label={__('Duration')}
               isLabelHidden={index > 0}
@@ -70,9 +71,11 @@ export function TimeSegmentRow(props: TimeSegmentRowProps) {
               ))}
             </Select>
           </div>
-          <div className={gridLayoutItemClasses({ colspan: 1, alignSelf: 'end' })}>
-            {!standsAlone && <SegmentMenu {...props} />}
-          </div>
+          {!standsAlone && (
+            <div className={gridLayoutItemClasses({ colspan: 1, alignSelf: 'end' })}>
+              <SegmentMenu {...props} />
+            </div>
+          )}
         </GridLayout>
       </div>
     </GridLayout>

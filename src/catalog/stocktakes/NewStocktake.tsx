@@ -8,6 +8,7 @@ import { inventoryApi } from '#src/catalog/shared/inventoryApi.ts';
 import { __, n__ } from '#src/catalog/texts.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { hasApiErrorCode } from '#src/core/json-api/formErrors.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
@@ -84,6 +85,8 @@ function WhatToCount({ place }: { place: Place }) {
   };
 
   async function start(values: StocktakeStart, { setErrors }: FormHelpers<StocktakeStart>) {
+    if (values.type === 'partial' && !chosenCount)
+      return toastService.addErrorToast(__('You need to select at least one product'));
     try {
       redirectTo(countStocktakePath(await withKey(values, (key) => startStocktake(values, key))));
     } catch (failure) {

@@ -128,7 +128,9 @@ function ClaimedItem({
     html__('Added to <a>customer_name</a>', null, {
       a: () => <ClientLink id={customerId} name={name} qaType="gift-card-claimed-customer-link" />,
     });
-  return <GiftCardActivityItem {...item} customerId={customerId} childrenText={childrenText} />;
+  return (
+    <GiftCardActivityItem {...item} customerId={customerId} customerName={name} childrenText={childrenText} />
+  );
 }
 
 export function GiftCardActivityFeed({ giftCardId }: { giftCardId: string }) {

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { ActivityCard, type CommonCardProps } from '#src/checkout/sale-activity/activityCards.tsx';
 import { ClientAvatar } from '#src/clients/shared/ClientAvatar.tsx';
+import { getInitialsFromName } from '#src/design-system/avatar/getInitialsFromName.ts';
 import type { DesignIconComponent, IconColor } from '#src/design-system/icon/Icon.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { IconThumbnail } from '#src/design-system/thumbnail/IconThumbnail.tsx';
@@ -12,6 +13,7 @@ export interface GiftCardActivityLook {
   badge: [icon: DesignIconComponent, color: IconColor];
   /** The client whose picture is shown if there is no thumbnail. Without a client, the team member's is used. */
   customerId?: string | null;
+  customerName?: string;
   qaType: string;
 }
 
@@ -20,9 +22,16 @@ export function GiftCardActivityItem({
   thumbnail,
   badge: [icon, iconColor],
   customerId,
+  customerName,
   ...card
 }: GiftCardActivityLook & CommonCardProps) {
-  const client = customerId ? <ClientAvatar customerId={customerId} size="s" /> : undefined;
+  const client = customerId ? (
+    <ClientAvatar
+      customerId={customerId}
+      size="s"
+      initials={customerName && getInitialsFromName(customerName)}
+    />
+  ) : undefined;
   return (
     <ActivityCard
       {...card}

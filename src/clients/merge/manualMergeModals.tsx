@@ -38,7 +38,7 @@ function Search({ onFound, closeModal }: { onFound: (id: string) => Promise<void
         <Modal.Body.Section>
           <ClientSearch setCustomerId={(id) => id && add(id)}>
             {/* oxlint-disable-next-line jsx-a11y/no-autofocus -- the dialog is opened to search */}
-            <SearchCustomerInput autoFocus />
+            <SearchCustomerInput autoFocus placeholder={__('Name, email or phone')} />
             <CustomersList />
           </ClientSearch>
         </Modal.Body.Section>

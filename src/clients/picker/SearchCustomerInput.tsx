@@ -11,11 +11,7 @@ export function SearchCustomerInput(props: Pick<SearchFieldProps, 'autoFocus' | 
   return (
     <SearchField
       name="search"
-      // Short, because the whole sentence would be cut off in most places.
-      placeholder={__('Name, email or phone')}
-      aria-label={
-        props.placeholder || props.label ? undefined : __('Search client or leave empty for walk-in')
-      }
+      placeholder={__('Search client or leave empty for walk-in')}
       {...use(PickerRowsContext)?.comboboxProps}
       value={searchValue}
       isLoading={isLoading && Boolean(searchValue)}

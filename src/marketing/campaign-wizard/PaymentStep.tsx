@@ -2,6 +2,7 @@ import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { Card } from '#src/design-system/card/Card.tsx';
+import { css, cx } from '#src/design-system/foundations/css.ts';
 import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import {
@@ -12,6 +13,7 @@ import {
 } from '#src/marketing/blast-campaigns/blastMarketingApi.ts';
 import type { BlastMarketingCampaign } from '#src/marketing/blast-campaigns/campaignModels.ts';
 import { campaignTitle } from '#src/marketing/blast-campaigns/campaignWords.ts';
+import { EmailContentPreview } from '#src/marketing/email-campaign/EmailContentPreview.tsx';
 import { __ } from '#src/marketing/texts.ts';
 import { CAMPAIGN_CHANNEL, CAMPAIGN_STATUS } from '#src/marketing/wire.ts';
 import { BillingAndPaymentForm } from '#src/payment-processing/shared/BillingAndPaymentForm.tsx';
@@ -41,26 +43,26 @@ interface CampaignAnswer {
 }
 
 const words = { display: 'grid', gap: '100' } as const;
+const column = css({ display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', gap: '300' });
+const sides = css({ alignItems: 'start', laptop: { gridTemplateColumns: 'repeat(2, minmax(0, 1fr))' } });
 
-/** The message, when it goes out and to whom. */
+const isMail = ({ channel }: BlastMarketingCampaign) => channel === CAMPAIGN_CHANNEL.EMAIL;
+
+/** What is sent, when and to whom. A mail is shown beside it. */
 function WhatGoesOut({ campaign }: { campaign: BlastMarketingCampaign }) {
   const { dayAndTime } = useBusinessFormats();
   const { personalizationVariables } = usePersonalizationVariables();
-  const { smsBody, smsBoostConfiguration, emailSubject, scheduledAt, segmentName } = campaign;
-  const isMail = campaign.channel === CAMPAIGN_CHANNEL.EMAIL;
-  const messages = [isMail && emailSubject, (!isMail || smsBoostConfiguration.enabled) && smsBody];
+  const { smsBody, smsBoostConfiguration, scheduledAt, segmentName } = campaign;
+  const hasText = (!isMail(campaign) || smsBoostConfiguration.enabled) && smsBody;
   const when = scheduledAt ? dayAndTime(scheduledAt) : __('Send now');
   return (
     <Card>
       <Card.Section css={words}>
         <Text font="body-s-semibold">{campaignTitle(campaign)}</Text>
-        {messages.map(
-          (words) =>
-            words && (
-              <Text key={words} dir="auto" preWrap overflow="break">
-                {fillVariablePreviews(words, personalizationVariables)}
-              </Text>
-            ),
+        {hasText && (
+          <Text dir="auto" preWrap overflow="break">
+            {fillVariablePreviews(smsBody, personalizationVariables)}
+          </Text>
         )}
         <Text color="neutralFaded">{[when, segmentName ?? __('Selected clients')].join(DotCharacter)}</Text>
       </Card.Section>
@@ -116,6 +118,7 @@ function CheckAndPay() {
 
   return (
     <CampaignStepForm
+      width={isMail(campaign) ? 'medium' : undefined}
       title={isFree ? __('Check and send') : __('Review and pay')}
       initialValues={NO_ANSWERS}
       waiting={((!costs || isReadingMethods) && { error, retry }) || (!isFree && billingWaiting)}
@@ -124,20 +127,25 @@ function CheckAndPay() {
       }
       save={async (_, saving) => saving.isExiting || pay(costs!, saving)}
     >
-      <WhatGoesOut campaign={campaign} />
-      {costs && (
-        <CampaignCost costs={costs}>
-          <SmsBoostSuggestionRow {...costs} />
-        </CampaignCost>
-      )}
-      {!isFree && (
-        <BillingAndPaymentForm
-          {...forms}
-          amount={costs?.total}
-          profile={profile}
-          onSuccess={(payment) => payment}
-        />
-      )}
+      <div className={cx(column, isMail(campaign) && sides)}>
+        <div className={column}>
+          <WhatGoesOut campaign={campaign} />
+          {costs && (
+            <CampaignCost costs={costs}>
+              <SmsBoostSuggestionRow {...costs} />
+            </CampaignCost>
+          )}
+          {!isFree && (
+            <BillingAndPaymentForm
+              {...forms}
+              amount={costs?.total}
+              profile={profile}
+              onSuccess={(payment) => payment}
+            />
+          )}
+        </div>
+        {isMail(campaign) && <EmailContentPreview campaignId={campaign.id} subject={campaign.emailSubject} />}
+      </div>
     </CampaignStepForm>
   );
 }

@@ -6,6 +6,7 @@ import { css } from '#src/design-system/foundations/css.ts';
 import type { TextVariableSet } from '#src/shared-ui/rich-text/textVariables.ts';
 import { __ } from '#src/marketing/texts.ts';
 import { MenuFloatingAction } from '#src/shared-ui/floating-actions/MenuFloatingAction.tsx';
+import { ScrollableContentView } from '#src/shared-ui/scrolling/ScrollableContentView.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { BuilderPreview } from './BuilderPreview.tsx';
 import { EMAIL_BUILDER_VIEWS as VIEW, type EmailBuilderView, emailBuilderActions } from './builderStore.ts';
@@ -68,21 +69,27 @@ function PhoneTabs() {
   const dispatch = useAppDispatch();
   const selectedBlockId = useAppState((state) => state.views.meta?.selectedBlockId);
   return (
-    <MenuFloatingAction
-      skipPortal
-      isDelayed={false}
-      position="with-footer"
-      actions={BUILDER_TABS.phone.map(({ key, label, icon, qaType, modal }) => ({
-        label: label(),
-        icon,
-        qaType,
-        onAction: () => {
-          // A new block is added below the selected one.
-          dispatch(views.navigate({ name: key, meta: { selectedBlockId } }));
-          modal.navigateTo();
-        },
-      }))}
-    />
+    <ScrollableContentView>
+      {({ contentRef }) => (
+        <div ref={contentRef}>
+          <MenuFloatingAction
+            skipPortal
+            isDelayed={false}
+            position="with-footer"
+            actions={BUILDER_TABS.phone.map(({ key, label, icon, qaType, modal }) => ({
+              label: label(),
+              icon,
+              qaType,
+              onAction: () => {
+                // A new block is added below the selected one.
+                dispatch(views.navigate({ name: key, meta: { selectedBlockId } }));
+                modal.navigateTo();
+              },
+            }))}
+          />
+        </div>
+      )}
+    </ScrollableContentView>
   );
 }
 

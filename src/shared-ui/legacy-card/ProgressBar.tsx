@@ -25,11 +25,13 @@ export function ProgressBar({
   fullscreen = false,
   ...rest
 }: ProgressBarProps) {
-  const fill = entryFor(LEGACY_ICON_COLOR_TO_DS, color === 'default' ? 'black' : color);
+  const name = entryFor(LEGACY_ICON_COLOR_TO_DS, color === 'default' ? 'black' : color);
+  // The yellow for texts is dark enough to be read: as a bar it would be brown.
+  const fill = color === 'yellow-500' ? 'custom.amber.default' : name && (`foreground.${name}` as const);
   const look = mergeStyles(
     entryFor(VARIANTS, variant),
     fullscreen && ACROSS_THE_SCREEN,
-    fill && { '& > *': { background: `foreground.${fill}` } },
+    fill && { '& > *': { background: fill } },
   );
   return <LinearProgress aria-label={__('Progress')} barQaType="progress-percentage" css={look} {...rest} />;
 }

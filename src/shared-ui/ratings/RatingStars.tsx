@@ -96,7 +96,7 @@ export function RatingStars({
         </Text>
       )}
       {isSummary && (
-        <ProgressBar variant="medium" color="grey-dark-600" percentage={percentage} aria-label={inWords} />
+        <ProgressBar variant="medium" color="yellow-500" percentage={percentage} aria-label={inWords} />
       )}
       {(isLarge || isSummary) && Number.isFinite(count) && (
         <Text

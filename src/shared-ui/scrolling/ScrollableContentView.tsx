@@ -24,9 +24,13 @@ function createScrolling() {
     contentRef: { current: null },
   };
 
+  const outerOf = (scrolled: EventTarget | null) =>
+    scrolled instanceof Element && scrolled.contains(content.contentRef.current) ? scrolled : null;
+
   function onScroll({ target }: Event) {
-    const element = scroller();
-    if (!element || element !== (target === document ? document.scrollingElement : target)) return;
+    const scrolled = target === document ? document.scrollingElement : target;
+    const element = scroller() ?? outerOf(scrolled);
+    if (!element || element !== scrolled) return;
     const position = { scrollTop: element.scrollTop, scrollTopDelta: element.scrollTop - lastTop };
     lastTop = position.scrollTop;
     for (const listener of Array.from(listeners)) listener(position);
@@ -36,7 +40,10 @@ function createScrolling() {
 }
 
 interface ScrollableContentViewProps {
-  /** Attach `containerRef` to the scrolling element and `contentRef` to its content. */
+  /**
+   * Attach `containerRef` to the scrolling element and `contentRef` to its content. Content without a container is
+   * scrolled by whatever it is in.
+   */
   children: (refs: Pick<ScrollableContent, 'containerRef' | 'contentRef'>) => ReactNode;
 }
 

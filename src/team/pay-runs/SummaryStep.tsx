@@ -11,6 +11,7 @@ import { Text } from '#src/design-system/text/Text.tsx';
 import { Checkbox } from '#src/design-system/toggles/Checkbox.tsx';
 import { ToolbarSearchField } from '#src/shared-ui/list-toolbar/FilterSearch.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
+import { useWizardContext } from '#src/shared-ui/wizard/WizardContext.ts';
 import { WizardStepFrame, type WizardStepFrameProps } from '#src/shared-ui/wizard/WizardStepFrame.tsx';
 import { __, n__ } from '#src/team/texts.ts';
 import type { CompensationType } from '#src/team/wire.ts';
@@ -128,12 +129,24 @@ export function SummaryStep({ items, chosen, kinds, waiting, leftOut, onChange }
     ];
   }, [items, kinds, leftOut, onChange, money, isMobile]);
   const table = useTableModel({ columns, data: rows, getRowId: ({ id }) => id });
+
+  const { goToNext } = useWizardContext();
+  function goOn() {
+    const totals = items.map((item) => Number(openTotalOf(item, kinds)));
+    const isForSomebody = chosen.length > 0 || totals.some((total) => total < 0);
+    if (isForSomebody) goToNext();
+    else if (totals.some((total) => total > 0))
+      toastService.addErrorToast(__('Please select at least one team member'));
+    else toastService.addErrorToast(__('There’s no one to pay.'));
+  }
+
   return (
     <WizardStepFrame
       width="medium"
       title={__('Who do you want to pay?')}
       subtitle={__('Select a team member to see or adjust their pay.')}
       waiting={waiting}
+      onSubmit={goOn}
       summary={
         <Text font="body-s-semibold">
           {n__('%{count} team member', '%{count} team members', chosen.length)}

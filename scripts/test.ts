@@ -95,7 +95,11 @@ const LONG = ['laws', 'other engines'];
 
 const steps: Step[] = [
   { name: 'documents', after: [], run: () => runNode('scripts/graphql.ts') },
-  { name: 'types', after: ['documents'], run: () => run(tool('tsc'), []) },
+  {
+    name: 'types',
+    after: ['documents'],
+    run: () => run(tool('tsc'), ['--incremental', '--tsBuildInfoFile', '.cache/types']),
+  },
   {
     name: 'lint and borders',
     after: ['documents'],

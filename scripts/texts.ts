@@ -15,6 +15,8 @@ import {
   type Translated,
   writeCatalog,
 } from './texts/catalogFiles.ts';
+import { MARKER_LOCALE } from '#src/localisation/languages/currentLanguage.ts';
+import { LOCALES } from '#src/localisation/languages/locales.ts';
 import { extractTexts, readSources, type SourceTexts } from './texts/extractTexts.ts';
 import { findStraightMarks } from './texts/findStraightMarks.ts';
 import { PLURAL_FORMS } from './texts/pluralForms.ts';
@@ -28,7 +30,7 @@ function write(file: string, content: string | undefined) {
   writeFileSync(file, content);
 }
 
-/** Reports only on the areas in the file: a language is translated area by area. */
+/** Reports only on the areas in the file, and on the services: a language is translated area by area. */
 function addFile(lang: string, file: string, texts: SourceTexts): string[] {
   const { [SERVICES]: words = {}, ...translated } = JSON.parse(readFileSync(file, 'utf8')) as Translated;
   const { faults, catalogs } = addTranslations(lang, texts, translated);
@@ -53,13 +55,15 @@ function updateCatalogs(texts: SourceTexts, isCheck: boolean): string[] {
     : broken;
 }
 
-/** The languages in which every text has to be there. */
-const TRANSLATED = ['de_DE', 'cs_CZ', 'ar_SA'];
+/** The languages in which every text has to be there: English is in the code. */
+const TRANSLATED = LOCALES.filter((locale) => !locale.startsWith('en-') && locale !== MARKER_LOCALE).map(
+  (locale) => locale.replace('-', '_'),
+);
 
 function tellMissing(texts: SourceTexts, languages: readonly string[]): string[] {
   const missing = languages.flatMap((lang) =>
-    Object.entries(findMissing(lang, texts)).flatMap(([domain, entries]) =>
-      Object.keys(entries).map((key) => `${catalogPath(lang, domain)} lacks ${JSON.stringify(key)}.`),
+    Object.entries({ ...findMissing(lang, texts), ...missingWords(lang) }).flatMap(([domain, entries]) =>
+      Object.keys(entries).map((key) => `${lang} lacks ${JSON.stringify(key)} (${domain}).`),
     ),
   );
   const advice = 'locales/README.md says how to add translations: node scripts/run.mjs texts --missing de_DE';

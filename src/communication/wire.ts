@@ -168,31 +168,39 @@ export interface CommonSettings {
   importantInfo: string;
 }
 
-/** These emails report something that has happened: the business can add to them, but not rewrite them. */
-const SHORT_MAIL_TYPES: readonly string[] = [
-  NOTIFICATION_TYPE.CONFIRMATION,
-  NOTIFICATION_TYPE.RESCHEDULE,
-  NOTIFICATION_TYPE.CANCELLATION,
-  NOTIFICATION_TYPE.NO_SHOW,
-  NOTIFICATION_TYPE.THANK_YOU,
-  NOTIFICATION_TYPE.THANK_YOU_TIPPING,
-  NOTIFICATION_TYPE.LOYALTY_TIER_REACHED,
-  NOTIFICATION_TYPE.LOYALTY_REFERRER_REWARDS_EARNED,
-  NOTIFICATION_TYPE.WAITLIST_JOINED,
-  NOTIFICATION_TYPE.WAITLIST_TIMESLOT_AVAILABLE,
-];
-export const hasShortMail = (type: ClientNotificationType) => SHORT_MAIL_TYPES.includes(type);
-
-const DEAL_TYPES: readonly string[] = [
-  NOTIFICATION_TYPE.REMINDER_TO_REBOOK,
-  NOTIFICATION_TYPE.WELCOME_NEW_CLIENTS,
-  NOTIFICATION_TYPE.LAPSED_CLIENTS,
-  NOTIFICATION_TYPE.LOYAL_CLIENTS,
-  NOTIFICATION_TYPE.BIRTHDAY,
-  ...Object.values(MILESTONE_TYPES),
-];
-/** Whether the email may include a deal, as a reward for each client who gets it. */
-export const mayHaveDeal = (type: ClientNotificationType) => DEAL_TYPES.includes(type);
+/**
+ * What the business can write of an email. A short one reports something that has happened: the business can add to it,
+ * but not rewrite it. A whole one may include a deal, as a reward for each client who gets it.
+ */
+const MAIL_KINDS: Record<ClientNotificationType, 'short' | 'whole' | 'whole, with a deal'> = {
+  CONFIRMATION: 'short',
+  RESCHEDULE: 'short',
+  CANCELLATION: 'short',
+  NO_SHOW: 'short',
+  REMINDER_1: 'whole',
+  REMINDER_2: 'whole',
+  REMINDER_3: 'whole',
+  REMINDER_TO_REBOOK: 'whole, with a deal',
+  BIRTHDAY: 'whole, with a deal',
+  LAPSED_CLIENTS: 'whole, with a deal',
+  LOYAL_CLIENTS: 'whole, with a deal',
+  WELCOME_NEW_CLIENTS: 'whole, with a deal',
+  THANK_YOU: 'short',
+  THANK_YOU_TIPPING: 'short',
+  MILESTONE_1: 'whole, with a deal',
+  MILESTONE_2: 'whole, with a deal',
+  MILESTONE_3: 'whole, with a deal',
+  MILESTONE_4: 'whole, with a deal',
+  MILESTONE_5: 'whole, with a deal',
+  LOYALTY_TIER_REACHED: 'short',
+  LOYALTY_REFERRER_REWARDS_EARNED: 'short',
+  LOYALTY_POINTS_SUMMARY: 'whole',
+  LOYALTY_REWARDS_SUMMARY: 'whole',
+  WAITLIST_JOINED: 'short',
+  WAITLIST_TIMESLOT_AVAILABLE: 'short',
+};
+export const hasShortMail = (type: ClientNotificationType) => MAIL_KINDS[type] === 'short';
+export const mayHaveDeal = (type: ClientNotificationType) => MAIL_KINDS[type] === 'whole, with a deal';
 export type MessageDeal = OfferConfiguration;
 
 /** Placeholders in a text: "[BOOKING_LINK]" becomes a link to the salon's page for clients. */

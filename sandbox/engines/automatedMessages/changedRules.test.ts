@@ -3,11 +3,10 @@ import { expect, test } from 'vitest';
 import type { Client } from '#sandbox/model/clients.ts';
 import type { LoyaltySettings } from '#sandbox/model/loyalty.ts';
 import { World } from '#sandbox/world/World.ts';
-import type { TriggerSettings } from '#src/communication/wire.ts';
+import type { TriggerSettings, ClientNotificationType } from '#src/communication/wire.ts';
 import { thankForVisit } from './afterVisit.ts';
 import { keepReminding } from '#sandbox/engines/reminders/everyMinute.ts';
 import { changeMessage } from './settings.ts';
-import type { SentType } from './wording.ts';
 import { changeExpiry } from '#sandbox/engines/loyalty/loyaltyExpiry.ts';
 import { keepExpiring } from '#sandbox/engines/loyalty/everyMinute.ts';
 import { liftedBy, tierOf, writePoints } from '#sandbox/engines/loyalty/loyalty.ts';
@@ -56,7 +55,7 @@ function openSalon(since: string) {
 }
 
 interface Case {
-  type: SentType;
+  type: ClientNotificationType;
   /** The two rules, and how many messages the three clients get if the first one is replaced by the other, and back. */
   rules: readonly [TriggerSettings, TriggerSettings];
   heard: readonly [number[], number[]];

@@ -2,12 +2,12 @@ import type { Telling } from '#sandbox/engines/messages/clientWords.ts';
 import { daysOf, type Span } from '#sandbox/world/everyMinute.ts';
 import type { Business } from '#sandbox/model/business.ts';
 import type { Client } from '#sandbox/model/clients.ts';
-import type { SentType } from './wording.ts';
+import type { ClientNotificationType } from '#src/communication/wire.ts';
 
 /** A message whose time has come. */
 export interface Due {
   at: number;
-  type: SentType;
+  type: ClientNotificationType;
   client: Client | undefined;
   text: Telling;
   appointmentId?: string;

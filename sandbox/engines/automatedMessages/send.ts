@@ -6,13 +6,14 @@ import { giveOffer, lastDayOf } from '#sandbox/engines/rewards/giveOffer.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import { calledName } from '#sandbox/model/clients.ts';
 import type { World } from '#sandbox/world/World.ts';
-import { MESSAGE_CHANNEL, NOTIFICATION_TYPE } from '#src/communication/wire.ts';
+import { MESSAGE_CHANNEL, NOTIFICATION_TYPE, type ClientNotificationType } from '#src/communication/wire.ts';
 import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import { priceOf } from '#sandbox/engines/platform/messageAccount.ts';
 import { noteUnpaid, payForMessage } from '#sandbox/engines/platform/payForMessage.ts';
-import { dealOf, isMarketing, waysTo } from './settings.ts';
+import { isMarketing } from './kinds.ts';
+import { dealOf, waysTo } from './settings.ts';
 import { tellOfVisits, visitsToCome } from './visitWords.ts';
-import { mailOf, type SentType, withSubject, wordingOf } from './wording.ts';
+import { mailOf, withSubject, wordingOf } from './wording.ts';
 import { aftercareOf, servicesOf, withAddresses, withLinksInText, writeMessages } from './write.ts';
 
 interface Happening {
@@ -42,7 +43,7 @@ const OWN_LINK = 'https://own-link.example';
 export function sendAutomated(
   world: World,
   client: Reader | undefined,
-  type: SentType,
+  type: ClientNotificationType,
   happening: Happening,
 ): boolean {
   const { tables } = world;
@@ -134,7 +135,7 @@ export function withOwnPage(
 export function sendOfAppointment(
   world: World,
   appointment: Appointment,
-  type: SentType,
+  type: ClientNotificationType,
   text: Telling,
   more?: Pick<Happening, 'isFor' | 'subject'>,
 ) {

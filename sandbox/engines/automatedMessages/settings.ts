@@ -9,74 +9,20 @@ import { getMoneyFormat } from '#src/localisation/money/formatMoney.ts';
 import type { World } from '#sandbox/world/World.ts';
 import {
   CLIENT_NOTIFICATION_TYPE as TYPE,
-  DAYS_AFTER_FIRST_APPOINTMENT,
-  DAYS_BEFORE_BIRTHDAY,
-  INACTIVITY_PERIOD,
   MESSAGE_CHANNEL as CHANNEL,
   NOTIFICATION_STATUS as STATUS,
-  REMINDER_OFFSET,
-  SENDING_FREQUENCY,
   TEXT_MESSAGE_STRATEGY,
-  WEEKS_SINCE_LAST_APPOINTMENT,
-  isMilestone,
   type ClientNotificationType,
   type MessageChannel,
   type MessageDeal,
   type TriggerSettings,
 } from '#src/communication/wire.ts';
+import { isMarketing, KINDS } from './kinds.ts';
 import { canPay, priceOf } from '#sandbox/engines/platform/messageAccount.ts';
-
-const FIRST_ENABLED: readonly ClientNotificationType[] = [
-  TYPE.CONFIRMATION,
-  TYPE.RESCHEDULE,
-  TYPE.CANCELLATION,
-  TYPE.NO_SHOW,
-  TYPE.REMINDER_1,
-];
-
-/** They promote something, so they take the client's consent to marketing, too. */
-const MARKETING_TYPES: readonly ClientNotificationType[] = [
-  TYPE.BIRTHDAY,
-  TYPE.REMINDER_TO_REBOOK,
-  TYPE.LAPSED_CLIENTS,
-  TYPE.LOYAL_CLIENTS,
-  TYPE.WELCOME_NEW_CLIENTS,
-  TYPE.LOYALTY_POINTS_SUMMARY,
-  TYPE.LOYALTY_REWARDS_SUMMARY,
-];
-
-export const isMarketing = (type: ClientNotificationType) =>
-  MARKETING_TYPES.includes(type) || isMilestone(type);
-
-const SUMMARY: TriggerSettings = {
-  sendingFrequency: SENDING_FREQUENCY.MONTHLY,
-  stopSendingAfterInactivityPeriod: INACTIVITY_PERIOD.MONTHS_3,
-};
-
-/** When each kind of message is sent, until the business changes it. */
-const FIRST_TRIGGERS: Partial<Record<ClientNotificationType, TriggerSettings>> = {
-  REMINDER_1: { reminderOffsetInSeconds: REMINDER_OFFSET.HOURS_24 },
-  REMINDER_2: { reminderOffsetInSeconds: REMINDER_OFFSET.DAYS_3 },
-  REMINDER_3: { reminderOffsetInSeconds: REMINDER_OFFSET.HOURS_1 },
-  BIRTHDAY: { daysBeforeBirthday: DAYS_BEFORE_BIRTHDAY.DAYS_0 },
-  LAPSED_CLIENTS: { weeksSinceLastAppointment: WEEKS_SINCE_LAST_APPOINTMENT.WEEKS_12 },
-  LOYAL_CLIENTS: { numberOfAppointments: '5' },
-  WELCOME_NEW_CLIENTS: {
-    daysAfterFirstAppointment: DAYS_AFTER_FIRST_APPOINTMENT.DAYS_1,
-    servicesInFirstAppointment: { all: true, packageIds: [], serviceIds: [] },
-  },
-  MILESTONE_1: { numberOfAppointments: '10' },
-  MILESTONE_2: { numberOfAppointments: '25' },
-  MILESTONE_3: { numberOfAppointments: '50' },
-  MILESTONE_4: { numberOfAppointments: '75' },
-  MILESTONE_5: { numberOfAppointments: '100' },
-  LOYALTY_POINTS_SUMMARY: SUMMARY,
-  LOYALTY_REWARDS_SUMMARY: SUMMARY,
-};
 
 export function triggerOf(tables: Tables, businessId: string, type: ClientNotificationType): TriggerSettings {
   const stored = settingsOf(tables, businessId, type);
-  const first = FIRST_TRIGGERS[type] ?? {};
+  const first = KINDS[type].trigger;
   return Object.fromEntries(
     Object.entries(first).map(([field, value]) => [field, stored[field as keyof TriggerSettings] ?? value]),
   );
@@ -99,11 +45,11 @@ export function settingsOf(
       id,
       businessId,
       type,
-      status: isOffering || FIRST_ENABLED.includes(type) ? STATUS.ENABLED : STATUS.DISABLED,
+      status: isOffering || KINDS[type].isOnAtFirst ? STATUS.ENABLED : STATUS.DISABLED,
       channels: [CHANNEL.EMAIL],
       textMessageStrategy: TEXT_MESSAGE_STRATEGY.OR,
       wasEverConfigured: type === TYPE.REMINDER_1,
-      ...FIRST_TRIGGERS[type],
+      ...KINDS[type].trigger,
     }
   );
 }
@@ -130,21 +76,12 @@ export const enableMessage = (world: World, businessId: string, type: ClientNoti
 /** There, WhatsApp isn't offered to businesses. */
 const COUNTRIES_WITHOUT_WHATSAPP = ['US'];
 
-const LOYALTY_PARTS: Partial<
-  Record<ClientNotificationType, 'status' | 'pointsStatus' | 'tiersStatus' | 'referralsStatus'>
-> = {
-  LOYALTY_POINTS_SUMMARY: 'pointsStatus',
-  LOYALTY_REWARDS_SUMMARY: 'status',
-  LOYALTY_TIER_REACHED: 'tiersStatus',
-  LOYALTY_REFERRER_REWARDS_EARNED: 'referralsStatus',
-};
-
 /** Whether the business uses the feature that a kind of message is about. */
 function hasOccasion(tables: Tables, businessId: string, type: ClientNotificationType): boolean {
-  const part = LOYALTY_PARTS[type];
-  if (part) return tables.loyaltySettings.get(businessId)?.[part] === 'ACTIVE';
-  // Tips after the visit are paid online, which needs card payments.
-  return type !== TYPE.THANK_YOU_TIPPING || tables.businesses.need(businessId).quorvelPayStatus === 'enabled';
+  const { isAbout } = KINDS[type];
+  if (!isAbout) return true;
+  if (isAbout === 'cardPayments') return tables.businesses.need(businessId).quorvelPayStatus === 'enabled';
+  return tables.loyaltySettings.get(businessId)?.[isAbout] === 'ACTIVE';
 }
 
 /** The channels that a business has for a kind of message. */

@@ -3,7 +3,7 @@ import { clientWords } from '#sandbox/engines/messages/clientWords.ts';
 import { wordsIn } from '#sandbox/engines/messages/words.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import { tellOfVisits, visitsToCome } from './visitWords.ts';
-import { WORDINGS } from './wording.ts';
+import { KINDS } from './kinds.ts';
 
 test('a client reads when, what, with whom and where, and every later day of a series', () => {
   const { world } = new Visit(`/?sandbox-world=${crypto.randomUUID()}`, {});
@@ -44,7 +44,7 @@ test('a client reads when, what, with whom and where, and every later day of a s
 });
 
 test('all that automated messages say has been translated', () => {
-  const texts = Object.values(WORDINGS).flatMap(({ subject, tell }) => [subject, tell]);
+  const texts = Object.values(KINDS).flatMap(({ subject, tell }) => [subject, tell]);
   const isMissing = (text: string) => ['de', 'cs', 'ar'].some((one) => wordsIn(one).say(text) === text);
   expect(texts.filter(isMissing)).toEqual([]);
 });

@@ -13,10 +13,12 @@ import {
   type MessageDeal,
   WHATSAPP_CARD,
   type WhatsappContent,
+  type ClientNotificationType,
 } from '#src/communication/wire.ts';
 import { mailFooter, type MailFooter } from '#src/marketing/email-builder/mailFooter.ts';
-import { dealOf, isMarketing } from './settings.ts';
-import { inLanguage, mailOf, type SentType } from './wording.ts';
+import { isMarketing } from './kinds.ts';
+import { dealOf } from './settings.ts';
+import { inLanguage, mailOf } from './wording.ts';
 import { firstReplyTo, signText } from '#sandbox/engines/messages/sender.ts';
 import { bookingPath } from '#sandbox/engines/messages/salonsPage.ts';
 
@@ -172,7 +174,7 @@ function repliesTo(
 export function writeMessages(
   tables: Tables,
   businessId: string,
-  type: SentType,
+  type: ClientNotificationType,
   occasion: Occasion,
   { mail: written = mailOf(tables, businessId, type), deal = dealOf(tables, businessId, type) }: Draft = {},
 ) {

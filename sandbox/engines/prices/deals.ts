@@ -5,7 +5,7 @@ import type { Sale, SaleItem } from '#sandbox/model/sales.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { momentText, weekdayOf } from '#sandbox/world/wallClock.ts';
 import {
-  DEAL_TYPE,
+  type DealType,
   PEAK_PRICE_KIND,
   PEAK_PRICING_APPLIES_TO,
   type PeakTimeRange,
@@ -137,7 +137,7 @@ export function withoutUsedDeals<Given extends Cart>(tables: Tables, cart: Given
 /** The deals that the team can give. */
 export const manualDeals = (tables: Tables, cart: Cart, item: Item, today: string) =>
   dealsOn(tables, cart, item, today)
-    .filter(({ dealType }) => dealType === DEAL_TYPE.MANUAL)
+    .filter(isGivenByHand)
     .map((deal) => ({ discount: discountOfDeal(deal), hindrance: hindranceOfDeal(tables, cart, deal) }));
 
 /** The deals in an agreed price that also cover the service when somebody else does it. */
@@ -169,8 +169,30 @@ function hoursUntil(
   return (start.epochMilliseconds - now) / 3_600_000;
 }
 
-const isInHours = ({ hours }: Deal, { date, startInSeconds: start }: Visit) =>
-  Boolean(hours?.weekdays.includes(weekdayOf(date)) && start >= hours.fromSeconds && start < hours.toSeconds);
+interface DealKind {
+  /** The team gives it, and clients need its code. Everything else applies automatically. */
+  isGivenByHand: boolean;
+  /** Whether it is for a visit at that time, which begins in so many hours. */
+  isFor: (deal: Deal, visit: Visit, hoursUntil: () => number) => boolean;
+}
+
+export const DEAL_KINDS: Record<DealType, DealKind> = {
+  manual: { isGivenByHand: true, isFor: () => true },
+  off_peak: {
+    isGivenByHand: false,
+    isFor: ({ hours }, { date, startInSeconds: start }) =>
+      Boolean(
+        hours?.weekdays.includes(weekdayOf(date)) && start >= hours.fromSeconds && start < hours.toSeconds,
+      ),
+  },
+  last_minute: {
+    isGivenByHand: false,
+    isFor: ({ hoursAhead }, _, hoursUntil) => hoursUntil() <= (hoursAhead ?? 0),
+  },
+  flash_sale: { isGivenByHand: false, isFor: () => true },
+};
+
+const isGivenByHand = ({ dealType }: Deal) => DEAL_KINDS[dealType].isGivenByHand;
 
 /** The busy or quiet hours in which a visit begins. */
 function rangeAt(pricing: PeakPricing | undefined, { date, startInSeconds }: Visit) {
@@ -190,10 +212,8 @@ export function withoutMissedDeals<
 >(tables: Tables, cart: Cart, line: Line, visit: Visit, now: number): Line {
   const isOnDay = ({ appointmentDates: days }: Deal) => !days || isWithin(visit.date, days.start, days.end);
   const isMissed = (deal: Deal) =>
-    (deal.dealType !== DEAL_TYPE.MANUAL && !isOnDay(deal)) ||
-    (deal.dealType === DEAL_TYPE.OFF_PEAK && !isInHours(deal, visit)) ||
-    (deal.dealType === DEAL_TYPE.LAST_MINUTE &&
-      hoursUntil(tables, cart, visit, now) > (deal.hoursAhead ?? 0));
+    (!isGivenByHand(deal) && !isOnDay(deal)) ||
+    !DEAL_KINDS[deal.dealType].isFor(deal, visit, () => hoursUntil(tables, cart, visit, now));
   const missed = tables.dealsOf(cart.businessId).filter(isMissed);
   const isOfOtherHour = (change: Pick<Discount, 'id'>, kind: PeakTimeRange['kind']) => {
     const pricing = tables.peakPricings.get(change.id);
@@ -221,12 +241,14 @@ export function dealsForVisit(
   visit: Visit,
   { today, now }: Moment,
 ): Deal[] {
-  return dealsOn(tables, { ...cart, visitDate: visit.date }, item, today).filter((deal) => {
-    if (deal.dealType === DEAL_TYPE.OFF_PEAK) return isInHours(deal, visit);
-    if (deal.dealType !== DEAL_TYPE.LAST_MINUTE) return true;
-    const hoursAhead = hoursUntil(tables, cart, visit, now);
-    return hoursAhead >= 0 && hoursAhead <= (deal.hoursAhead ?? 0);
-  });
+  // Nothing is last-minute any more once it has begun.
+  const untilStart = () => {
+    const hours = hoursUntil(tables, cart, visit, now);
+    return hours < 0 ? Infinity : hours;
+  };
+  return dealsOn(tables, { ...cart, visitDate: visit.date }, item, today).filter((deal) =>
+    DEAL_KINDS[deal.dealType].isFor(deal, visit, untilStart),
+  );
 }
 
 /**
@@ -242,8 +264,7 @@ export function dealsForClient(
 ): Deal[] {
   const { clientId, items } = cart;
   const isAtUsualPrice = !item.increase && item.discounts.every(({ type }) => type !== 'SMART_DECREASE');
-  const isOpen = (deal: Deal) =>
-    deal.dealType === DEAL_TYPE.MANUAL ? code !== '' && deal.code === code : isAtUsualPrice;
+  const isOpen = (deal: Deal) => (isGivenByHand(deal) ? code !== '' && deal.code === code : isAtUsualPrice);
   const isSpent = (deal: Deal) =>
     (deal.discountType === 'fixed' && isIn(items, deal)) ||
     (deal.oncePerClient &&

@@ -2,7 +2,6 @@
 import { reviseAppointment } from '#sandbox/engines/calendar/appointmentActivity.ts';
 import { sendOfAppointment } from '#sandbox/engines/automatedMessages/send.ts';
 import { tellOfVisits } from '#sandbox/engines/automatedMessages/visitWords.ts';
-import { WORDINGS } from '#sandbox/engines/automatedMessages/wording.ts';
 import type { ClientWords, Telling } from '#sandbox/engines/messages/clientWords.ts';
 import { depositsFor } from '#sandbox/engines/orders/balance.ts';
 import { isRunning, saveCart } from '#sandbox/engines/orders/orders.ts';
@@ -33,6 +32,7 @@ import { tellOfRefund } from '#sandbox/engines/automatedMessages/tellOfRefund.ts
 import { tellingOthers } from '#sandbox/world/tellTeam.ts';
 import { startOf } from '#sandbox/engines/calendar/startOf.ts';
 import type { Author } from '#sandbox/world/author.ts';
+import { KINDS } from '#sandbox/engines/automatedMessages/kinds.ts';
 
 export interface Ending extends Partial<Pick<Cancellation, 'reason' | 'kind'>> {
   status: 'CANCELLED' | 'NO_SHOW';
@@ -192,5 +192,5 @@ export function tellOfEnding(world: World, appointment: Appointment, ending: End
   const text = tellOfVisits(world.tables, type, [appointment], more);
   const isTold = sendOfAppointment(world, appointment, type, text);
   // A fee is always announced, even if the business has switched the message off.
-  if (fee && !isTold) tellClient(world, appointment, WORDINGS[type].subject, text);
+  if (fee && !isTold) tellClient(world, appointment, KINDS[type].subject, text);
 }

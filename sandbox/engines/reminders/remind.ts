@@ -11,7 +11,12 @@ import { dayKey } from '#sandbox/world/keys.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { isFinalBookingStatus } from '#src/appointments/wire.ts';
-import { NOTIFICATION_TYPE as TYPE, REMINDER_TYPES, type ServiceScope } from '#src/communication/wire.ts';
+import {
+  NOTIFICATION_TYPE as TYPE,
+  REMINDER_TYPES,
+  type ServiceScope,
+  type ClientNotificationType,
+} from '#src/communication/wire.ts';
 import { type Due, morningsIn } from '#sandbox/engines/automatedMessages/due.ts';
 import { hasHeard, isFor, isReminded, timeOfVisit } from '#sandbox/engines/automatedMessages/heard.ts';
 import { pointSummaries, rewardSummaries } from './loyaltySummaries.ts';
@@ -20,7 +25,7 @@ import { isSwitchedOn, settingsOf, triggerOf } from '#sandbox/engines/automatedM
 import { bookedWithDelay, delaysOf } from './serviceDelays.ts';
 import { noticesOfDeadline } from '#sandbox/engines/automatedMessages/tellOfDeadline.ts';
 import { tellOfVisits } from '#sandbox/engines/automatedMessages/visitWords.ts';
-import { type SentType, wordingOf } from '#sandbox/engines/automatedMessages/wording.ts';
+import { wordingOf } from '#sandbox/engines/automatedMessages/wording.ts';
 import { startOf } from '#sandbox/engines/calendar/startOf.ts';
 
 const MINUTE = 60_000;
@@ -58,14 +63,20 @@ function whoIsReminded(tables: Tables, appointment: Appointment): string | null 
   return isTogether ? null : reader;
 }
 
-const ruleSince = (tables: Tables, businessId: string, type: SentType) =>
+const ruleSince = (tables: Tables, businessId: string, type: ClientNotificationType) =>
   settingsOf(tables, businessId, type).ruleSince ?? 0;
 
-const aheadOf = (tables: Tables, businessId: string, type: SentType) =>
+const aheadOf = (tables: Tables, businessId: string, type: ClientNotificationType) =>
   Number(triggerOf(tables, businessId, type).reminderOffsetInSeconds) * 1000;
 
 /** Whether a later reminder follows within a day, so that one which is late isn’t needed any more. */
-const isRemindedSoon = (tables: Tables, businessId: string, type: SentType, start: number, at: number) =>
+const isRemindedSoon = (
+  tables: Tables,
+  businessId: string,
+  type: ClientNotificationType,
+  start: number,
+  at: number,
+) =>
   Object.values(REMINDER_TYPES).some(
     (other) =>
       isSwitchedOn(tables, businessId, other) &&
@@ -134,7 +145,7 @@ function afterVisits(
   tables: Tables,
   business: Business,
   { after, until }: Span,
-  type: SentType,
+  type: ClientNotificationType,
   pause: number,
   concerns: (visit: Visited, others: readonly Other[]) => boolean,
   about: (visit: Visited, words: ClientWords) => readonly string[] = () => [],

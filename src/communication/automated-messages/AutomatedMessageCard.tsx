@@ -57,7 +57,7 @@ const blank = css({
 });
 
 export function AutomatedMessageCard({ type }: { type: AutomatedMessageType }) {
-  const words = MESSAGE_TYPES[type.id]!;
+  const words = MESSAGE_TYPES[type.id];
   const name = words.name();
   return (
     <SelectableCard

@@ -40,7 +40,7 @@ function Sections({ types }: { types: readonly AutomatedMessageType[] }) {
     ...section,
     known: ids.flatMap((id) => types.find((type) => type.id === id && hasChannel(type)) ?? []),
   })).filter(({ known }) => known.length);
-  const { activeSection, navigateToSection } = useSectionInView<string>(page, MESSAGE_SECTIONS[0].key);
+  const { activeSection, navigateToSection } = useSectionInView<string>(page, MESSAGE_SECTIONS[0]!.key);
   return (
     <>
       <TabRail

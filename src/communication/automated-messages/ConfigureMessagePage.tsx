@@ -172,7 +172,7 @@ function StoredMessage({ typeId }: { typeId: ClientNotificationType }) {
 
 export default function ConfigureMessagePage() {
   const typeId = typeOfUrlKey(useRouteParams().type);
-  const words = typeId && MESSAGE_TYPES[typeId]!;
+  const words = typeId && MESSAGE_TYPES[typeId];
   const title = words ? (words.campaign ?? words.name)() : __('Automated message');
   return (
     <Editor title={title} onClose={close}>

@@ -36,7 +36,7 @@ const Back = () => (
 
 function MessageType({ typeId }: { typeId: ClientNotificationType }) {
   const { data: type, error, retry } = useRecord(ClientNotificationTypesV3, typeId, read);
-  const { name, description } = MESSAGE_TYPES[typeId]!;
+  const { name, description } = MESSAGE_TYPES[typeId];
   const tab = useRouteParams().tab === 'history' ? 'history' : 'preview';
   function content() {
     if (error) return <LoadFailure error={error} onRetry={retry} />;

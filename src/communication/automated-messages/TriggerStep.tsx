@@ -67,7 +67,7 @@ function describeTrigger(type: AutomatedMessageType) {
     return __('Choose how many appointments a client has before this message goes out.');
   return fieldsOf(type).length
     ? __('Choose when the message goes out and who gets it.')
-    : MESSAGE_TYPES[type.id]!.description(type);
+    : MESSAGE_TYPES[type.id].description(type);
 }
 
 /** The rules for asking clients for a tip belong to the checkout's settings. */

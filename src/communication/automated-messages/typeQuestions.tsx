@@ -43,7 +43,7 @@ function questionAbout(describe: () => Question) {
       <ConfirmationModal
         isOpen
         qaType={qaType}
-        title={title(MESSAGE_TYPES[type]!.name())}
+        title={title(MESSAGE_TYPES[type].name())}
         description={description(type)}
         confirmButtonText={confirmLabel}
         confirmButtonVariant="destructive"

@@ -1,7 +1,8 @@
 import { lastDayOf } from '#sandbox/engines/rewards/giveOffer.ts';
 import { triggerOf } from '#sandbox/engines/automatedMessages/settings.ts';
 import { isOfVisit } from '#sandbox/engines/automatedMessages/visitWords.ts';
-import { inTime, isSent, tellSample } from '#sandbox/engines/automatedMessages/wording.ts';
+import { inTime, tellSample } from '#sandbox/engines/automatedMessages/wording.ts';
+import { KINDS } from '#sandbox/engines/automatedMessages/kinds.ts';
 import {
   cardWithAddresses,
   servicesOf,
@@ -16,7 +17,6 @@ import { attributesOf, jsonApi, refusedForm, resource } from '#sandbox/http/json
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
 import { todayIn } from '#sandbox/world/wallClock.ts';
 import {
-  CLIENT_NOTIFICATION_TYPE,
   type ClientNotificationType,
   EMAIL_PREVIEW_RESOURCE,
   type MessageDeal,
@@ -38,8 +38,7 @@ function sampleOf(request: RestRequest) {
   const { body, params, tables, workspace, employee, world } = request;
   const { id: businessId } = workspace;
   const type = params.type as ClientNotificationType;
-  if (!(type in CLIENT_NOTIFICATION_TYPE) || !isSent(type))
-    throw new Refusal(404, 'This message doesn’t exist.');
+  if (!Object.hasOwn(KINDS, type)) throw new Refusal(404, 'This message doesn’t exist.');
   const sent = attributesOf<SentMail & TriggerSettings & { deal: MessageDeal | null }>(body);
   const tomorrow = world.clock.now().toZonedDateTimeISO(workspace.timeZone).add({ days: 1 });
   const visit = tables.appointments.find(

@@ -1,5 +1,5 @@
 // A mail's own wording by the business, as it is sent and as it is stored.
-import { inLanguage, mailOf, type SentType } from '#sandbox/engines/automatedMessages/wording.ts';
+import { inLanguage, mailOf } from '#sandbox/engines/automatedMessages/wording.ts';
 import { senderOf } from '#sandbox/engines/messages/sender.ts';
 import { clientWords } from '#sandbox/engines/messages/clientWords.ts';
 import { isMailIcon, pictureIn } from '#sandbox/engines/messages/mailPictures.ts';
@@ -13,6 +13,7 @@ import {
   hasShortMail,
   type HeaderImage,
   type MessageDeal,
+  type ClientNotificationType,
 } from '#src/communication/wire.ts';
 import { isEmail } from '#src/core/validators/isEmail.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
@@ -25,7 +26,7 @@ function describePicture({ addressOf }: Visit, picture: StoredPicture): HeaderIm
   return { ...picture, src: addressOf(path), width: inPixels(width), height: inPixels(height) };
 }
 
-export function mailOnWire(visit: Visit, type: SentType) {
+export function mailOnWire(visit: Visit, type: ClientNotificationType) {
   const { tables, workspace } = visit;
   const { headerImage, displayPrices, importantInfo, ...words } = inLanguage(
     mailOf(tables, workspace.id, type),
@@ -52,7 +53,7 @@ function pictureFrom(
   return crop?.businessId === workspace.id ? { imageId: crop.id, iconId: null } : null;
 }
 
-export function writtenOver(visit: Visit, type: SentType, sent: SentMail): WrittenMail {
+export function writtenOver(visit: Visit, type: ClientNotificationType, sent: SentMail): WrittenMail {
   const stands = mailOf(visit.tables, visit.workspace.id, type);
   const words = WORDS.map((field) => [field, String(sent[field] ?? stands[field])]);
   return {
@@ -83,7 +84,7 @@ export function readDeal({ workspace }: Visit, sent: Partial<MessageDeal> | null
 }
 
 /** The checked mail, ready to be stored. An unchanged sender is left out, so that it follows the business. */
-export function checkedMail(visit: Visit, type: SentType, sent: SentMail): WrittenMail {
+export function checkedMail(visit: Visit, type: ClientNotificationType, sent: SentMail): WrittenMail {
   const mail = writtenOver(visit, type, sent);
   for (const field of ['emailSubject', 'senderName', 'headline'] as const)
     if (!mail[field].trim()) throw refusedForm([{ code: 'required', field }]);

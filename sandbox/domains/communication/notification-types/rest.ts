@@ -1,14 +1,13 @@
+import { isMarketing } from '#sandbox/engines/automatedMessages/kinds.ts';
 import {
   changeMessage,
   channelsOf,
-  isMarketing,
   promisesEarlierDeal,
   settingsId,
   settingsOf,
   triggerOf,
 } from '#sandbox/engines/automatedMessages/settings.ts';
 import { checkedMail, mailOnWire, readDeal } from '#sandbox/domains/communication/mails/written.ts';
-import { isSent } from '#sandbox/engines/automatedMessages/wording.ts';
 import { cardWithAddresses, withAddresses } from '#sandbox/engines/automatedMessages/write.ts';
 import { clientNames } from '#sandbox/engines/access/sight.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
@@ -86,7 +85,7 @@ function typeResource(visit: Visit, type: ClientNotificationType) {
     whatsappChannelPricing: isMarketing(type) ? 'MARKETING' : 'TRANSACTIONAL',
     ...triggerOf(tables, workspace.id, type),
     deal: mayHaveDeal(type) ? deal : undefined,
-    ...(isSent(type) && mailOnWire(visit, type)),
+    ...mailOnWire(visit, type),
   });
 }
 
@@ -149,7 +148,7 @@ export default restDomain({
     const type = typeOf(request);
     const sent = attributesOf<Sent>(request.body);
     const before = settingsOf(request.tables, request.workspace.id, type);
-    if (sent.emailContent && isSent(type)) {
+    if (sent.emailContent) {
       const written = { ...sent.emailContent, ...sent.commonSettings };
       return keep(request, type, {
         emailContent: checkedMail(request, type, written),

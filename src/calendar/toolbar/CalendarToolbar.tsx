@@ -15,6 +15,7 @@ import { Button } from '#src/design-system/actions/Button.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { useIsAboveBreakpoint } from '#src/design-system/hooks/useIsAboveBreakpoint.ts';
 import { useMediaQuery } from '#src/design-system/hooks/useMediaQuery.ts';
+import { CutText } from '#src/design-system/text/CutText.tsx';
 import { VisuallyHidden } from '#src/design-system/text/VisuallyHidden.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { findSlotToAdd } from '#src/calendar/add/slotToAdd.ts';
@@ -47,12 +48,14 @@ const ViewMenu = loadableWithRetry(() => import('./ViewMenu.tsx'));
 
 const bar = css({
   flex: 'none',
-  display: 'flex',
-  flexWrap: 'wrap',
-  alignItems: 'center',
   paddingBlock: '150',
   paddingInline: '100',
-  tablet: { gap: '50', paddingInline: '200' },
+  tablet: { paddingInline: '200' },
+});
+const line = css({
+  display: 'flex',
+  alignItems: 'center',
+  tablet: { gap: '50' },
   desktop: { gap: '100' },
 });
 const pair = css({
@@ -64,10 +67,11 @@ const pair = css({
     marginInlineStart: '[-1px]',
   },
 });
-// On a narrow screen the reason why the location is closed gets its own line.
-const closed = css({ order: 1, flexBasis: 'fullWidth', desktop: { order: 0, flexBasis: 'auto' } });
-// The date gets the width that the buttons leave, and is cut off before anything wraps.
-const title = css({ flex: '1', display: 'flex', minWidth: '0' });
+// Where there is little room, the team's name is cut off first: the date and the location matter more.
+const title = css({ flex: '1 1 auto', minWidth: '0' });
+const heading = css({ display: 'flex' });
+const locationName = { flexShrink: 1, maxWidth: '[220px]' } as const;
+const teamName = { flexShrink: 5000, minWidth: '[76px]' } as const;
 const date = {
   minWidth: '0',
   flexShrink: 1,
@@ -76,61 +80,76 @@ const date = {
   whiteSpace: 'nowrap',
   laptop: { textStyle: 'header.s.semibold' },
 } as const;
+// On a narrow screen, the location's name stands under the date, on the same button.
+const dateOverName = { ...date, paddingBlock: '[0 16px]' } as const;
+const nameUnderDate = css({
+  marginBlockStart: '[-18px]',
+  paddingInline: '100',
+  color: 'foreground.neutralFaded',
+  textStyle: 'body.xs.regular',
+  pointerEvents: 'none',
+});
 
 export function CalendarToolbar() {
   const state = useCalendarState();
   const isPhone = useIsMobile();
   const isWide = useIsAboveBreakpoint('laptop');
-  const hasRoomForNames = useIsAboveBreakpoint('desktop');
+  const hasRoomForReason = useIsAboveBreakpoint('desktop');
   // “quinta-feira, 19 de fevereiro” takes twice the room of “Thu, Feb 19”.
   const hasRoomForWholeDate = useMediaQuery('(min-width: 1280px)');
   const isDecember = calendarClock(({ today }) => today.slice(5, 7) === '12');
   const hasSnowButton = calendarSnow(({ isCalendarSnowButtonEnabled }) => isCalendarSnowButtonEnabled);
   return (
     <header className={bar}>
-      {!isPhone && (
-        <>
-          <Button variant="secondary" onAction={() => navigateToToday(state)}>
-            {__('Today')}
-          </Button>
-          <div className={pair}>
-            <Button
-              variant="secondary"
-              icon={ChevronLeftIcon}
-              isLabelHidden
-              disableScaling
-              onAction={() => navigateCalendar(state, {})}
-            >
-              {__('Previous')}
+      <div className={line}>
+        {!isPhone && (
+          <>
+            <Button variant="secondary" onAction={() => navigateToToday(state)}>
+              {__('Today')}
             </Button>
-            <Button
-              variant="secondary"
-              icon={ChevronRightIcon}
-              isLabelHidden
-              disableScaling
-              onAction={() => navigateCalendar(state, { right: true })}
-            >
-              {__('Next')}
-            </Button>
-          </div>
-        </>
-      )}
-      <BackToOverviewButton />
-      <h1 className={title} data-title={__('Calendar')}>
-        <DateButton isShort={!hasRoomForWholeDate} />
-      </h1>
-      <ClosedTag className={closed} />
-      {isDecember && hasSnowButton && isWide && (
-        <AsideBoundary>
-          <ChristmasButton />
-        </AsideBoundary>
-      )}
-      <LocationButton isLabelHidden={!hasRoomForNames} />
-      <ColumnsButton isLabelHidden={!isWide} />
-      <ViewButton isLabelHidden={!isWide} />
-      <VisibilityFiltersButton />
-      <WaitlistOfLocation />
-      {isPhone ? <PhoneButtons /> : <AddButton isLabelHidden={!hasRoomForWholeDate} />}
+            <div className={pair}>
+              <Button
+                variant="secondary"
+                icon={ChevronLeftIcon}
+                isLabelHidden
+                disableScaling
+                onAction={() => navigateCalendar(state, {})}
+              >
+                {__('Previous')}
+              </Button>
+              <Button
+                variant="secondary"
+                icon={ChevronRightIcon}
+                isLabelHidden
+                disableScaling
+                onAction={() => navigateCalendar(state, { right: true })}
+              >
+                {__('Next')}
+              </Button>
+            </div>
+          </>
+        )}
+        <BackToOverviewButton />
+        <div className={title}>
+          <h1 className={heading} data-title={__('Calendar')}>
+            <DateButton isShort={!hasRoomForWholeDate} />
+          </h1>
+          {!isWide && <LocationName />}
+        </div>
+        {hasRoomForReason && <ClosedTag />}
+        {isDecember && hasSnowButton && isWide && (
+          <AsideBoundary>
+            <ChristmasButton />
+          </AsideBoundary>
+        )}
+        <LocationButton isLabelHidden={!isWide} />
+        <ColumnsButton isLabelHidden={!isWide} />
+        <ViewButton isLabelHidden={!isWide} />
+        <VisibilityFiltersButton />
+        <WaitlistOfLocation />
+        {isPhone ? <PhoneButtons /> : <AddButton isLabelHidden={!hasRoomForWholeDate} />}
+      </div>
+      {!hasRoomForReason && <ClosedTag />}
     </header>
   );
 }
@@ -140,22 +159,49 @@ function DateButton({ isShort }: { isShort: boolean }) {
   const view = useCalendar('params', ({ calendarView }) => calendarView);
   const weekStart = calendarSettingsStore((settings) => settings.weekStart);
   const today = calendarClock((clock) => clock.today);
+  const isWide = useIsAboveBreakpoint('laptop');
+  const isOverName = useLocationName() !== undefined && !isWide;
   if (!day || !view) return <VisuallyHidden>{__('Calendar')}</VisuallyHidden>;
   return (
-    <MenuButton menu={DateMenu} css={date} hasEllipsis aria-haspopup="dialog">
+    <MenuButton menu={DateMenu} css={isOverName ? dateOverName : date} hasEllipsis aria-haspopup="dialog">
       {formatCalendarRange({ date: day, view, weekStart, today, isShort })}
     </MenuButton>
   );
 }
 
-function LocationButton({ isLabelHidden }: { isLabelHidden: boolean }) {
+/** The name of the calendar's location; nothing if there is only one. */
+function useLocationName() {
   const hasChoice = useAccessibleLocations().length > 1;
   const locationId = useCalendar('params', ({ calendarLocationId }) => calendarLocationId);
   const location = useSelector(locationSelectors.getExistingLocationList).find(({ id }) => id === locationId);
-  if (!location || !hasChoice) return null;
+  return location && hasChoice ? teamNameOf(location) : undefined;
+}
+
+function LocationName() {
+  const name = useLocationName();
   return (
-    <MenuButton menu={LocationMenu} icon={MapPinIcon} iconPosition="left" isLabelHidden={isLabelHidden}>
-      {teamNameOf(location)}
+    name && (
+      // The button for the location has the same name.
+      <div aria-hidden className={nameUnderDate}>
+        <CutText>{name}</CutText>
+      </div>
+    )
+  );
+}
+
+function LocationButton({ isLabelHidden }: { isLabelHidden: boolean }) {
+  const name = useLocationName();
+  if (!name) return null;
+  return (
+    <MenuButton
+      menu={LocationMenu}
+      icon={MapPinIcon}
+      iconPosition="left"
+      css={locationName}
+      hasEllipsis
+      isLabelHidden={isLabelHidden}
+    >
+      {name}
     </MenuButton>
   );
 }
@@ -169,7 +215,14 @@ function ColumnsButton({ isLabelHidden }: { isLabelHidden: boolean }) {
   );
   if (!chosen || !columns) return null;
   return (
-    <MenuButton menu={ColumnsMenu} icon={UsersIcon} iconPosition="left" isLabelHidden={isLabelHidden}>
+    <MenuButton
+      menu={ColumnsMenu}
+      icon={UsersIcon}
+      iconPosition="left"
+      css={teamName}
+      hasEllipsis
+      isLabelHidden={isLabelHidden}
+    >
       {columnsLabel(chosen, columns, shownCount || columns.length)}
     </MenuButton>
   );

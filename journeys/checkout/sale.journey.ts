@@ -47,6 +47,8 @@ test('an appointment, a service and a product are paid in cash and become a sale
   expect(await violations(page, DRAWER)).toEqual([]);
 
   await continueToPayment(page);
+  await button(page, 'Pay now').click();
+  await expect(page.getByText('Choose how the client pays.')).toBeVisible();
   await button(page, 'Cash').click();
   await page.getByRole('textbox', { name: 'Cash received' }).fill('100');
   await expect(page.getByRole('dialog', { name: 'Add cash payment' })).toContainText('Change£8.00');

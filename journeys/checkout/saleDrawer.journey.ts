@@ -97,7 +97,7 @@ test('a sale is corrected, sent, downloaded and annotated', async ({ page, world
   await expect(qa(page, 'sale-item').first()).toContainText('Amara Osei');
   await expect(qa(page, 'sale-total')).toContainText(total);
 
-  await choose(page, 'Email receipt');
+  await button(page, 'Email receipt').click();
   await button(page, 'Send').click();
   await expect(page.getByText('This is an incorrect email format')).toBeVisible();
   await page.getByLabel('Email address').fill('ann@mail.example');

@@ -67,6 +67,7 @@ const pair = css({
     marginInlineStart: '[-1px]',
   },
 });
+const ownLine = css({ marginBlockStart: '50', paddingInline: '100', tablet: { paddingInline: '0' } });
 // Where there is little room, the team's name is cut off first: the date and the location matter more.
 const title = css({ flex: '1 1 auto', minWidth: '0' });
 const heading = css({ display: 'flex' });
@@ -149,7 +150,7 @@ export function CalendarToolbar() {
         <WaitlistOfLocation />
         {isPhone ? <PhoneButtons /> : <AddButton isLabelHidden={!hasRoomForWholeDate} />}
       </div>
-      {!hasRoomForReason && <ClosedTag />}
+      {!hasRoomForReason && <ClosedTag className={ownLine} />}
     </header>
   );
 }
@@ -197,7 +198,7 @@ function LocationButton({ isLabelHidden }: { isLabelHidden: boolean }) {
       menu={LocationMenu}
       icon={MapPinIcon}
       iconPosition="left"
-      css={locationName}
+      css={isLabelHidden ? undefined : locationName}
       hasEllipsis
       isLabelHidden={isLabelHidden}
     >
@@ -219,7 +220,7 @@ function ColumnsButton({ isLabelHidden }: { isLabelHidden: boolean }) {
       menu={ColumnsMenu}
       icon={UsersIcon}
       iconPosition="left"
-      css={teamName}
+      css={isLabelHidden ? undefined : teamName}
       hasEllipsis
       isLabelHidden={isLabelHidden}
     >

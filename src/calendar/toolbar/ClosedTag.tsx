@@ -5,7 +5,7 @@ import { __ } from '#src/calendar/texts.ts';
 import { CALENDAR_VIEW } from '#src/calendar/wire.ts';
 
 /** Says that the location is closed on the day, and why. */
-export function ClosedTag() {
+export function ClosedTag({ className }: { className?: string }) {
   const periods = closedPeriodsStore(({ data }) => data);
   const locationId = useCalendar('params', ({ calendarLocationId }) => calendarLocationId);
   const date = useCalendar('params', ({ calendarDate }) => calendarDate);
@@ -15,7 +15,7 @@ export function ClosedTag() {
   if (!closed) return null;
   const { description } = closed;
   return (
-    <div>
+    <div className={className}>
       <Tag>{description ? __('Closed: %{reason}', { reason: description }) : __('Closed')}</Tag>
     </div>
   );

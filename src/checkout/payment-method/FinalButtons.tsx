@@ -1,7 +1,9 @@
 import { useRef } from 'react';
+import { useOrderMoney } from '#src/checkout/new-sale/useOrderMoney.ts';
 import type { CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
 import { __ } from '#src/checkout/texts.ts';
 import { useProductAnalytics } from '#src/core/analytics/useProductAnalytics.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { confirm } from '#src/shared-ui/confirm/confirm.ts';
@@ -39,12 +41,21 @@ const confirmUnpaid = (onConfirm: () => unknown) =>
 export function FinalButtons({ order }: { order: CheckoutOrder }) {
   const { capturePayments, isCapturing } = useCheckoutPayments();
   const { ampli, getBaseEventProps } = useProductAnalytics();
+  const { format } = useOrderMoney();
   const mainButton = useRef<HTMLElement>(null);
   const { intendedTransactions: linedUp, leftToPay, status } = order;
 
   function savePartPaid() {
     ampli?.checkoutSaved({ ...getBaseEventProps(), sale_status: 'part_paid_sale' });
     return capturePayments();
+  }
+
+  function askForPayment() {
+    toastService.addInfoToast(
+      linedUp.length
+        ? __('Choose how the client pays the remaining %{amount}.', { amount: format(leftToPay) })
+        : __('Choose how the client pays.'),
+    );
   }
 
   if (Number(leftToPay) <= 0) {
@@ -94,7 +105,7 @@ export function FinalButtons({ order }: { order: CheckoutOrder }) {
           {__('Save as unpaid')}
         </Button>
       )}
-      <Button size="l" isDisabled>
+      <Button size="l" onAction={askForPayment}>
         {__('Pay now')}
       </Button>
     </div>

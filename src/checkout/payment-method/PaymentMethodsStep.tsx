@@ -115,6 +115,7 @@ function PaymentMethods({ order }: { order: CheckoutOrder }) {
   const cards = choices.filter(({ section }) => section === 'card');
   return (
     <>
+      {showCartActions && hasRewards(order) && <RewardHint order={order} />}
       {cards.length > 0 && (
         <PaymentMethodsSection title={__('Card')}>{cards.map(tileOf)}</PaymentMethodsSection>
       )}
@@ -135,7 +136,6 @@ function PaymentMethods({ order }: { order: CheckoutOrder }) {
         )}
       />
       {choices.some(({ type }) => type === 'QUORVEL_CREDIT') && <CreditTooltip />}
-      {showCartActions && hasRewards(order) && <RewardHint order={order} />}
       {lacksCards && <PaymentsPromoCard onAction={() => navigateTo(CARD_PROCESSING_PATHS.ROOT)} />}
     </>
   );

@@ -18,6 +18,7 @@ import { navigateTo } from '#src/core/routing/navigation.ts';
 import type { StoreState } from '#src/core/store/store.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Drawer } from '#src/design-system/drawer/Drawer.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { TabRail } from '#src/design-system/tab-rail/TabRail.tsx';
 import { addAmounts } from '#src/localisation/money/money.ts';
@@ -31,6 +32,9 @@ import { getPayNowRedirectUrl, getSaleTitle } from './saleFacts.ts';
 import { SaleOptions } from './SaleOptions.tsx';
 import { SaleStatusTag } from './SaleStatusTag.tsx';
 import { type DrawerSale, useSale, useSaleMoment, useSalePayments } from './useSale.ts';
+
+// Without room for all, the last one gets a line of its own.
+const buttons = css({ display: 'flex', flexWrap: 'wrap', gap: '100', '& > *': { flex: '1 0 auto' } });
 
 export const SALE_DRAWER_TABS = { DETAILS: 'details', ACTIVITY: 'activity' } as const;
 const { DETAILS, ACTIVITY } = SALE_DRAWER_TABS;
@@ -159,9 +163,19 @@ function SaleFooter({ sale }: { sale: DrawerSale }) {
           {__('Pay now')}
         </Button>
       ) : (
-        <Button size="l" onAction={closeDrawer}>
-          {__('Done')}
-        </Button>
+        <div className={buttons}>
+          {!sale.voided && (
+            <Button variant="secondary" size="l" onAction={() => EmailReceiptModal.navigateTo()}>
+              {__('Email receipt')}
+            </Button>
+          )}
+          <Button variant="secondary" size="l" onAction={() => printReceipt(sale.id)}>
+            {__('Print')}
+          </Button>
+          <Button size="l" onAction={closeDrawer}>
+            {__('Done')}
+          </Button>
+        </div>
       )}
     </Drawer.Footer>
   );

@@ -52,6 +52,7 @@ const PLANTED: [file: string, line: string, answer?: string][] = [
     "import '#sandbox/engines/orders/pay.ts';",
     'prices lies below orders. If this is about doing',
   ],
+  ['sandbox/engines/orders/b.ts', "import '#sandbox/salons/book.ts';", 'The engines lie below'],
   ['sandbox/engines/orders/a.ts', "import '#sandbox/engines/prices/priceCart.ts';"],
   ['sandbox/domains/team/d.ts', "import '../../checkout/sales/rest.ts';", 'Name the file from the root'],
   ['sandbox/domains/team/e.ts', "import './../../checkout/sales/rest.ts';", 'Name the file from the root'],

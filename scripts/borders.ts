@@ -150,12 +150,17 @@ const upstairs = (room: string): Pattern[] =>
       `${room} lies below ${above}. If this is about doing something, write it in ${above} or higher. If ${room} only has ` +
       `to read what ${above} knows, move that down. sandbox/README.md lists the rooms.`,
   }));
+// The demo salons stand on the engines. Opening a location still furnishes it as they do.
+const salons: Pattern = {
+  group: ['\\#sandbox/salons/**', '!\\#sandbox/salons/{places,Site}.ts'],
+  message: 'The engines lie below the demo salons: move down what both need.',
+};
 const domains = readdirSync(join(import.meta.dirname, '../sandbox/domains'));
 const sandboxOverrides = [
   sandboxOverride('sandbox/**', closedDomains()),
   ...domains.map((area) => sandboxOverride(`sandbox/domains/${area}/**`, closedDomains(area))),
   ...ROOMS.map((room) =>
-    sandboxOverride(`sandbox/engines/${room}/**`, [...closedDomains(), ...upstairs(room)]),
+    sandboxOverride(`sandbox/engines/${room}/**`, [...closedDomains(), salons, ...upstairs(room)]),
   ),
   // Tests and the simulated salon look into everything.
   { files: ['sandbox/**/*.test.ts', 'sandbox/**/laws/**'], rules: { 'no-restricted-imports': 'off' } },

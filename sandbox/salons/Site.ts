@@ -2,7 +2,7 @@ import type { Business } from '#sandbox/model/business.ts';
 import type { Clock } from '#sandbox/world/Clock.ts';
 import { Random } from '#sandbox/world/Random.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
-import { slugOf } from './publicAddresses.ts';
+import { slugOf } from '#sandbox/engines/locations/publicAddresses.ts';
 
 export interface Ground {
   /** The name that `seed` takes: "main", "Paris". */

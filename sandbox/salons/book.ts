@@ -6,6 +6,7 @@ import type { Tables } from '#sandbox/world/tables.ts';
 import { toSeconds } from '#sandbox/world/wallClock.ts';
 import type { BookingStatus } from '#src/core/wire.ts';
 import type { Site } from './Site.ts';
+import { labelFor } from '#sandbox/engines/calendar/labelFor.ts';
 
 export interface Item {
   employeeId: string | null;
@@ -73,9 +74,6 @@ export function book(site: Site, { locationId, clientId, date, items, ...visit }
   }
   return appointment;
 }
-
-export const labelFor = (tables: Tables, businessId: string, status: BookingStatus) =>
-  tables.statusLabels.need(`${businessId}-${status}`).id;
 
 /** In the evening there would be nothing left to do, so a salon that is filled then stands at this time of day. */
 const LATEST = 17 * 3600;

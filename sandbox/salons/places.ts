@@ -1,7 +1,7 @@
 import type { Location } from '#sandbox/model/business.ts';
 import type { Resource } from '#sandbox/model/catalog.ts';
 import type { BookingStatus } from '#src/core/wire.ts';
-import { slugOf } from './publicAddresses.ts';
+import { slugOf } from '#sandbox/engines/locations/publicAddresses.ts';
 import type { Site } from './Site.ts';
 
 /** A location, open from nine to eight every day. */

@@ -8,7 +8,7 @@ import { SIGNED_UP } from './Filling.ts';
 import { furnish } from './furnish.ts';
 import { hire } from './people.ts';
 import { addStatusLabels } from './places.ts';
-import { namelessSlug } from './publicAddresses.ts';
+import { namelessSlug } from '#sandbox/engines/locations/publicAddresses.ts';
 import { addRoles } from './roles.ts';
 import { openSite } from './Site.ts';
 

@@ -14,7 +14,7 @@ import type { Refusal } from '#sandbox/http/answers.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import { block } from '#sandbox/salons/blocks.ts';
-import { labelFor } from '#sandbox/salons/book.ts';
+import { labelFor } from '#sandbox/engines/calendar/labelFor.ts';
 import type { Site } from '#sandbox/salons/Site.ts';
 import { toSeconds, toTimeText } from '#sandbox/world/wallClock.ts';
 import type { DropConflict } from '#src/appointments/wire.ts';

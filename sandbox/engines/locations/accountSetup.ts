@@ -6,7 +6,7 @@ import { readText, refusedField } from '#sandbox/http/sentFields.ts';
 import { resource } from '#sandbox/http/jsonApi.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { LOCATION_TYPES, type OnboardingAnswers, type OnboardingStepType } from '#src/engagement/wire.ts';
-import { freeSlug } from '#sandbox/salons/publicAddresses.ts';
+import { freeSlug } from './publicAddresses.ts';
 import type { OnboardingFlow } from '#sandbox/model/accountSetup.ts';
 
 /** These can be answered later, or never. */

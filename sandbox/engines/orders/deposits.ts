@@ -6,7 +6,7 @@ import { priceOfVisit } from '#sandbox/engines/prices/visitPrices.ts';
 import { canGoBack, wayBackOfDeposit } from '#sandbox/engines/payments/paymentKinds.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Deposit, Order, Payment } from '#sandbox/model/orders.ts';
-import { labelFor } from '#sandbox/salons/book.ts';
+import { labelFor } from '#sandbox/engines/calendar/labelFor.ts';
 import { roundAmount, subtractAmounts } from '#src/localisation/money/money.ts';
 import { appointmentIdsOf } from './balance.ts';
 import { isRunning, saveOrder } from './orders.ts';

@@ -3,7 +3,7 @@ import type { World } from '#sandbox/world/World.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Reward } from '#sandbox/model/loyalty.ts';
 import type { Cart } from '#sandbox/model/orders.ts';
-import { labelFor } from '#sandbox/salons/book.ts';
+import { labelFor } from '#sandbox/engines/calendar/labelFor.ts';
 import { roundAmount, subtractAmounts } from '#src/localisation/money/money.ts';
 import { noteActivity } from '#sandbox/engines/calendar/appointmentActivity.ts';
 import { confirmAppointment } from '#sandbox/engines/automatedMessages/send.ts';

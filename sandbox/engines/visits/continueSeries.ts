@@ -1,7 +1,7 @@
 // A series that never ends is always in the calendar for a year ahead.
 import type { Appointment, AppointmentSeries, Booking } from '#sandbox/model/appointments.ts';
 import type { Cart, Discount, Item } from '#sandbox/model/orders.ts';
-import { labelFor } from '#sandbox/salons/book.ts';
+import { labelFor } from '#sandbox/engines/calendar/labelFor.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { leaveUntold } from '#sandbox/world/footprint.ts';
 import { nextDay } from '#sandbox/world/wallClock.ts';

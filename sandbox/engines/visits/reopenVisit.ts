@@ -2,7 +2,7 @@
 import { readerOf } from '#sandbox/engines/calendar/companions.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { AppointmentActivity } from '#sandbox/model/appointmentActivity.ts';
-import { labelFor } from '#sandbox/salons/book.ts';
+import { labelFor } from '#sandbox/engines/calendar/labelFor.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { BOOKING_STATUS } from '#src/core/wire.ts';

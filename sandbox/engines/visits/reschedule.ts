@@ -1,7 +1,7 @@
 import type { Appointment, AppointmentSeries, Booking } from '#sandbox/model/appointments.ts';
 import type { Segment } from '#sandbox/model/catalog.ts';
 import type { Cart, Item } from '#sandbox/model/orders.ts';
-import { labelFor } from '#sandbox/salons/book.ts';
+import { labelFor } from '#sandbox/engines/calendar/labelFor.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { DAY, nextDay } from '#sandbox/world/wallClock.ts';
 import { changedFields } from '#src/core/values/changedFields.ts';

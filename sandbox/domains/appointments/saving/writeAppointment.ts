@@ -14,7 +14,7 @@ import { changesAppointment } from '#sandbox/engines/access/sight.ts';
 import { isMoved, type PlannedVisit, refuseTakenDates } from '#sandbox/engines/calendar/takenDates.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
-import { labelFor } from '#sandbox/salons/book.ts';
+import { labelFor } from '#sandbox/engines/calendar/labelFor.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { nextDay, readDay, todayAt } from '#sandbox/world/wallClock.ts';
 import { BOOKING_STATUS } from '#src/core/wire.ts';

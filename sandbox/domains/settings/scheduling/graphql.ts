@@ -5,7 +5,7 @@ import { reviseAppointment } from '#sandbox/engines/calendar/appointmentActivity
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { StatusLabel } from '#sandbox/model/appointments.ts';
-import { labelFor } from '#sandbox/salons/book.ts';
+import { labelFor } from '#sandbox/engines/calendar/labelFor.ts';
 import { authorOf } from '#sandbox/world/author.ts';
 
 function labelsToChange({ tables, workspace, demand }: Visit) {

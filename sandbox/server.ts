@@ -1,6 +1,7 @@
 import { createServer } from 'node:http';
 import type { Socket } from 'node:net';
 import { agreementsAimedAt } from './engines/wallets/merchants.ts';
+import { noteMoney } from './engines/wallets/noteMoney.ts';
 import { tellUnheard } from './engines/visits/tellUnheard.ts';
 import { findClockWork } from './followClock.ts';
 import { createGraphqlEndpoint, isGraphqlAddress } from './graphql/endpoint.ts';
@@ -41,6 +42,7 @@ export async function startSandbox({ port = 0, appOrigins }: SandboxOptions): Pr
     findRestDomains(),
     findClockWork(),
   ]);
+  World.noteMoney = noteMoney;
   World.tellUnheard = tellUnheard;
   const router = new Router(domains);
   const graphql = createGraphqlEndpoint(schema);

@@ -14,7 +14,7 @@ const CLOSES = 20.5 * 3600;
 const EVENING = '22:30';
 
 const lawFiles = new Map(
-  findFiles('domains/*/laws/laws.ts').map((file) => [basename(dirname(dirname(file))), file]),
+  findFiles('domains/**/laws/laws.ts').map((file) => [basename(dirname(dirname(file))), file]),
 );
 /** The areas that have laws. */
 export const FIELDS = [...lawFiles.keys()];

@@ -218,9 +218,30 @@ export interface Order extends Cart {
   saleError?: { code: string; createdAt: string; isRepeatable: boolean };
 }
 
+/** Whose something is that was sold. */
+export interface Owned {
+  /** The merchant account whose money it is, unless it is the business's. */
+  ownerId: string | null;
+  /** The merchant account that has invoiced it, unless the business has. It stays, whoever gets the money later. */
+  issuerId: string | null;
+}
+
+/** A part of a payment or deposit, for what one person has sold. */
+export interface MoneyShare extends Owned {
+  employeeId: string | null;
+  amount: string;
+  /** It has moved in its owner's wallet. Otherwise the business has it, and pays it to them with their next pay. */
+  isInWallet?: true;
+  /** When it went to somebody else, after the day on which it was paid. */
+  at?: string;
+}
+
 /** Money that has moved, or is moving. */
 export interface Payment extends IntendedPayment {
   businessId: string;
+  /** Where it has moved. Older payments lack it and the next one: `placeOfPayment` and `sharesOf` know them all the same. */
+  locationId?: string;
+  shares?: MoneyShare[];
   /** Nothing for a deposit that a sale has used. */
   orderId: string | null;
   saleId: string | null;
@@ -261,7 +282,10 @@ export interface Deposit {
   locationId?: string;
   clientId?: string | null;
   employeeId?: string | null;
+  shares?: MoneyShare[];
   refundedAt: string | null;
+  /** Who gave it back, and where. */
+  refundedBy?: { employeeId: string | null; locationId: string };
   /** Where the money has gone, if the gift card or voucher that had paid couldn't be used any more. */
   returnedTo?: Pick<Payment, 'paymentMethodType' | 'paymentMethodId'> & { methodName: string };
   card?: Payment['card'];

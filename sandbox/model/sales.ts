@@ -1,6 +1,6 @@
 import { ofBusiness } from '#sandbox/world/keys.ts';
 import { Table } from '#sandbox/world/Table.ts';
-import type { Discount, Item, ServiceCharge, Tax, Tip } from './orders.ts';
+import type { Discount, Item, Owned, ServiceCharge, Tax, Tip } from './orders.ts';
 
 export interface TakenTax extends Tax {
   amount: string;
@@ -18,7 +18,7 @@ export interface Taxed {
 }
 
 /** Its id is the order item's. In a refund, quantity and amounts are negative. */
-export interface SaleItem extends Item, Taxed {
+export interface SaleItem extends Item, Taxed, Partial<Owned> {
   /** The price of one piece before any discount. */
   basePrice: string;
   /** All pieces, after the item's own discounts. */
@@ -33,8 +33,10 @@ export interface SaleItem extends Item, Taxed {
 export interface SaleServiceCharge extends ServiceCharge, Taxed {}
 
 /** In the order of time; one that was given back is negative. */
-export interface TipMovement extends Tip {
+export interface TipMovement extends Tip, Partial<Owned> {
   at: string;
+  /** Where a tip counts that was left after the sale. */
+  locationId?: string;
 }
 
 /** Who sells, as receipts must say it. */

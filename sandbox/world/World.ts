@@ -111,7 +111,9 @@ const shortened = ({ address, operation, ...entry }: Logged, length: number): Lo
 
 /** Everything that one browser, or one test, sees behind every protocol. */
 export class World {
-  /** Tells people of what a write has changed for them. The engines give it, because a world knows none of them. */
+  /** Notes whose the money is that a write has moved. The engines give it and the next one: a world knows none of them. */
+  static noteMoney: ((world: World, traces: readonly Trace[]) => void) | undefined;
+  /** Tells people of what a write has changed for them. */
   static tellUnheard: ((world: World, traces: readonly Trace[]) => void) | undefined;
   readonly name: string;
   /** The host with which the last request reached the sandbox. */
@@ -314,6 +316,7 @@ export class World {
   }
 
   tellOfChanges(traces: readonly Trace[]) {
+    World.noteMoney?.(this, traces);
     World.tellUnheard?.(this, traces);
   }
 

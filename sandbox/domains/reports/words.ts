@@ -23,6 +23,7 @@ export default `
   Quarter | Quartal | Čtvrtletí | الربع
   Year | Jahr | Rok | السنة
   Team member | Teammitglied | Člen týmu | عضو الفريق
+  Collected by | Kassiert von | Kdo přijal platbu | مستلم المبلغ
   No team member | Kein Teammitglied | Bez člena týmu | بدون عضو فريق
   Location | Standort | Pobočka | الفرع
   Client | Kunde | Klient | العميل
@@ -81,7 +82,8 @@ export default `
   Deposits received | Erhaltene Anzahlungen | Přijaté zálohy | العرابين المستلمة
   Deposits used | Verrechnete Anzahlungen | Využité zálohy | العرابين المستخدمة
   Unpaid amounts and later payments | Offene Beträge und spätere Zahlungen | Neuhrazené částky a pozdější platby | المبالغ غير المدفوعة والدفعات اللاحقة
-  Paid to self-employed team members | An selbstständige Teammitglieder gezahlt | Zaplaceno členům týmu, kteří jsou OSVČ | المدفوع لأعضاء الفريق المستقلين
+  Received for self-employed team members | Für selbstständige Teammitglieder erhalten | Přijato pro členy týmu, kteří jsou OSVČ | المستلم لأعضاء الفريق المستقلين
+  Sales of self-employed team members | Umsätze selbstständiger Teammitglieder | Prodeje členů týmu, kteří jsou OSVČ | مبيعات أعضاء الفريق المستقلين
   Average payment | Durchschnittliche Zahlung | Průměrná platba | متوسط الدفعة
   Total | Gesamt | Celkem | الإجمالي
   Sale | Verkauf | Prodej | عملية بيع

@@ -6,7 +6,7 @@ import {
   detailsOfEntity,
   nameOnInvoices,
 } from '#sandbox/engines/platform/platformBilling.ts';
-import { merchantsAt } from '#sandbox/engines/wallets/whoseMoney.ts';
+import { sellingAt } from '#sandbox/engines/wallets/whoseMoney.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { TAX_NUMBER_NAMES } from '#src/localisation/places/taxNumberNames.ts';
 import { cityLine } from '#src/localisation/places/cityLine.ts';
@@ -41,12 +41,9 @@ export function sellerAt(world: World, location: Location): Seller {
 
 /** The self-employed people who sell on their own account now and issue their own invoices, by merchant account. */
 export function merchantSellersAt({ tables, clock }: World, { id, countryCode }: Business) {
-  const selling = new Set(merchantsAt(tables, id, clock.now().toString()).values());
-  const issuing = tables
-    .merchantAgreementsOf(id)
-    .filter(
-      ({ merchantProviderId, terms }) => selling.has(merchantProviderId) && terms.merchantIssuesInvoices,
-    );
+  const issuing = sellingAt(tables, id, clock.now().toString()).filter(
+    ({ terms }) => terms.merchantIssuesInvoices,
+  );
   return Object.fromEntries(
     issuing.map(({ merchantProviderId, alias }): [string, Seller] => {
       const [entity] = tables.legalEntitiesOf(merchantProviderId);

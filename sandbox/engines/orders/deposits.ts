@@ -1,6 +1,9 @@
 // Deposits that are paid at the counter.
 import { reviseAppointment } from '#sandbox/engines/calendar/appointmentActivity.ts';
 import { canBeUsedAgain, redeemPayment } from '#sandbox/engines/prepaid/valuables.ts';
+import { presentPlaceOf } from '#sandbox/engines/access/presentPlace.ts';
+import { placeOfDeposit } from '#sandbox/engines/payments/depositOrigin.ts';
+import { splitShares } from '#sandbox/engines/wallets/splitShares.ts';
 import { isPositive } from '#sandbox/engines/prices/amounts.ts';
 import { priceOfVisit } from '#sandbox/engines/prices/visitPrices.ts';
 import { canGoBack, wayBackOfDeposit } from '#sandbox/engines/payments/paymentKinds.ts';
@@ -23,7 +26,10 @@ type TakenDeposit = Pick<
   'amount' | 'paymentMethodType' | 'paymentMethodId' | 'description' | 'card'
 > &
   Partial<
-    Pick<Deposit, 'paymentId' | 'isPrepayment' | 'createdAt' | 'locationId' | 'clientId' | 'employeeId'>
+    Pick<
+      Deposit,
+      'paymentId' | 'isPrepayment' | 'createdAt' | 'locationId' | 'clientId' | 'employeeId' | 'shares'
+    >
   >;
 
 /**
@@ -50,6 +56,7 @@ export function addDeposit(author: Author, appointment: Appointment, taken: Take
     locationId: taken.locationId ?? appointment.locationId,
     clientId: taken.clientId === undefined ? appointment.clientId : taken.clientId,
     employeeId: taken.employeeId === undefined ? author.employeeId : taken.employeeId,
+    shares: taken.shares,
     refundedAt: null,
     used: null,
   });
@@ -87,7 +94,11 @@ export function returnDeposit(author: Author, deposit: Deposit) {
     cash && isReturnedInCash(author, deposit)
       ? { paymentMethodType: 'CASH' as const, paymentMethodId: cash.id, methodName: cash.name }
       : undefined;
-  tables.deposits.change(id, { refundedAt: now, returnedTo });
+  const refundedBy = {
+    employeeId: author.employeeId,
+    locationId: presentPlaceOf(tables, placeOfDeposit(tables, deposit)),
+  };
+  tables.deposits.change(id, { refundedAt: now, refundedBy, returnedTo });
   redeemPayment(author, {
     id: paymentId,
     businessId,
@@ -110,10 +121,13 @@ export function keepOfDeposit(
   const rest = subtractAmounts(deposit.amount, kept);
   if (!isPositive(rest)) return;
   const isSplit = isPositive(kept);
-  if (isSplit) deposits.change(deposit.id, { amount: kept });
-  const amount = roundAmount(rest, kept.split('.')[1]?.length ?? 0);
+  const places = kept.split('.')[1]?.length ?? 0;
+  const amount = roundAmount(rest, places);
+  const shares = splitShares(deposit.shares, amount, places);
+  if (isSplit) deposits.change(deposit.id, { amount: kept, shares: shares.staying });
+  const id = isSplit ? deposits.newId(deposit.businessId) : deposit.id;
   const unneeded = isSplit
-    ? deposits.add({ ...deposit, ...more, id: deposits.newId(deposit.businessId), amount })
+    ? deposits.add({ ...deposit, ...more, id, amount, shares: shares.leaving })
     : deposits.change(deposit.id, more);
   if (goesBackAtOnce(author, unneeded) && (isClientHere || !isHandedBack(unneeded)))
     returnDeposit(author, unneeded);

@@ -3,7 +3,8 @@ import { withCommissionTerms } from '#sandbox/engines/wages/commissionBase.ts';
 import { reviseAppointment } from '#sandbox/engines/calendar/appointmentActivity.ts';
 import { thankForVisit } from '#sandbox/engines/automatedMessages/afterVisit.ts';
 import { earnWithSale } from '#sandbox/engines/loyalty/earning.ts';
-import { settleSale } from '#sandbox/engines/wallets/cardMoney.ts';
+import { presentPlaceOf } from '#sandbox/engines/access/presentPlace.ts';
+import { ownersAt } from '#sandbox/engines/wallets/whoseMoney.ts';
 import { behaviourOf } from '#sandbox/engines/payments/cards.ts';
 import {
   answerTo,
@@ -242,7 +243,11 @@ function refuseUnlessPayable(author: Author, order: Order) {
 
 function sell(author: Author, order: Order, balance: Balance): Sale {
   const { tables, now, publish } = author;
-  const { businessId, locationId, clientId, note, places, pricesIncludeTax } = order;
+  const { businessId, clientId, note, places, pricesIncludeTax } = order;
+  // A draft may be older than the end of its location.
+  const locationId = presentPlaceOf(tables, order.locationId);
+  // The demo's past knows nobody who sells on their own account yet.
+  const owned = author.world && ownersAt(tables, businessId, now);
   const sale = tables.sales.add({
     id: tables.sales.newId(businessId),
     businessId,
@@ -251,7 +256,7 @@ function sell(author: Author, order: Order, balance: Balance): Sale {
     clientId,
     appointmentIds: appointmentIdsOf(order),
     employeeId: author.employeeId,
-    receiptNumber: takeReceiptNumber(author, order),
+    receiptNumber: takeReceiptNumber(author, { locationId }),
     createdAt: now,
     paymentStatus: 'PAID',
     note,
@@ -260,10 +265,10 @@ function sell(author: Author, order: Order, balance: Balance): Sale {
     isReported: reportsSales(tables, businessId),
     places,
     pricesIncludeTax,
-    items: withCommissionTerms(tables, balance.items),
+    items: withCommissionTerms(tables, balance.items).map((item) => ({ ...item, ...owned?.(item) })),
     discounts: balance.discounts,
     serviceCharges: balance.serviceCharges,
-    tips: order.tips.map((tip) => ({ ...tip, at: now })),
+    tips: order.tips.map((tip) => ({ ...tip, ...owned?.(tip), at: now })),
     originalSaleId: null,
     voidance: null,
   });
@@ -276,7 +281,6 @@ function sell(author: Author, order: Order, balance: Balance): Sale {
   moveLedgers(author, sale);
   spendBenefits(author, sale);
   completeAppointments(author, sale);
-  if (author.world) settleSale(author, sale);
   for (const { employeeId, amount } of sale.tips)
     author.tellTeam?.({
       type: 'tip_received',
@@ -417,6 +421,8 @@ export function givePaymentBack(author: Author, payment: Payment, places: number
     change: roundAmount(0, places),
     employeeId,
     createdAt: now,
+    locationId: undefined,
+    shares: undefined,
   });
   redeemPayment(author, back);
 }

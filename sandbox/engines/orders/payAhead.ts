@@ -7,6 +7,7 @@ import type { Cart, Discount, Item, Order, ServiceCharge, Tip } from '#sandbox/m
 import type { Tables } from '#sandbox/world/tables.ts';
 import { addAmounts, roundAmount, subtractAmounts } from '#src/localisation/money/money.ts';
 import { appointmentIdsOf, balanceOf, balanceOfCart, depositsFor } from './balance.ts';
+import { splitShares } from '#sandbox/engines/wallets/splitShares.ts';
 import { addDeposit, keepOfDeposit } from './deposits.ts';
 import type { Author } from '#sandbox/world/author.ts';
 
@@ -128,10 +129,18 @@ function moveToDeposits(author: Author, order: Order, appointmentId: string, due
     if (!isPositive(amount)) continue;
     left = subtractAmounts(left, amount);
     const rest = roundAmount(subtractAmounts(payment.amount, amount), order.places);
+    const shares = splitShares(payment.shares, amount, order.places);
     if (isPositive(rest)) {
-      tables.payments.change(payment.id, { amount: rest });
+      tables.payments.change(payment.id, { amount: rest, shares: shares.staying });
       const id = tables.payments.newId(order.businessId);
-      tables.payments.add({ ...payment, id, amount, change: roundAmount(0, order.places), isDeposit: true });
+      tables.payments.add({
+        ...payment,
+        id,
+        amount,
+        shares: shares.leaving,
+        change: roundAmount(0, order.places),
+        isDeposit: true,
+      });
     } else tables.payments.change(payment.id, { isDeposit: true });
     addDeposit(author, tables.appointments.need(appointmentId), {
       ...payment,
@@ -139,6 +148,7 @@ function moveToDeposits(author: Author, order: Order, appointmentId: string, due
       locationId: order.locationId,
       clientId: order.clientId,
       paymentId: payment.id,
+      shares: shares.leaving,
       isPrepayment: true,
     });
   }

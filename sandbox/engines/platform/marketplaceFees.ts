@@ -1,7 +1,7 @@
 // What the marketplace costs a business: a share of a new client's first visit, and a little of each booking.
 import { sumOf } from '#sandbox/engines/prices/amounts.ts';
 import { isPrepaidBenefit } from '#sandbox/engines/prices/setAside.ts';
-import { takingsIn } from '#sandbox/engines/wallets/takings.ts';
+import { ownersIn } from '#sandbox/engines/wallets/whoseMoney.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Business } from '#sandbox/model/business.ts';
 import type { Sale, SaleItem } from '#sandbox/model/sales.ts';
@@ -80,12 +80,11 @@ export function bookingFeeOn(tables: Tables, sale: Sale): string {
 export const NAMES_OF_FEES = { booking: 'Marketplace booking fees', newClient: 'New client fees' } as const;
 
 /**
- * The sales of a month such as "2026-03" for which a business owes a fee. Self-employed people are charged for what went
- * into their own wallets.
+ * The sales of a month such as "2026-03" for which a business owes a fee. Self-employed people are charged for what is
+ * theirs.
  */
 function salesWithFees(tables: Tables, { id, currencyCode, timeZone }: Business, month: string) {
   const dayOf = dayOnClock({ timeZone });
-  const takingsOf = takingsIn(tables, id);
   const places = placesOf(currencyCode);
   const sales = tables
     .salesOf(id)
@@ -95,7 +94,9 @@ function salesWithFees(tables: Tables, { id, currencyCode, timeZone }: Business,
     sales.flatMap((sale) => {
       const fee = feeOn(tables, sale);
       if (!Number(fee)) return [];
-      const [own, whole] = [takingsOf(sale).salon, sale].map(({ items }) => worthOfVisit(items));
+      const ownerOf = ownersIn(tables, sale);
+      const salons = sale.items.filter((item) => !ownerOf(item).ownerId);
+      const [own, whole] = [salons, sale.items].map(worthOfVisit);
       const amount = roundAmount((Number(fee) * Number(own)) / Number(whole), places);
       return { sale, date: dayOf(sale.createdAt), price: roundAmount(own!, places), amount };
     });

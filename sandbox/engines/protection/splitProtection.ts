@@ -6,8 +6,9 @@ import { agreedCartOf } from '#sandbox/engines/prices/appointmentCart.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { AppliedProtection } from '#sandbox/model/protection.ts';
-import type { Tables } from '#sandbox/world/tables.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
+import { splitShares } from '#sandbox/engines/wallets/splitShares.ts';
+import { dividedDeposit } from '#sandbox/engines/wallets/whoseMoney.ts';
 import { shareOut } from '#src/localisation/money/shareOut.ts';
 import {
   changeDeadline,
@@ -21,7 +22,12 @@ import type { Author } from '#sandbox/world/author.ts';
 
 type Shares = (amount: string) => string[];
 
-function splitDeposits(tables: Tables, from: Appointment, to: Appointment, shares: Shares, halves: Shares) {
+function splitDeposits(
+  { tables, now }: Pick<Author, 'tables' | 'now'>,
+  [from, to]: readonly [Appointment, Appointment],
+  places: number,
+  { shares, halves }: Record<'shares' | 'halves', Shares>,
+) {
   for (const deposit of depositsFor(tables, [from.id])) {
     const [staying, leaving] = (deposit.isPrepayment ? halves : shares)(deposit.amount);
     if (!isPositive(leaving!)) continue;
@@ -29,9 +35,12 @@ function splitDeposits(tables: Tables, from: Appointment, to: Appointment, share
       tables.deposits.change(deposit.id, { appointmentId: to.id });
       continue;
     }
-    tables.deposits.change(deposit.id, { amount: staying! });
     const id = tables.deposits.newId(deposit.businessId);
-    tables.deposits.add({ ...deposit, id, appointmentId: to.id, amount: leaving!, partOfId: deposit.id });
+    const left = { ...deposit, id, appointmentId: to.id, amount: leaving!, partOfId: deposit.id };
+    const wanted = deposit.shares && dividedDeposit(tables, left, now);
+    const parts = splitShares(deposit.shares, leaving!, places, wanted);
+    tables.deposits.change(deposit.id, { amount: staying!, shares: parts.staying });
+    tables.deposits.add({ ...left, shares: parts.leaving });
   }
 }
 
@@ -40,7 +49,7 @@ function splitDeposits(tables: Tables, from: Appointment, to: Appointment, share
  * times.
  */
 export function splitProtection(
-  { tables, world }: Author,
+  { tables, now, world }: Author,
   from: Appointment,
   to: Appointment,
 ): (() => void) | undefined {
@@ -63,7 +72,8 @@ export function splitProtection(
     const { total, totalTips } = priceCart(agreedCartOf(tables, tables.appointments.need(id)));
     return sumOf([total, totalTips], places);
   });
-  splitDeposits(tables, from, to, shares, (amount) => shareOut(amount, agreed, places));
+  const halves: Shares = (amount) => shareOut(amount, agreed, places);
+  splitDeposits({ tables, now }, [from, to], places, { shares, halves });
   if (!known) return undefined;
   const [deposits, cancellationFees, noShowFees] = [
     known.depositAmount,

@@ -1,4 +1,5 @@
 // Giving back. Everything is checked before anything is written, so that a refusal leaves all as it was.
+import { presentPlaceOf } from '#sandbox/engines/access/presentPlace.ts';
 import { recountEarnings } from '#sandbox/engines/loyalty/earning.ts';
 import { moveLedgers, takeReceiptNumber } from '#sandbox/engines/orders/pay.ts';
 import { isValuable } from '#sandbox/engines/prepaid/refundedValue.ts';
@@ -17,7 +18,6 @@ import type { Payment } from '#sandbox/model/orders.ts';
 import type { Sale, SaleItem, Taxed } from '#sandbox/model/sales.ts';
 import { compareAmounts, roundAmount, subtractAmounts } from '#src/localisation/money/money.ts';
 import { shareOut } from '#src/localisation/money/shareOut.ts';
-import { settleSale } from '#sandbox/engines/wallets/cardMoney.ts';
 import { reportsSales } from '#sandbox/engines/locations/fiscal.ts';
 import { ELECTRONIC, methodIdOf, wayOf } from '#sandbox/engines/payments/paymentKinds.ts';
 import {
@@ -240,6 +240,7 @@ export function refund(
 ): Sale {
   const { tables, now, employeeId, publish } = author;
   const { businessId, places } = sale;
+  const locationId = presentPlaceOf(tables, sale.locationId);
   const { reason, merchantId, key, cardsFail } = details;
   const amount = negated(totalOf(parts, places), places);
   if (compareAmounts(amount, left.amount) > 0) throw tooMuch();
@@ -249,8 +250,12 @@ export function refund(
   const made = tables.sales.add({
     ...sale,
     ...parts,
-    ...(named ?? { id: tables.sales.newId(businessId), receiptNumber: takeReceiptNumber(author, sale) }),
-    tips: parts.tips.map((tip) => ({ ...tip, at: now })),
+    ...(named ?? {
+      id: tables.sales.newId(businessId),
+      receiptNumber: takeReceiptNumber(author, { locationId }),
+    }),
+    locationId,
+    tips: parts.tips.map((tip) => ({ ...tip, at: now, locationId })),
     employeeId,
     createdAt: now,
     paymentStatus: paidOut.some(fails) ? 'UNPAID' : 'PAID',
@@ -277,7 +282,6 @@ export function refund(
   moveLedgers(author, made, 'refund');
   refundStranded(author, stranded);
   moveRewards(tables, sale);
-  if (author.world) settleSale(author, made);
   if (!named) {
     moveStoreOrder(author, sale);
     recountEarnings(author, sale);

@@ -18,7 +18,6 @@ import type { Sale } from '#sandbox/model/sales.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { isCancelledOrNoShow } from '#src/appointments/wire.ts';
 import type { VoidCheckCode } from '#src/checkout/wire.ts';
-import { settleSale } from '#sandbox/engines/wallets/cardMoney.ts';
 import { isAtTaxOffice } from '#sandbox/engines/locations/fiscal.ts';
 import { ELECTRONIC, wayOf } from '#sandbox/engines/payments/paymentKinds.ts';
 import { refundStranded } from './refund.ts';
@@ -91,7 +90,15 @@ export function cashForVoid(till: Till, sale: Sale): string | null {
 function payInCash(author: Author, payment: Payment, places: number) {
   const { tables, now, employeeId } = author;
   const id = tables.payments.newId(payment.businessId);
-  const spent = tables.payments.add({ ...payment, id, saleId: null, employeeId, createdAt: now });
+  const spent = tables.payments.add({
+    ...payment,
+    id,
+    saleId: null,
+    employeeId,
+    createdAt: now,
+    locationId: undefined,
+    shares: undefined,
+  });
   redeemPayment(author, spent);
   givePaymentBack(author, spent, places);
 }
@@ -115,7 +122,6 @@ export function voidSale(author: Author, sale: Sale, employeeId: string) {
     moveRewards(tables, tables.sales.need(originalSaleId));
     tellOfVisits(author, sale);
   } else release(author, sale);
-  settleSale(author, tables.sales.need(id));
   const original = tables.sales.need(originalSaleId ?? id);
   moveStoreOrder(author, original);
   recountEarnings(author, original, { isFromVoid: true });
@@ -147,7 +153,12 @@ function release(author: Author, sale: Sale) {
   for (const id of rewardIdsIn(sale)) returnReward(tables, id, sale);
   const { deposits, isRefunded } = depositsIn(tables, sale);
   for (const { id } of deposits) {
-    const deposit = tables.deposits.change(id, { used: null, refundedAt: null, returnedTo: undefined });
+    const deposit = tables.deposits.change(id, {
+      used: null,
+      refundedAt: null,
+      refundedBy: undefined,
+      returnedTo: undefined,
+    });
     if (isRefunded && goesBackAtOnce(author, deposit)) returnDeposit(author, deposit);
   }
   for (const id of feeForId ? [feeForId] : sale.appointmentIds) {

@@ -25,6 +25,8 @@ export interface Report<Row> {
   searched: string[];
   /** The columns of money. */
   totalled: string[];
+  /** Of what passes, the part that the query is about. Nothing if it is about none of it. */
+  partFor?: (visit: Visit, row: Row, query: Partial<ReportQuery>) => Row | undefined;
   passes?: (row: Row, query: Partial<ReportQuery>) => boolean;
 }
 
@@ -85,7 +87,8 @@ export function runReport<Row>(
   };
 
   const all = report.rows(visit).filter((row) => reaches(visit, report.locationOf(row)));
-  const found = all
+  const parts = report.partFor ? all.flatMap((row) => report.partFor!(visit, row, query) ?? []) : all;
+  const found = parts
     .map((row, index) => ({ row, index, time: report.timeOf(row) }))
     .filter(({ time }) => time >= from && time < until)
     .filter(({ row }) => !query.locationId || report.locationOf(row) === query.locationId)

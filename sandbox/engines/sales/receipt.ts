@@ -9,7 +9,7 @@ import { clientNames } from '#sandbox/engines/access/sight.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Sale, SaleItem, Taxed } from '#sandbox/model/sales.ts';
 import type { SoldVoucher } from '#sandbox/model/soldPrepaid.ts';
-import { earnerIn } from '#sandbox/engines/wallets/whoseMoney.ts';
+import { ownersIn } from '#sandbox/engines/wallets/whoseMoney.ts';
 import { merchantSellersAt, sellerAt, sellerLines } from '#sandbox/engines/locations/seller.ts';
 import { senderOf } from '#sandbox/engines/messages/sender.ts';
 import { languageFor, wordsIn, type Words } from '#sandbox/engines/messages/words.ts';
@@ -58,10 +58,10 @@ export function receiptOf(visit: PaperVisit, sale: Sale): Document {
   const home = seesAddress ? client?.addresses[0] : undefined;
   const madeAt = words.moment(sale.createdAt, workspace);
   const sellers = sale.merchantSellers ?? merchantSellersAt(visit.world, workspace);
-  const earnerOf = earnerIn(tables, sale);
+  const ownerOf = ownersIn(tables, sale);
   const { salon = [], ...others } = Object.groupBy(items, (item) => {
-    const merchantId = earnerOf(item) ?? '';
-    return merchantId in sellers ? merchantId : 'salon';
+    const issuerId = ownerOf(item).issuerId ?? '';
+    return issuerId in sellers ? issuerId : 'salon';
   });
   const isSalonSelling = salon.length + serviceCharges.length > 0;
   const linesOf = (sold: readonly SaleItem[]) =>

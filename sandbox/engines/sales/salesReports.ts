@@ -1,6 +1,12 @@
 import { payerOf, placeOfDeposit } from '#sandbox/engines/payments/depositOrigin.ts';
 import { isPositive, negated } from '#sandbox/engines/prices/amounts.ts';
 import { pricedItemsOf } from '#sandbox/engines/prices/visitPrices.ts';
+import {
+  ownersIn,
+  placeOfPayment,
+  placeOfReturn,
+  type SoldLine,
+} from '#sandbox/engines/wallets/whoseMoney.ts';
 import { refundableOf } from './refundable.ts';
 import { nameOfWay, wayBackOfDeposit, wayOf, wayOfDeposit } from '#sandbox/engines/payments/paymentKinds.ts';
 import { lengthOf } from '#sandbox/engines/menu/segments.ts';
@@ -16,6 +22,7 @@ import { addAmounts, multiplyAmount } from '#src/localisation/money/money.ts';
 import type { ReportCell } from '#src/reports/wire.ts';
 import { MINOR_UNITS, minorOf } from '#sandbox/engines/prices/minorUnits.ts';
 import { counted, namedCells, saleCell, text, type Report } from './listReport.ts';
+import { byDay } from './byDay.ts';
 import { amountsIn } from './clientSales.ts';
 import { nameLine } from '#sandbox/engines/prices/nameLine.ts';
 
@@ -32,7 +39,7 @@ function statusOf({ voidance, originalSaleId, paymentStatus }: Sale) {
 export const sales: Report<Sale> = {
   rights: ['INVOICES', 'ACCESS_OWN_SALES_INVOICES'],
   rows({ tables, workspace, employee, may }) {
-    const all = tables.salesOf(workspace.id);
+    const all = tables.salesOf(workspace.id).flatMap(byDay);
     return may('INVOICES') ? all : all.filter(({ employeeId }) => employeeId === employee.id);
   },
   locationOf: ({ locationId }) => locationId,
@@ -54,7 +61,13 @@ export const sales: Report<Sale> = {
   },
   searched: ['sale', 'client', 'items'],
   totalled: ['tips', 'total'],
-  passes: (sale, { employeeId }) => !employeeId || sale.items.some((item) => item.employeeId === employeeId),
+  partFor(visit, sale, { employeeId }) {
+    if (!employeeId) return sale;
+    const sellerOf = ownersIn(visit.tables, sale);
+    const isTheirs = (line: SoldLine) => sellerOf(line).employeeId === employeeId;
+    const [items, tips] = [sale.items.filter(isTheirs), sale.tips.filter(isTheirs)];
+    return items.length + tips.length ? { ...sale, items, tips, serviceCharges: [] } : undefined;
+  },
 };
 
 export interface Transaction extends Pick<
@@ -104,7 +117,7 @@ function paymentsOf({ tables, workspace }: Visit): Transaction[] {
       origin: { payment },
       type: isRefund ? 'refund' : 'sale',
       isDeposit: false,
-      locationId: source.locationId,
+      locationId: placeOfPayment(tables, payment),
       clientId: source.clientId,
       reference: sale ? saleCell(sale) : draft,
     };
@@ -137,6 +150,8 @@ function depositsOf(visit: Visit): Transaction[] {
         {
           ...collected,
           ...wayBackOfDeposit(deposit),
+          locationId: placeOfReturn(tables, deposit),
+          employeeId: (deposit.refundedBy ?? collected).employeeId,
           id: `${collected.id}-back`,
           type: 'refund',
           amount,

@@ -6,6 +6,7 @@ import { dayOnClock, nextDay } from '#sandbox/world/wallClock.ts';
 import { CANCELLATION_ITEMS, type CommissionRate } from '#src/team/wire.ts';
 import { commissionBase, earnsCommission, GROUP_OF_ITEM } from './commissionBase.ts';
 import { campaignsOf, filtersOf, holdsAt, rulesOn } from './commissionCampaigns.ts';
+import { isTheirOwn } from './ownSales.ts';
 import { earnedInTiers, salesPeriodOf } from './commissionTiers.ts';
 
 export interface CommissionLine {
@@ -203,9 +204,10 @@ export function commissionLines(tables: Tables, businessId: string, span: Span):
     if (!soldAt) continue;
     const day = dayOf(soldAt);
     const rules = rulesOf(day);
+    const isOwn = isTheirOwn(tables, sale);
     const movements = [sale, ...tables.refundsOf(sale.id)].flatMap((source) => movementsOf(source, soldAt));
     for (const item of items) {
-      if (!earnsCommission(tables, item, rules)) continue;
+      if (isOwn(item) || !earnsCommission(tables, item, rules)) continue;
       const holding = commissionsOf(item.employeeId!).filter((one) => holdsAt(one, day, sale.locationId));
       const [main = holding[0]] = holding.filter((one) => !filtersOf(one));
       // A fee is only passed on through the main commission, whatever bonuses apply.

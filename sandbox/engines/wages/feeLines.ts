@@ -15,7 +15,7 @@ import { dayOnClock } from '#sandbox/world/wallClock.ts';
 import { addAmounts, roundAmount } from '#src/localisation/money/money.ts';
 import { PAY_RUN_FEE_SETTINGS, type PayRunFeeSetting } from '#src/team/wire.ts';
 import type { PayLine } from '#sandbox/model/payRuns.ts';
-import { isOwnTaking } from './ownTakings.ts';
+import { isOwnTaking } from './ownSales.ts';
 
 const { BookingFees, NewClientFees, PaymentProcessingFees } = PAY_RUN_FEE_SETTINGS;
 

@@ -194,10 +194,13 @@ test('the marketplace costs nothing for what else a client buys on the way', () 
   expect(newClientFeeOn(tables, tables.sales.need('a'))).toBe('11.60');
 });
 
-test('what has gone into somebody’s own wallet is neither owed nor taken back', () => {
+test('what self-employed people sell is owed to them as far as it isn’t in their own wallet', () => {
   const { world, tables, business, employeeId, sell, linesOf } = openDesk();
   function sellFor(saleId: string, paid: Record<string, string>) {
     sell(saleId, '100.00');
+    pay(saleId, paid);
+  }
+  function pay(saleId: string, paid: Record<string, string>) {
     for (const [paymentMethodType, amount] of Object.entries(paid))
       tables.payments.add({
         id: `${saleId}-${paymentMethodType}`,
@@ -227,10 +230,12 @@ test('what has gone into somebody’s own wallet is neither owed nor taken back'
   sellFor('cash', { CASH: '105.00' });
   sellFor('half', { TERMINAL: '52.50', CASH: '52.50' });
   sell('card-back', '-40.00', 'card');
+  pay('card-back', { TERMINAL: '-40.00' });
   sell('half-back', '-40.00', 'half');
+  pay('half-back', { TERMINAL: '-20.00', CASH: '-20.00' });
   const owed = linesOf().map(({ saleId, amount }) => `${saleId} ${amount}`);
   expect(owed.toSorted()).toEqual([
-    ...['before 10.00', 'before 5.00', 'cash 10.00', 'cash 5.00'],
-    ...['half 2.50', 'half 5.00', 'half-back -2.00'],
+    ...['before 10.00', 'before 5.00', 'cash 100.00', 'cash 5.00'],
+    ...['half 2.50', 'half 50.00', 'half-back -20.00'],
   ]);
 });

@@ -6,7 +6,9 @@ import { dayOnClock } from '#sandbox/world/wallClock.ts';
 import { multiplyAmount } from '#src/localisation/money/money.ts';
 import { feeLines } from './feeLines.ts';
 import type { PayLine } from '#sandbox/model/payRuns.ts';
-import { lessOwnTakings } from './ownTakings.ts';
+import { negated } from '#sandbox/engines/prices/amounts.ts';
+import { heldOf, isTheirOwn } from './ownSales.ts';
+import { ownersIn } from '#sandbox/engines/wallets/whoseMoney.ts';
 import type { PayPeriod } from './payPeriods.ts';
 import { paidOvertimeOf, wageLines } from './wageLines.ts';
 
@@ -25,17 +27,15 @@ function tipLines({ tables, business, employeeId }: Question, { startDate, endDa
   const isWanted = (id: string | null): id is string => id !== null && (!employeeId || id === employeeId);
   const dayOf = dayOnClock(business);
   return tables.salesOf(business.id).flatMap((sale) => {
-    const { id: saleId, tips, voidance, locationId, receiptNumber: name, originalSaleId } = sale;
+    const { id: saleId, tips, voidance, receiptNumber: name, originalSaleId } = sale;
     if (!tips.length) return [];
     const isBack = originalSaleId !== null;
-    const given = new Map(tables.sales.get(originalSaleId)?.tips.map((tip) => [tip.id, tip]));
-    const owned = tips.map((tip) => ({ ...tip, employeeId: (given.get(tip.id) ?? tip).employeeId }));
-    const movements = owned.flatMap((tip, index) => [
-      { ...tip, key: `tip-${saleId}-${index}`, isBack },
+    const movements = tips.flatMap((tip, index) => [
+      { tip, at: tip.at, amount: tip.amount, key: `tip-${saleId}-${index}`, isBack },
       ...(voidance
         ? [
             {
-              ...tip,
+              tip,
               at: voidance.at,
               amount: multiplyAmount(tip.amount, -1),
               key: `void-tip-${saleId}-${index}`,
@@ -44,43 +44,80 @@ function tipLines({ tables, business, employeeId }: Question, { startDate, endDa
           ]
         : []),
     ]);
-    return movements.flatMap(({ key, employeeId: earnedBy, channel, at, amount, isBack: wentBack }) => {
-      if (!isWanted(earnedBy)) return [];
-      const date = dayOf(at);
-      if (date < startDate || date > endDate) return [];
+    const counted = movements
+      .map((movement) => ({ ...movement, date: dayOf(movement.at) }))
+      .filter(({ date }) => date >= startDate && date <= endDate);
+    if (!counted.length) return [];
+    const isOwn = isTheirOwn(tables, sale);
+    const ownerOf = ownersIn(tables, sale);
+    return counted.flatMap(({ tip, key, date, amount, isBack: wentBack }): PayLine[] => {
+      const { employeeId: earnedBy } = ownerOf(tip);
+      if (!isWanted(earnedBy) || isOwn(tip)) return [];
       const kind = wentBack ? 'REFUND' : 'TIP';
-      return lessOwnTakings(
-        tables,
-        { key, type: 'TIPS', employeeId: earnedBy, locationId, date, amount, kind, name, saleId },
-        { isPostTip: channel === 'POST_TIP' },
-      );
+      const locationId = tip.locationId ?? sale.locationId;
+      return [{ key, type: 'TIPS', employeeId: earnedBy, locationId, date, amount, kind, name, saleId }];
     });
   });
 }
 
-/** What sales earn the team on these days: commission, less the fees that are shared, and tips. */
+/** What the till holds for self-employed people. Its keys are those of the commission that others get for such a sale. */
+function heldLines({ tables, business, employeeId }: Question, { startDate, endDate }: PayPeriod): PayLine[] {
+  if (!tables.merchantAgreementsOf(business.id).length) return [];
+  const dayOf = dayOnClock(business);
+  const isCounted = (date: string) => date >= startDate && date <= endDate;
+  return tables.salesOf(business.id).flatMap((sale) => {
+    const { id: saleId, locationId, createdAt, voidance, originalSaleId, places } = sale;
+    const sold = { date: dayOf(createdAt), isVoid: false, isBack: originalSaleId !== null };
+    const moments = [sold, ...(voidance ? [{ date: dayOf(voidance.at), isVoid: true, isBack: true }] : [])];
+    const counted = moments.filter(({ date }) => isCounted(date));
+    if (!counted.length) return [];
+    return heldOf(tables, sale)
+      .filter((held) => Number(held.amount) && (!employeeId || held.employeeId === employeeId))
+      .flatMap(({ type, lineKey, amount, ...line }) =>
+        counted.map(({ date, isVoid, isBack }): PayLine => {
+          const key =
+            type === 'TIPS'
+              ? `${isVoid ? 'void-' : ''}tip-${saleId}-${lineKey}`
+              : `commission-${isVoid ? 'void' : 'sale'}-${saleId}-${lineKey}`;
+          const kind = isBack ? 'REFUND' : type === 'TIPS' ? 'TIP' : 'SALE';
+          return {
+            ...line,
+            key,
+            type,
+            locationId,
+            date,
+            kind,
+            saleId,
+            amount: isVoid ? negated(amount, places) : amount,
+          };
+        }),
+      );
+  });
+}
+
+/** What sales earn the team on these days: commission, less the fees that are shared, tips, and what is their own. */
 export function soldLines(question: Question, period: PayPeriod): PayLine[] {
   const { tables, business, employeeId } = question;
   const span = { from: period.startDate, to: period.endDate, employeeId };
-  const commissions = commissionLines(tables, business.id, span).flatMap(
-    ({ key, employeeId: earnedBy, locationId, date, amount, kind, name, saleId, type, merchantId }) =>
-      lessOwnTakings(
-        tables,
-        {
-          key: `commission-${key}`,
-          type: 'COMMISSIONS',
-          employeeId: earnedBy,
-          locationId,
-          date,
-          amount,
-          kind,
-          name,
-          saleId,
-        },
-        { type, merchantId },
-      ),
+  const commissions = commissionLines(tables, business.id, span).map(
+    ({ key, employeeId: earnedBy, locationId, date, amount, kind, name, saleId }): PayLine => ({
+      key: `commission-${key}`,
+      type: 'COMMISSIONS',
+      employeeId: earnedBy,
+      locationId,
+      date,
+      amount,
+      kind,
+      name,
+      saleId,
+    }),
   );
-  return [...commissions, ...feeLines(tables, business, commissions), ...tipLines(question, period)];
+  return [
+    ...commissions,
+    ...feeLines(tables, business, commissions),
+    ...tipLines(question, period),
+    ...heldLines(question, period),
+  ];
 }
 
 /** Includes unpaid hours of any date, and everything else that counts on these days. */

@@ -1,20 +1,28 @@
-// What clients pay by card ends in a wallet, less the fee.
+// What clients pay by card ends in a wallet, less the fee. Payments and deposits say whose they are.
 import type { Business } from '#sandbox/model/business.ts';
-import type { Deposit, Payment } from '#sandbox/model/orders.ts';
+import type { Deposit, MoneyShare, Payment } from '#sandbox/model/orders.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
 import type { WalletEntry } from '#sandbox/model/wallets.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
-import { dayOnClock } from '#sandbox/world/wallClock.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { compareAmounts, roundAmount, subtractAmounts } from '#src/localisation/money/money.ts';
 import type { WalletEntryType } from '#src/payment-processing/wallet/wire.ts';
 import { shareOut } from '#src/localisation/money/shareOut.ts';
 import { cardFeeOf } from './cardFees.ts';
-import { isPositive, addUp } from '#sandbox/engines/prices/amounts.ts';
+import { addUp, isPositive, negated } from '#sandbox/engines/prices/amounts.ts';
 import { placeOfDeposit } from '#sandbox/engines/payments/depositOrigin.ts';
 import { wayOf } from '#sandbox/engines/payments/paymentKinds.ts';
+import { noteDeposit, noteSale } from './noteMoney.ts';
 import { walletFor, walletIdOf, workingDayAfter, writeEntry } from './wallets.ts';
-import { isBanked, isCredit, partsOfDeposit, partsOfPayment, type Part } from './whoseMoney.ts';
+import {
+  isBanked,
+  isCredit,
+  isSpentDeposit,
+  placeOfPayment,
+  placeOfReturn,
+  sharesOf,
+  sharesOfDeposit,
+} from './whoseMoney.ts';
 import type { Writer } from '#sandbox/world/author.ts';
 
 type Way = Pick<Payment, 'paymentMethodType'>;
@@ -36,83 +44,27 @@ const merchantOfWallet = ({ walletId }: Pick<WalletEntry, 'walletId'>) =>
 
 const isMove = ({ type }: WalletEntry) => type === 'transfer_received' || type === 'transfer_sent';
 
-/**
- * Whether money has moved between wallets after a sale's day, because somebody has corrected who did the work. Reports
- * and books of that day stay as they are.
- */
-function isMovedLater(tables: Tables, entry: WalletEntry, { businessId, createdAt }: Sale) {
-  if (!isMove(entry)) return false;
-  const dayOf = dayOnClock(tables.businesses.need(businessId));
-  return dayOf(entry.at) > dayOf(createdAt);
+/** What a wallet gets or gives. */
+interface Part {
+  /** Whose wallet it is, unless it is the business's. */
+  merchantId: string | null;
+  amount: string;
 }
 
-/** What the wallets have of a payment or deposit. With a sale: what they had on its day. */
-function partsIn(tables: Tables, sourceId: string, places: number, sale?: Sale): Part[] {
-  const entries = tables
-    .entriesOfSource(sourceId)
-    .filter((entry) => !sale || !isMovedLater(tables, entry, sale));
-  return [...Map.groupBy(entries, merchantOfWallet)]
-    .map(([merchantId, own]) => ({ merchantId, amount: addUp(own, places) }))
-    .filter(({ amount }) => Number(amount));
+/** The wallets that an amount is for. */
+function partsOf(shares: readonly MoneyShare[], amount: string, places: number): Part[] {
+  const own = [
+    ...Map.groupBy(
+      shares.filter(({ isInWallet }) => isInWallet),
+      ({ ownerId }) => ownerId,
+    ),
+  ];
+  const parts = own.map(([merchantId, all]): Part => ({ merchantId, amount: addUp(all, places) }));
+  const rest = roundAmount(subtractAmounts(amount, addUp(parts, places)), places);
+  return [...parts, { merchantId: null, amount: rest }].filter((part) => Number(part.amount));
 }
 
-const placesIn = (tables: Tables, businessId: string) =>
-  placesOf(tables.businesses.need(businessId).currencyCode);
-
-/**
- * For reports: whose a deposit was on the day of its sale, or is until then. Cash and the like stay with the business.
- */
-export function walletPartsOfDeposit(tables: Tables, deposit: Deposit, isNow = false): Part[] {
-  const places = placesIn(tables, deposit.businessId);
-  const sale = isNow ? undefined : tables.sales.get(deposit.used?.saleId);
-  const booked = partsIn(tables, `deposit-${deposit.id}`, places, sale);
-  return booked.length ? booked : partsOfDeposit(tables, deposit, deposit.createdAt);
-}
-
-interface DatedPart extends Part {
-  at: string;
-}
-
-/**
- * For reports and books, by day: to whom a deposit was paid, and what has moved between wallets since, because its visit
- * has gone to somebody else.
- */
-export function datedPartsOfDeposit(tables: Tables, deposit: Deposit): DatedPart[] {
-  const { id, createdAt, used } = deposit;
-  const entries = tables.entriesOfSource(`deposit-${id}`);
-  if (!entries.length)
-    return walletPartsOfDeposit(tables, deposit).map((part) => ({ ...part, at: createdAt }));
-  const sale = tables.sales.get(used?.saleId);
-  return entries
-    .filter((entry) => Number(entry.amount) && !(sale && isMovedLater(tables, entry, sale)))
-    .map((entry) => ({
-      merchantId: merchantOfWallet(entry),
-      amount: entry.amount,
-      at: isMove(entry) ? entry.at : createdAt,
-    }));
-}
-
-/** What the business has of a deposit. The rest is in the wallets of self-employed people. */
-export const salonPartOfDeposit = (tables: Tables, deposit: Deposit) =>
-  walletPartsOfDeposit(tables, deposit).find(({ merchantId }) => !merchantId)?.amount ?? '0';
-
-/** For reports: whose a payment was on the day of its sale, or is until then. With `isNow`: whose it is by now. */
-export function walletPartsOf(tables: Tables, payment: Payment, isNow = false): Part[] {
-  const { id, businessId, amount, paymentMethodType, paymentMethodId } = payment;
-  const isUsedDeposit = paymentMethodType === 'DEPOSIT' && Number(amount) > 0;
-  if (isUsedDeposit) return walletPartsOfDeposit(tables, tables.deposits.need(paymentMethodId), isNow);
-  const places = placesIn(tables, businessId);
-  const sale = isNow ? undefined : tables.sales.get(payment.saleId);
-  const booked = partsIn(tables, `payment-${id}`, places, sale);
-  if (!booked.length) return partsOfPayment(tables, payment);
-  if (isBanked(wayOf(tables, payment))) return booked;
-  // The business has handed out cash, and got a part of it from the wallets of others.
-  const own = booked.filter(({ merchantId }) => merchantId);
-  const rest = roundAmount(subtractAmounts(amount, addUp(own, places)), places);
-  return [...own, { merchantId: undefined, amount: rest }].filter((part) => Number(part.amount));
-}
-
-const paysFees = (tables: Tables, businessId: string, merchantId: string | undefined) =>
+const paysFees = (tables: Tables, businessId: string, merchantId: string | null) =>
   !merchantId ||
   tables
     .merchantAgreementsOf(businessId)
@@ -120,7 +72,8 @@ const paysFees = (tables: Tables, businessId: string, merchantId: string | undef
     .merchantPaysPaymentFees !== false;
 
 interface Booking {
-  parts: readonly Part[];
+  shares: readonly MoneyShare[];
+  amount: string;
   sourceId: string;
   /** For fees that the business has agreed to pay for somebody. They come out of the location's wallet. */
   feeSourceId: string;
@@ -129,13 +82,17 @@ interface Booking {
   details: Pick<WalletEntry, 'type' | 'party' | 'at' | 'settlesAt'>;
 }
 
+const isFirst = ({ at }: MoneyShare) => !at;
+
 function bookParts(writer: Writer, business: Business, booking: Booking) {
-  const { parts, sourceId, feeSourceId, fee, locationId, details } = booking;
+  const { shares, amount: whole, sourceId, feeSourceId, fee, locationId, details } = booking;
+  const places = placesOf(business.currencyCode);
+  const parts = partsOf(shares.filter(isFirst), whole, places);
   const ofLocation = () => walletFor(writer, business, 'location', locationId).id;
   const fees = shareOut(
     fee,
     parts.map(({ amount }) => amount),
-    placesOf(business.currencyCode),
+    places,
   );
   for (const [index, { merchantId, amount }] of parts.entries()) {
     const own = fees[index]!;
@@ -154,166 +111,169 @@ function bookParts(writer: Writer, business: Business, booking: Booking) {
   }
 }
 
-/** Moves what is booked to those whose work it is now, each with its part of the fee. */
-function follow(
+/** Moves what is somebody else's by now, at the moment since when it is, with its part of the fee. */
+function bookMoves(
   writer: Writer,
   business: Business,
-  { sourceId, parts, locationId }: Pick<Booking, 'sourceId' | 'parts' | 'locationId'>,
+  { shares, sourceId, locationId }: Pick<Booking, 'shares' | 'sourceId' | 'locationId'>,
 ) {
   const { tables, now } = writer;
   const places = placesOf(business.currencyCode);
-  const entries = tables.entriesOfSource(sourceId);
-  const held = partsIn(tables, sourceId, places);
-  const amountIn = (list: readonly Part[], id: string | undefined) =>
-    list.find(({ merchantId }) => merchantId === id)?.amount ?? '0';
-  const merchantIds = new Set([...held, ...parts].flatMap(({ merchantId }) => merchantId ?? []));
-  const settlesAt = entries
-    .map((entry) => entry.settlesAt)
-    .filter((at) => Date.parse(at) > Date.parse(now))
-    .toSorted()
-    .at(-1);
-  const [whole, wholeFee] = [
-    Number(addUp(held, places)),
-    entries.reduce((sum, { fee }) => sum + Number(fee), 0),
-  ];
-  const ofSalon =
-    entries.findLast((entry) => !merchantOfWallet(entry))?.walletId ??
-    walletFor(writer, business, 'location', locationId).id;
-  for (const merchantId of merchantIds) {
-    const moved = roundAmount(
-      subtractAmounts(amountIn(parts, merchantId), amountIn(held, merchantId)),
-      places,
-    );
-    if (!Number(moved)) continue;
-    const isFeeMoved = whole && paysFees(tables, business.id, merchantId);
-    const fee = roundAmount(isFeeMoved ? (wholeFee * Number(moved)) / whole : 0, places);
-    const { alias = '' } =
-      tables.merchantAgreementsOf(business.id).find((one) => one.merchantProviderId === merchantId) ?? {};
-    const move = (walletId: string, party: string, amount: string, ownFee: string) =>
-      writeEntry(writer, {
-        walletId,
-        party,
-        amount,
-        fee: ownFee,
-        sourceId,
-        settlesAt,
-        type: isPositive(amount) ? 'transfer_received' : 'transfer_sent',
-      });
-    const less = (amount: string) => roundAmount(subtractAmounts(0, amount), places);
-    move(walletFor(writer, business, 'merchant', merchantId).id, business.name, moved, fee);
-    move(ofSalon, alias, less(moved), less(fee));
-  }
+  const moved = shares.filter(({ at, isInWallet }) => at && isInWallet);
+  for (const [at, atOnce] of Map.groupBy(moved, (share) => share.at!))
+    for (const [merchantId, own] of Map.groupBy(atOnce, ({ ownerId }) => ownerId!)) {
+      const walletId = walletFor(writer, business, 'merchant', merchantId).id;
+      const entries = tables.entriesOfSource(sourceId);
+      const booked = entries.filter(
+        (entry) => isMove(entry) && entry.at === at && entry.walletId === walletId,
+      );
+      const amount = roundAmount(subtractAmounts(addUp(own, places), addUp(booked, places)), places);
+      if (!Number(amount)) continue;
+      const settlesAt = entries
+        .map((entry) => entry.settlesAt)
+        .filter((one) => Date.parse(one) > Date.parse(now))
+        .toSorted()
+        .at(-1);
+      const whole = Number(addUp(entries, places));
+      const wholeFee = entries.reduce((sum, { fee }) => sum + Number(fee), 0);
+      const isFeeMoved = whole && paysFees(tables, business.id, merchantId);
+      const fee = roundAmount(isFeeMoved ? (wholeFee * Number(amount)) / whole : 0, places);
+      const { alias = '' } =
+        tables.merchantAgreementsOf(business.id).find((one) => one.merchantProviderId === merchantId) ?? {};
+      const ofSalon = walletFor(writer, business, 'location', locationId).id;
+      const move = (to: string, party: string, part: string, ownFee: string) =>
+        writeEntry(writer, {
+          at,
+          walletId: to,
+          party,
+          amount: part,
+          fee: ownFee,
+          sourceId,
+          settlesAt,
+          type: isPositive(part) ? 'transfer_received' : 'transfer_sent',
+        });
+      move(walletId, business.name, amount, fee);
+      move(ofSalon, alias, negated(amount, places), negated(fee, places));
+    }
 }
 
 function bookPayment(writer: Writer, business: Business, payment: Payment) {
   const { tables } = writer;
-  const { id, refundOfId, createdAt, description, paymentMethodType, paymentMethodId } = payment;
-  const source = tables.sales.get(payment.saleId) ?? tables.orders.get(payment.orderId);
-  if (!source || tables.entriesOfSource(`payment-${id}`).length) return;
-  const isDeposit = paymentMethodType === 'DEPOSIT';
+  const { id, refundOfId, createdAt, description, paymentMethodType, paymentMethodId, amount } = payment;
   const way = { ...payment, ...wayOf(tables, payment) };
-  const [given] = tables.entriesOfSource(isDeposit ? `deposit-${paymentMethodId}` : `payment-${refundOfId}`);
-  const isBack = Number(payment.amount) < 0;
-  // If the payment hasn't settled yet, its refund settles at the same time, so that the money never becomes
-  // available.
-  const backAt = given && given.settlesAt > createdAt ? given.settlesAt : createdAt;
-  bookParts(writer, business, {
-    parts: partsOfPayment(tables, payment),
-    sourceId: `payment-${id}`,
-    feeSourceId: `fee-${id}`,
-    fee: isCredit(way) ? '0' : cardFeeOf(way, placesOf(business.currencyCode)),
-    locationId: source.locationId,
-    details: {
-      type: typeOf(way, isDeposit),
-      party: description,
-      at: createdAt,
-      settlesAt: isBack ? backAt : workingDayAfter(createdAt, business.timeZone),
-    },
-  });
+  const sourceId = `payment-${id}`;
+  const isBooked = tables.entriesOfSource(sourceId).length > 0;
+  const isByBank = isBanked(way);
+  // Nothing has moved between wallets unless the payment says so, or was cash that was given back.
+  if ((isBooked || (!isByBank && Number(amount) > 0)) && !payment.shares) return;
+  if (!payment.saleId && !payment.orderId) return;
+  const shares = sharesOf(tables, payment);
+  const locationId = placeOfPayment(tables, payment);
+  if (isByBank && !isBooked) {
+    const isDeposit = paymentMethodType === 'DEPOSIT';
+    const [given] = tables.entriesOfSource(
+      isDeposit ? `deposit-${paymentMethodId}` : `payment-${refundOfId}`,
+    );
+    // If the payment hasn't settled yet, its refund settles at the same time, so that the money never becomes
+    // available.
+    const backAt = given && given.settlesAt > createdAt ? given.settlesAt : createdAt;
+    bookParts(writer, business, {
+      shares,
+      amount,
+      sourceId,
+      feeSourceId: `fee-${id}`,
+      fee: isCredit(way) ? '0' : cardFeeOf(way, placesOf(business.currencyCode)),
+      locationId,
+      details: {
+        type: typeOf(way, isDeposit),
+        party: description,
+        at: createdAt,
+        settlesAt: Number(amount) < 0 ? backAt : workingDayAfter(createdAt, business.timeZone),
+      },
+    });
+  }
+  // The business has handed out cash, and gets it from the wallets of those whose work was refunded.
+  const moves = isByBank ? shares : shares.map((share) => ({ ...share, at: share.at ?? createdAt }));
+  bookMoves(writer, business, { shares: moves, sourceId, locationId });
 }
 
-/** Names the deposit or payment that a part of these entries' money belongs to now. No wallet gets or loses any. */
-function passOn(tables: Tables, entries: readonly WalletEntry[], amount: string, to: string, places: number) {
-  const parts = shareOut(
-    amount,
-    entries.map((entry) => entry.amount),
-    places,
+/** The deposit or payment that this one was a part of, until a sale didn't need it or its service became another visit. */
+function* wholesOf(tables: Tables, { id, appointmentId, paymentId, partOfId, createdAt }: Deposit) {
+  for (let one = tables.deposits.get(partOfId); one; one = tables.deposits.get(one.partOfId))
+    yield { sourceId: `deposit-${one.id}`, own: one.amount };
+  for (const one of tables.depositsOf(appointmentId))
+    if (one.id !== id && one.createdAt === createdAt)
+      yield { sourceId: `deposit-${one.id}`, own: one.amount };
+  const payment = tables.payments.get(paymentId);
+  if (payment) yield { sourceId: `payment-${payment.id}`, own: payment.isDeposit ? '0' : payment.amount };
+}
+
+/** If the money of the whole has been booked, this deposit's is a part of it: no wallet gets or loses any. */
+function takeFromBooked(tables: Tables, deposit: Deposit, places: number): boolean {
+  const whole = [...wholesOf(tables, deposit)].find(({ sourceId, own }) => {
+    const entries = tables.entriesOfSource(sourceId);
+    const more = subtractAmounts(addUp(entries, places), own);
+    return entries.length > 0 && compareAmounts(more, deposit.amount) >= 0;
+  });
+  if (!whole) return false;
+  const { walletEntries } = tables;
+  const shares = sharesOfDeposit(tables, deposit);
+  const sourceId = `deposit-${deposit.id}`;
+  const momentOf = (entry: WalletEntry) => (isMove(entry) ? entry.at : undefined);
+  const groups = Map.groupBy(
+    tables.entriesOfSource(whole.sourceId),
+    (entry) => `${entry.walletId} ${momentOf(entry)}`,
   );
-  for (const [index, entry] of entries.entries()) {
-    const part = parts[index]!;
+  for (const [entry] of groups.values() as Iterable<[WalletEntry]>) {
+    const then = shares.filter(({ at }) => at === momentOf(entry));
+    const parts = partsOf(then, momentOf(entry) ? '0' : deposit.amount, places);
+    const part = parts.find(
+      ({ merchantId }) => (merchantId ?? undefined) === merchantOfWallet(entry),
+    )?.amount;
+    if (!part) continue;
     const rest = roundAmount(subtractAmounts(entry.amount, part), places);
     const [fee, feeLeft] = shareOut(entry.fee, [part, rest], places);
-    const { walletEntries } = tables;
     if (Number(rest)) {
       walletEntries.change(entry.id, { amount: rest, fee: feeLeft! });
       const id = walletEntries.newId(entry.businessId);
-      walletEntries.add({ ...entry, id, sourceId: to, amount: part, fee: fee! });
-    } else walletEntries.change(entry.id, { sourceId: to });
+      walletEntries.add({ ...entry, id, sourceId, amount: part, fee: fee! });
+    } else walletEntries.change(entry.id, { sourceId });
   }
+  return true;
 }
 
-/**
- * A deposit may have been made out of a payment or another deposit: a sale didn't need it, or a service became a visit of
- * its own. If that one's money has been booked, this one's is a part of it.
- */
-function takeFromBooked(tables: Tables, deposit: Deposit, places: number): boolean {
-  const { id, appointmentId, paymentId, partOfId, createdAt, amount } = deposit;
-  const wholes: Deposit[] = [];
-  for (let one = tables.deposits.get(partOfId); one; one = tables.deposits.get(one.partOfId))
-    wholes.push(one);
-  const alongside = tables
-    .depositsOf(appointmentId)
-    .filter((other) => other.id !== id && other.createdAt === createdAt);
-  const payment = tables.payments.get(paymentId);
-  const sources = [
-    ...[...wholes, ...alongside].map((one) => ({ sourceId: `deposit-${one.id}`, own: one.amount })),
-    ...(payment
-      ? [{ sourceId: `payment-${payment.id}`, own: payment.isDeposit ? '0' : payment.amount }]
-      : []),
-  ];
-  for (const { sourceId, own } of sources) {
-    const entries = tables.entriesOfSource(sourceId);
-    const isPart = compareAmounts(subtractAmounts(addUp(entries, places), own), amount) >= 0;
-    if (!entries.length || !isPart) continue;
-    passOn(tables, entries, amount, `deposit-${id}`, places);
-    return true;
-  }
-  return false;
-}
-
-function bookDeposit(writer: Writer, business: Business, deposit: Deposit) {
-  const { tables, now } = writer;
-  const { id, createdAt, refundedAt, description } = deposit;
-  const locationId = placeOfDeposit(tables, deposit);
+function bookDeposit(writer: Writer, business: Business, known: Deposit) {
+  const { tables } = writer;
+  // From now on, wallets have to follow it.
+  if (!known.shares) noteDeposit(tables, known, known.createdAt);
+  const deposit = tables.deposits.need(known.id);
+  const { id, amount, createdAt, refundedAt, description } = deposit;
+  const shares = sharesOfDeposit(tables, deposit);
   const places = placesOf(business.currencyCode);
   const sourceId = `deposit-${id}`;
   const settlesAt = workingDayAfter(createdAt, business.timeZone);
   if (!tables.entriesOfSource(sourceId).length && !takeFromBooked(tables, deposit, places))
     bookParts(writer, business, {
-      parts: partsOfDeposit(tables, deposit, createdAt),
+      shares,
+      amount,
       sourceId,
       feeSourceId: `deposit-fee-${id}`,
       fee: isCredit(deposit) ? '0' : cardFeeOf(deposit, places),
-      locationId,
+      locationId: placeOfDeposit(tables, deposit),
       details: { type: typeOf(deposit, true), party: description, at: createdAt, settlesAt },
     });
-  if (!refundedAt) {
-    follow(writer, business, { sourceId, parts: partsOfDeposit(tables, deposit, now), locationId });
-    return;
-  }
-  if (tables.entriesOfSource(`deposit-back-${id}`).length) return;
-  // It comes out of the wallets that have the deposit, even if the visit or an agreement has changed since.
-  for (const [walletId, entries] of Map.groupBy(
-    tables.entriesOfSource(sourceId),
-    (entry) => entry.walletId,
-  )) {
-    const amount = roundAmount(subtractAmounts(0, addUp(entries, places)), places);
-    if (!Number(amount)) continue;
+  bookMoves(writer, business, { shares, sourceId, locationId: placeOfDeposit(tables, deposit) });
+  if (!refundedAt || tables.entriesOfSource(`deposit-back-${id}`).length) return;
+  for (const { merchantId, amount: part } of partsOf(shares, amount, places)) {
+    const [kind, owner] = merchantId
+      ? (['merchant', merchantId] as const)
+      : (['location', placeOfReturn(tables, deposit)] as const);
+    const back = negated(part, places);
     writeEntry(writer, {
-      walletId,
+      walletId: walletFor(writer, business, kind, owner).id,
       party: description,
-      amount,
-      type: typeOf({ ...deposit, amount }, true),
+      amount: back,
+      type: typeOf({ ...deposit, amount: back }, true),
       sourceId: `deposit-back-${id}`,
       at: refundedAt,
       settlesAt: settlesAt > refundedAt ? settlesAt : refundedAt,
@@ -321,32 +281,18 @@ function bookDeposit(writer: Writer, business: Business, deposit: Deposit) {
   }
 }
 
-/** Call it when a sale is made, corrected, refunded or voided: what cards have paid goes to those whose work it is now. */
+/** Notes at once whose the money of a sale is, and moves it: otherwise that happens after the write. */
 export function settleSale(writer: Writer, sale: Sale) {
   const { tables } = writer;
+  noteSale(writer, sale);
   // Until somebody opens a wallet, there is nothing to move: all is booked then.
   if (tables.walletEntries.isUntouched || !tables.merchantAgreementsOf(sale.businessId).length) return;
   const business = tables.businesses.need(sale.businessId);
-  const places = placesOf(business.currencyCode);
   for (const payment of tables.paymentsOfSale(sale.id)) {
     if (payment.status !== 'COMPLETED') continue;
-    const { id, paymentMethodType, paymentMethodId, amount } = payment;
-    if (paymentMethodType === 'DEPOSIT' && Number(amount) > 0) {
-      const deposit = tables.deposits.need(paymentMethodId);
-      if (isBanked(deposit)) bookDeposit(writer, business, deposit);
-      continue;
-    }
-    const sourceId = `payment-${id}`;
-    const isByBank = isBanked(wayOf(tables, payment));
-    if (isByBank) bookPayment(writer, business, payment);
-    const parts = sale.voidance && !isByBank ? [] : partsOfPayment(tables, payment);
-    const own = parts.filter(({ merchantId }) => merchantId);
-    const rest = roundAmount(subtractAmounts(isByBank ? amount : 0, addUp(own, places)), places);
-    follow(writer, business, {
-      sourceId,
-      parts: [...own, { merchantId: undefined, amount: rest }],
-      locationId: sale.locationId,
-    });
+    const deposit = isSpentDeposit(payment) && tables.deposits.need(payment.paymentMethodId);
+    if (!deposit) bookPayment(writer, business, payment);
+    else if (isBanked(deposit)) bookDeposit(writer, business, deposit);
   }
 }
 
@@ -360,5 +306,5 @@ export function bookCardMoney(writer: Writer, business: Business) {
   for (const deposit of tables.deposits.where((one) => one.businessId === business.id && isBanked(one)))
     bookDeposit(writer, business, deposit);
   for (const payment of tables.paymentsTakenBy(business.id))
-    if (isBanked(wayOf(tables, payment)) && !payment.isDeposit) bookPayment(writer, business, payment);
+    if (!payment.isDeposit && !isSpentDeposit(payment)) bookPayment(writer, business, payment);
 }

@@ -2,19 +2,21 @@
 import { beforeEach, expect, test } from 'vitest';
 import { settleWallets } from '#sandbox/engines/team/settleWallets.ts';
 import transfers from '#sandbox/domains/payment-processing/wallet-transfers/rest.ts';
+import { addUp } from '#sandbox/engines/prices/amounts.ts';
 import type { RestRequest } from '#sandbox/http/routes.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import type { Booking } from '#sandbox/model/appointments.ts';
 import type { Business } from '#sandbox/model/business.ts';
-import type { Payment } from '#sandbox/model/orders.ts';
+import type { Item, Payment } from '#sandbox/model/orders.ts';
 import type { Employee } from '#sandbox/model/people.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
 import { World } from '#sandbox/world/World.ts';
 import { MERCHANT_AGREEMENT_STATES } from '#src/team/wire.ts';
 import { changeAgreement } from './agreementStates.ts';
 import { keepWallets } from './keepWallets.ts';
-import { takingsIn } from './takings.ts';
-import { datedPartsOfDeposit, settleSale } from './cardMoney.ts';
+import { settleSale } from './cardMoney.ts';
+import { noteMoney } from './noteMoney.ts';
+import { givenTo, ownersIn } from './whoseMoney.ts';
 import { agreementOf, notingWhoSells } from './merchants.ts';
 import { balanceOf, bookEntry, walletFor, walletIdOf } from './wallets.ts';
 import { walletsFor } from './walletSight.ts';
@@ -31,6 +33,7 @@ let salon: Business;
 let salonWallet: string;
 
 beforeEach(() => {
+  World.noteMoney = noteMoney;
   world = new World('whose');
   world.clock.set(Temporal.Instant.from(MONDAY));
   salon = world.open('main');
@@ -46,8 +49,18 @@ const until = (days: number) => world.clock.advance(Temporal.Duration.from({ hou
 
 const totalIn = (walletId: string) => balanceOf(writerOf(world), world.tables.wallets.need(walletId)).total;
 
+/** As a request writes: at its end, payments are told whose they are. */
+function write<Result>(work: () => Result): Result {
+  const results: Result[] = [];
+  world.alone(() => results.push(work()));
+  return results[0]!;
+}
+
 /** A sale of somebody's work, paid by card. Refunds name the payment. */
-function charge({ id: employeeId }: Employee, amount: string, refundOfId?: string) {
+const charge = (seller: Employee, amount: string, refundOfId?: string) =>
+  write(() => addSale(seller, amount, refundOfId));
+
+function addSale({ id: employeeId }: Employee, amount: string, refundOfId?: string) {
   const { tables } = world;
   const id = tables.payments.newId(salon.id);
   const common = { businessId: salon.id, createdAt: world.clock.now().toString(), employeeId };
@@ -78,16 +91,19 @@ function charge({ id: employeeId }: Employee, amount: string, refundOfId?: strin
 }
 
 /** Says whose work it was, and what. */
-function credit(paymentId: string, { id: employeeId }: Employee, type = 'PRODUCT') {
-  const { sales } = world.tables;
-  const { id, items } = sales.need(`sale-${paymentId}`);
-  sales.change(id, { items: items.map((item) => ({ ...item, employeeId, type }) as Sale['items'][number]) });
-  return id;
+function credit(paymentId: string, { id: employeeId }: Employee, type: Item['type'] = 'PRODUCT') {
+  const { tables } = world;
+  const sale = tables.sales.need(`sale-${paymentId}`);
+  const items = sale.items.map((item) => givenTo(tables, sale, { ...item, type }, employeeId));
+  write(() => tables.sales.change(sale.id, { items }));
+  return sale.id;
 }
 
 function refundInCash(paymentId: string, seller: Employee, amount: string) {
-  const id = charge(seller, amount, paymentId);
-  world.tables.payments.change(id, { paymentMethodType: 'CASH', refundOfId: undefined });
+  const id = write(() => {
+    const made = addSale(seller, amount, paymentId);
+    return world.tables.payments.change(made, { paymentMethodType: 'CASH', refundOfId: undefined }).id;
+  });
   return `sale-${id}`;
 }
 
@@ -109,18 +125,20 @@ test('card payments go to whoever earned them on that day, whether an agreement 
 });
 
 const payDeposit = ({ appointmentId }: Booking) =>
-  world.tables.deposits.add({
-    id: '99',
-    businessId: salon.id,
-    appointmentId,
-    amount: '20.00',
-    description: 'Visa *4242',
-    isPrepayment: false,
-    paymentMethodType: 'TERMINAL',
-    createdAt: world.clock.now().toString(),
-    refundedAt: null,
-    used: null,
-  });
+  write(() =>
+    world.tables.deposits.add({
+      id: '99',
+      businessId: salon.id,
+      appointmentId,
+      amount: '20.00',
+      description: 'Visa *4242',
+      isPrepayment: false,
+      paymentMethodType: 'TERMINAL',
+      createdAt: world.clock.now().toString(),
+      refundedAt: null,
+      used: null,
+    }),
+  );
 
 test('who leaves keeps their wallet, and the salon gets what was paid ahead for visits that it keeps', () => {
   const { tables } = world;
@@ -136,7 +154,7 @@ test('who leaves keeps their wallet, and the salon gets what was paid ahead for 
 
   until(1);
   const deletedAt = world.clock.now().toString();
-  notingWhoSells(world, salon.id, () => tables.employees.change(jun.id, { deletedAt }));
+  write(() => notingWhoSells(world, salon.id, () => tables.employees.change(jun.id, { deletedAt })));
   keep();
   expect(Number(totalIn(own))).toBe(before);
 
@@ -170,22 +188,27 @@ test.each<[string, (paid: string, jun: Employee, amara: Employee) => string[], n
   expect(Number(totalIn(salonWallet)) - salons).toBeCloseTo(50 - left - (isHis ? 0 : fee));
 });
 
-test.each([
-  ['on its day', 0, '0.00'],
-  ['days later', 3, '50.00'],
-])('a sale that is given to Jun %s leaves its day as it was told', (_, days, salons) => {
+test('a sale that is given to Jun is his money from that day on, and the salon’s invoice', () => {
   const { tables } = world;
   const [jun, amara] = ['Jun', 'Amara'].map(memberNamed) as [Employee, Employee];
-  const own = walletIdOf('merchant', agreementOf(tables, jun)!.merchantProviderId);
+  const ownId = agreementOf(tables, jun)!.merchantProviderId;
   keep();
   const paid = charge(amara, '50.00');
   keep();
-  until(days);
-  const before = Number(totalIn(own));
+  until(3);
+  const before = Number(totalIn(walletIdOf('merchant', ownId)));
   const sale = tables.sales.need(credit(paid, jun));
-  settleSale(writerOf(world), sale);
-  expect(Number(totalIn(own))).toBeGreaterThan(before + 45);
-  expect(takingsIn(tables, salon.id)(sale).salon.items[0]!.gross).toBe(salons);
+  keep();
+  expect(Number(totalIn(walletIdOf('merchant', ownId)))).toBeGreaterThan(before + 45);
+  expect(ownersIn(tables, sale)(sale.items[0]!)).toMatchObject({ ownerId: ownId, issuerId: null });
+  const told = tables.payments
+    .need(paid)
+    .shares!.map(({ ownerId, amount, at }) => [ownerId, amount, at?.slice(8, 10)]);
+  expect(told).toEqual([
+    [null, '50.00', undefined],
+    [null, '-50.00', '19'],
+    [ownId, '50.00', '19'],
+  ]);
 });
 
 test.each([
@@ -199,19 +222,29 @@ test.each([
   const saleId = `sale-${visit}`;
   const itemsFor = (gross: string) =>
     [jun, tomasz].map(({ id }) => ({ id, employeeId: id, gross, type: 'PRODUCT' })) as Sale['items'];
-  tables.sales.change(saleId, { items: itemsFor('100.00') });
-  tables.payments.change(tip, { saleId: null });
+  write(() => {
+    tables.sales.change(saleId, { items: itemsFor('100.00') });
+    tables.payments.change(tip, { saleId: null, shares: undefined });
+  });
   if (isBooked) keep();
   const tipsOf = (amount: string) =>
     [{ id: 'tip', employeeId: jun.id, amount, channel: 'POST_TIP' }] as Sale['tips'];
-  tables.sales.change(saleId, { tips: tipsOf('20.00') });
-  tables.payments.change(tip, { saleId, isPostTip: true });
-  const back = [charge(jun, '-200.00', visit), charge(jun, '-20.00', tip)];
-  for (const id of back) tables.payments.change(id, { saleId: `sale-${back[0]}` });
-  tables.sales.change(`sale-${back[0]}`, { items: itemsFor('-100.00'), tips: tipsOf('-20.00') });
+  write(() => {
+    tables.sales.change(saleId, { tips: tipsOf('20.00') });
+    tables.payments.change(tip, { saleId, isPostTip: true });
+  });
+  const back = write(() => {
+    const ids = [addSale(jun, '-200.00', visit), addSale(jun, '-20.00', tip)];
+    for (const id of ids) tables.payments.change(id, { saleId: `sale-${ids[0]}` });
+    tables.sales.change(`sale-${ids[0]}`, { items: itemsFor('-100.00'), tips: tipsOf('-20.00') });
+    return ids;
+  });
   keep();
   const partOf = (paymentId: string) =>
-    tables.entriesOfSource(`payment-${paymentId}`).find(({ walletId }) => walletId === own)?.amount;
+    addUp(
+      tables.entriesOfSource(`payment-${paymentId}`).filter(({ walletId }) => walletId === own),
+      2,
+    );
   expect([visit, tip, ...back].map(partOf)).toEqual(['100.00', '20.00', '-100.00', '-20.00']);
 });
 
@@ -225,10 +258,10 @@ test('what a card paid ahead moves on the day on which its visit goes to somebod
   const deposit = payDeposit(visit);
   keep();
   until(3);
-  tables.bookings.change(visit.id, { employeeId: callum.id });
-  keep();
-  const moved = datedPartsOfDeposit(tables, deposit).map(
-    ({ at, merchantId, amount }) => `${at.slice(8, 10)} ${merchantId ?? 'salon'} ${amount}`,
+  write(() => tables.bookings.change(visit.id, { employeeId: callum.id }));
+  const { createdAt, shares = [] } = tables.deposits.need(deposit.id);
+  const moved = shares.map(
+    ({ at = createdAt, ownerId, amount }) => `${at.slice(8, 10)} ${ownerId ?? 'salon'} ${amount}`,
   );
   expect(moved).toEqual([
     `16 ${merchantProviderId} 20.00`,

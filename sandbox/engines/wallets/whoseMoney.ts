@@ -1,15 +1,18 @@
-// Whose wallet card money is for. It follows the work: self-employed people get what cards pay for the services, products
-// and tips that are sold through them, and the business gets the rest.
+// Whose a sale is, and whose the money that was paid for it. It follows the work: what self-employed people do and sell
+// is theirs, and the rest is the business's. Lines, payments and deposits say it themselves; for those that were stored
+// before they did, it is worked out as it was on their day.
+import { placeOfDeposit } from '#sandbox/engines/payments/depositOrigin.ts';
 import { ELECTRONIC, wayOf } from '#sandbox/engines/payments/paymentKinds.ts';
 import { agreedCartOf } from '#sandbox/engines/prices/appointmentCart.ts';
+import { addUp } from '#sandbox/engines/prices/amounts.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
-import type { Deposit, Item, Payment, Tip } from '#sandbox/model/orders.ts';
-import type { Sale, Taxed } from '#sandbox/model/sales.ts';
+import type { Cart, Deposit, Item, MoneyShare, Order, Owned, Payment } from '#sandbox/model/orders.ts';
+import type { Sale, Taxed, TipMovement } from '#sandbox/model/sales.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
+import { roundAmount, subtractAmounts } from '#src/localisation/money/money.ts';
 import { shareOut } from '#src/localisation/money/shareOut.ts';
 import { wasSelling } from './merchants.ts';
-import { addUp } from '#sandbox/engines/prices/amounts.ts';
 
 type Way = Pick<Payment, 'paymentMethodType'>;
 
@@ -17,17 +20,13 @@ export const isCredit = ({ paymentMethodType }: Way) => paymentMethodType === 'Q
 
 export const isBanked = (payment: Way) => Boolean(ELECTRONIC[payment.paymentMethodType]) || isCredit(payment);
 
-/** Also for what a client had paid by card before the visit. */
-function isByBank(tables: Tables, payment: Payment) {
-  const isUsedDeposit = payment.paymentMethodType === 'DEPOSIT' && Number(payment.amount) > 0;
-  return isBanked(isUsedDeposit ? tables.deposits.need(payment.paymentMethodId) : wayOf(tables, payment));
-}
+/** What a sale takes out of a deposit. No money moves. */
+export const isSpentDeposit = ({ paymentMethodType, amount }: Way & Pick<Payment, 'amount'>) =>
+  paymentMethodType === 'DEPOSIT' && Number(amount) > 0;
 
-export interface Part {
-  /** Whose wallet it is for, unless it is the business's. */
-  merchantId: string | undefined;
-  amount: string;
-}
+/** Also for what a client had paid by card before the visit. */
+export const isByBank = (tables: Tables, payment: Payment) =>
+  isBanked(isSpentDeposit(payment) ? tables.deposits.need(payment.paymentMethodId) : wayOf(tables, payment));
 
 export interface Sold {
   /** A tip has none. */
@@ -39,150 +38,281 @@ export interface Sold {
 /** Everything else that somebody sells is the business's: it owes the services of a package, or the worth of a gift card. */
 const isOwnWork = ({ type }: Sold) => !type || type.startsWith('SERVICE') || type === 'PRODUCT';
 
-/** Who sold on their own account at that moment, by their id in the team. */
-export const merchantsAt = (tables: Tables, businessId: string, at: string) =>
-  new Map(
-    tables
-      .merchantAgreementsOf(businessId)
-      .filter((agreement) => wasSelling(tables, agreement, at))
-      .map(({ employeeId, merchantProviderId }) => [employeeId, merchantProviderId]),
-  );
+const OF_BUSINESS: Owned = { ownerId: null, issuerId: null };
 
-/** The one of these self-employed people whose work it is, if it isn't the business's. */
-export function earnerAmong(merchants: ReadonlyMap<string, string>) {
-  const ids = new Set(merchants.values());
-  return (line: Sold) => {
-    const id = isOwnWork(line) ? (line.merchantId ?? merchants.get(line.employeeId ?? '')) : undefined;
-    return id && ids.has(id) ? id : undefined;
+/** Who sold on their own account at that moment. */
+export const sellingAt = (tables: Tables, businessId: string, at: string) =>
+  tables.merchantAgreementsOf(businessId).filter((agreement) => wasSelling(tables, agreement, at));
+
+/** Whose something is that is sold at that moment. */
+export function ownersAt(tables: Tables, businessId: string, at: string): (line: Sold) => Owned {
+  const agreements = sellingAt(tables, businessId, at);
+  return (line) => {
+    const { employeeId, merchantId } = line;
+    const agreement = agreements.findLast((one) =>
+      merchantId ? one.merchantProviderId === merchantId : one.employeeId === employeeId,
+    );
+    if (!agreement || !isOwnWork(line)) return OF_BUSINESS;
+    const { merchantProviderId: ownerId, terms } = agreement;
+    return { ownerId, issuerId: terms.merchantIssuesInvoices ? ownerId : null };
   };
 }
 
-/** What a sale was for. What went back is taken from whoever the sale names now. */
-export function earnerIn(tables: Tables, sale: Sale) {
-  const original = tables.sales.get(sale.originalSaleId) ?? sale;
-  const merchants = merchantsAt(tables, sale.businessId, original.createdAt);
-  for (const { employeeId, closedAt } of tables.merchantAgreementsOf(sale.businessId))
-    if (closedAt && sale.createdAt > closedAt) merchants.delete(employeeId);
-  const earnerOf = earnerAmong(merchants);
-  const sold = new Map<string, Sold>([...original.items, ...original.tips].map((line) => [line.id, line]));
-  return (line: Sold & { id: string }) => earnerOf(sold.get(line.id) ?? line);
+type Party = Omit<MoneyShare, 'amount'>;
+
+export type SoldLine = Sold & Partial<Owned> & { id: string };
+
+/** Who has sold the lines of a sale, and whose they are. What went back is taken from whoever the sale names now. */
+export function ownersIn(tables: Tables, sale: Sale): (line: SoldLine) => Party {
+  const { businessId, originalSaleId, createdAt } = sale;
+  const agreements = tables.merchantAgreementsOf(businessId);
+  const original = tables.sales.get(originalSaleId) ?? sale;
+  const lines = new Map<string, SoldLine>(
+    [...original.items, ...original.tips].map((line) => [line.id, line]),
+  );
+  if (!agreements.length)
+    return (line) => ({ ...OF_BUSINESS, employeeId: (lines.get(line.id) ?? line).employeeId });
+  const ownerThen = ownersAt(tables, businessId, original.createdAt);
+  /** Their account is gone, so the business pays what is given back since. */
+  const gone = agreements.flatMap(({ merchantProviderId, closedAt }) =>
+    closedAt && createdAt > closedAt ? merchantProviderId : [],
+  );
+  return (line) => {
+    const sold = lines.get(line.id) ?? line;
+    const then = ownerThen(sold);
+    const { ownerId = then.ownerId } = sold;
+    // Older sales have noted at least who issued their own invoices.
+    const wasIssuing = !original.merchantSellers || (then.ownerId ?? '') in original.merchantSellers;
+    const { issuerId = wasIssuing ? then.issuerId : null } = sold;
+    return { employeeId: sold.employeeId, ownerId: gone.includes(ownerId!) ? null : ownerId, issuerId };
+  };
 }
 
-interface Line extends Part {
+/** A line that turns out to be somebody else's work. The invoice stays whose it was. */
+export const givenTo = <Line extends SoldLine>(
+  tables: Tables,
+  sale: Sale,
+  line: Line,
+  employeeId: string,
+): Line => ({
+  ...line,
+  employeeId,
+  ownerId: ownersAt(tables, sale.businessId, sale.createdAt)({ ...line, employeeId }).ownerId,
+  issuerId: ownersIn(tables, sale)(line).issuerId,
+});
+
+export const isLateTip = ({ channel }: Pick<TipMovement, 'channel'>) => channel === 'POST_TIP';
+
+interface Line extends MoneyShare {
   /** A tip that is left later has a payment of its own, which nobody else gets a part of. */
   isLater: boolean;
 }
 
-function linesOf(
-  cart: { items: readonly (Item & Taxed)[]; serviceCharges: readonly Taxed[]; tips: readonly Tip[] },
-  earnerOf: (line: Sold & { id: string }) => string | undefined,
-): Line[] {
-  return [
-    ...cart.items.map((item) => ({ merchantId: earnerOf(item), amount: item.gross, isLater: false })),
-    ...cart.serviceCharges.map(({ gross }) => ({ merchantId: undefined, amount: gross, isLater: false })),
-    ...cart.tips.map((tip) => ({
-      merchantId: earnerOf(tip),
-      amount: tip.amount,
-      isLater: tip.channel === 'POST_TIP',
-    })),
-  ];
-}
+const linesOf = (
+  {
+    items,
+    serviceCharges,
+    tips,
+  }: { items: readonly (Item & Taxed)[]; serviceCharges: readonly Taxed[] } & Pick<Cart, 'tips'>,
+  ownerOf: (line: SoldLine) => Owned,
+): Line[] => [
+  ...items.map((item) => ({
+    employeeId: item.employeeId,
+    ...ownerOf(item),
+    amount: item.gross,
+    isLater: false,
+  })),
+  ...serviceCharges.map(({ gross }) => ({ ...OF_BUSINESS, employeeId: null, amount: gross, isLater: false })),
+  ...tips.map((tip) => ({
+    employeeId: tip.employeeId,
+    ...ownerOf(tip),
+    amount: tip.amount,
+    isLater: isLateTip(tip),
+  })),
+];
 
-type Weight = readonly [merchantId: string | undefined, worth: number];
+/** The people for whom a share is, and where its money moves. */
+export const partyOf = ({ employeeId, ownerId, issuerId, isInWallet }: Party) =>
+  [employeeId, ownerId, issuerId, isInWallet].join(' ');
 
-function weigh(lines: readonly Part[]): Weight[] {
-  const byMerchant = Map.groupBy(lines, ({ merchantId }) => merchantId);
-  return [...byMerchant].map(([merchantId, own]) => [
-    merchantId,
-    own.reduce((sum, { amount }) => sum + Number(amount), 0),
-  ]);
-}
+const byId = (a: { id: string }, b: { id: string }) => Number(a.id) - Number(b.id);
 
-function shared(amount: string, weights: readonly Weight[], places: number): Part[] {
-  if (!weights.some(([merchantId, worth]) => merchantId && worth)) return [{ merchantId: undefined, amount }];
-  const amounts = shareOut(
-    amount,
-    weights.map(([, worth]) => worth),
-    places,
+/** Divides payments by what was sold. Together they are worth for everybody what they have sold. */
+function divide(payments: readonly Pick<Payment, 'id' | 'amount'>[], lines: readonly Line[], places: number) {
+  const sold = [...Map.groupBy(lines, partyOf).values()].map((own) => {
+    const { employeeId, ownerId, issuerId } = own[0]!;
+    return { employeeId, ownerId, issuerId, amount: addUp(own, places) };
+  });
+  const worths = sold.map(({ amount }) => amount);
+  const parties = Number(addUp(sold, places)) ? sold : [{ ...OF_BUSINESS, employeeId: null }];
+  const shareOutAmount = (amount: string) => (parties === sold ? shareOut(amount, worths, places) : [amount]);
+  let paid = roundAmount(0, places);
+  let given = shareOutAmount(paid);
+  return new Map(
+    payments.map((payment): [string, MoneyShare[]] => {
+      const before = given;
+      paid = addUp([payment, { amount: paid }], places);
+      given = shareOutAmount(paid);
+      const shares = parties.map((party, index) => ({
+        ...party,
+        amount: roundAmount(subtractAmounts(given[index]!, before[index]!), places),
+      }));
+      return [payment.id, shares.filter(({ amount }) => Number(amount))];
+    }),
   );
-  return weights
-    .map(([merchantId], index) => ({ merchantId, amount: amounts[index]! }))
-    .filter((part) => Number(part.amount));
 }
 
-/** How much of a sale cards have paid, from 0 to 1. The rest is in the till, and the business owes people their part. */
-export function partPaidByCard(tables: Tables, sale: Sale, isPostTip = false): number {
-  const paid = tables
-    .paymentsOfSale(sale.originalSaleId ?? sale.id)
-    .filter((payment) => payment.status === 'COMPLETED' && Boolean(payment.isPostTip) === isPostTip);
-  const total = Number(addUp(paid, sale.places));
-  const byCard = paid.filter((payment) => isByBank(tables, payment));
-  return total ? Number(addUp(byCard, sale.places)) / total : 0;
-}
+const whereMoved = (isInWallet: boolean, shares: readonly MoneyShare[]): MoneyShare[] =>
+  shares.map((share) => (isInWallet && share.ownerId ? { ...share, isInWallet } : share));
+
+const smallerSize = (a: number, b: number) => Math.max(0, Math.min(a, b));
 
 /**
- * What goes back comes out of the wallets of those whose work it was, as far as cards had paid it. If it goes back in
- * cash, the business has paid it for them.
+ * What is given back for somebody's work comes out of where its money is: out of their wallet as far as a bank had paid
+ * it, and off their pay otherwise. If both have some, it goes back the way it came.
  */
-function partsGivenBack(
+function takenBack(
   tables: Tables,
   sale: Sale,
-  payment: Payment,
-  lines: readonly Line[],
-  alike: readonly Payment[],
-): Part[] {
-  const earned = weigh(lines).filter(([merchantId]) => merchantId);
-  const part = partPaidByCard(
-    tables,
-    sale,
-    lines.every(({ isLater }) => isLater),
+  shares: ReadonlyMap<string, MoneyShare[]>,
+  payments: readonly Payment[],
+) {
+  const { places, originalSaleId } = sale;
+  const family = [tables.sales.need(originalSaleId), ...tables.refundsOf(originalSaleId!)];
+  const earlier = family
+    .slice(
+      0,
+      family.findIndex(({ id }) => id === sale.id),
+    )
+    .filter(({ voidance }) => !voidance)
+    .flatMap((one) => [...sharesIn(tables, one).values()].flat());
+  const held = new Map<string, { wallet: number; till: number }>();
+  const heldFor = (ownerId: string) => {
+    const own = earlier.filter((share) => share.ownerId === ownerId);
+    const known = held.get(ownerId) ?? {
+      wallet: Number(
+        addUp(
+          own.filter(({ isInWallet }) => isInWallet),
+          places,
+        ),
+      ),
+      till: Number(
+        addUp(
+          own.filter(({ isInWallet }) => !isInWallet),
+          places,
+        ),
+      ),
+    };
+    held.set(ownerId, known);
+    return known;
+  };
+  return new Map(
+    payments.map((payment): [string, MoneyShare[]] => {
+      const [first, other] = isByBank(tables, payment)
+        ? (['wallet', 'till'] as const)
+        : (['till', 'wallet'] as const);
+      const parts = shares.get(payment.id)!.flatMap((share): MoneyShare[] => {
+        if (!share.ownerId) return [share];
+        const left = heldFor(share.ownerId);
+        const size = -Number(share.amount);
+        const fromOther = smallerSize(size - Math.max(0, left[first]), left[other]);
+        left[first] -= size - fromOther;
+        left[other] -= fromOther;
+        const part = (from: typeof first, amount: number): MoneyShare => ({
+          ...share,
+          amount: roundAmount(-amount, places),
+          ...(from === 'wallet' && { isInWallet: true }),
+        });
+        return [part(first, size - fromOther), part(other, fromOther)].filter(({ amount }) => Number(amount));
+      });
+      return [payment.id, parts];
+    }),
   );
-  const owed = earned.reduce((sum, [, worth]) => sum + worth * part, 0);
-  if (!owed) return [{ merchantId: undefined, amount: payment.amount }];
-  const isBack = isByBank(tables, payment);
-  const sum = (payments: readonly Payment[]) => Number(addUp(payments, sale.places));
-  const byCard = sum(alike.filter((one) => isByBank(tables, one)));
-  const fromCards = Math.max(owed, byCard);
-  const [total, own] = isBack ? [byCard, fromCards] : [sum(alike) - byCard, owed - fromCards];
-  const weights = earned.map(([merchantId, worth]): Weight => [merchantId, (worth * part * own) / owed]);
-  return shared(payment.amount, [...weights, [undefined, total - own]], sale.places);
 }
 
-/** For whose wallets a payment is. */
-export function partsOfPayment(tables: Tables, payment: Payment): Part[] {
-  const { businessId, amount, createdAt, saleId, orderId } = payment;
-  const whole = [{ merchantId: undefined, amount }];
-  const sale = tables.sales.get(saleId);
-  if (!tables.merchantAgreementsOf(businessId).length) return whole;
-  if (!sale) {
-    const order = tables.orders.get(orderId);
-    if (!order || !isByBank(tables, payment)) return whole;
-    const earnerOf = earnerAmong(merchantsAt(tables, businessId, createdAt));
-    const lines = linesOf({ ...priceCart(order), tips: order.tips }, earnerOf);
-    return shared(amount, weigh(lines), order.places);
-  }
-  if (!sale.originalSaleId && !isByBank(tables, payment)) return whole;
-  const isForLater = (one: Payment) => Boolean((tables.payments.get(one.refundOfId) ?? one).isPostTip);
-  const payments = tables.paymentsOfSale(sale.id).filter(({ status }) => status === 'COMPLETED');
-  const isApart = payments.some(isForLater);
-  const isLater = isForLater(payment);
-  const lines = linesOf(sale, earnerIn(tables, sale)).filter((line) => !isApart || line.isLater === isLater);
-  if (!sale.originalSaleId) return shared(amount, weigh(lines), sale.places);
-  const alike = payments.filter((one) => isForLater(one) === isLater);
-  return partsGivenBack(tables, sale, payment, lines, alike);
+function dividedBySale(tables: Tables, sale: Sale): Map<string, MoneyShare[]> {
+  const isLater = (one: Payment) => Boolean((tables.payments.get(one.refundOfId) ?? one).isPostTip);
+  const payments = tables
+    .paymentsOfSale(sale.id)
+    .filter(({ status }) => status === 'COMPLETED')
+    .toSorted(byId);
+  const lines = linesOf(sale, ownersIn(tables, sale));
+  const isApart = payments.some(isLater);
+  const shares = new Map(
+    (isApart ? [true, false] : [undefined]).flatMap((later) => [
+      ...divide(
+        payments.filter((one) => later === undefined || isLater(one) === later),
+        lines.filter((line) => later === undefined || line.isLater === later),
+        sale.places,
+      ),
+    ]),
+  );
+  if (sale.originalSaleId) return takenBack(tables, sale, shares, payments);
+  return new Map(
+    payments.map((payment) => [payment.id, whereMoved(isByBank(tables, payment), shares.get(payment.id)!)]),
+  );
 }
 
-/** For whose wallets a deposit is: the visit's, until a sale has used it. */
-export function partsOfDeposit(tables: Tables, deposit: Deposit, now: string): Part[] {
+/** A payment for a draft is for whoever that names now. */
+function dividedByDraft(tables: Tables, order: Order): Map<string, MoneyShare[]> {
+  const payments = tables
+    .paymentsOfOrder(order.id)
+    .filter(({ status, saleId, isDeposit }) => status === 'COMPLETED' && !saleId && !isDeposit)
+    .toSorted(byId);
+  if (!payments.length) return new Map();
+  const ownerOf = ownersAt(tables, order.businessId, payments[0]!.createdAt);
+  const lines = linesOf({ ...priceCart(order), tips: order.tips }, ownerOf);
+  const shares = divide(payments, lines, order.places);
+  return new Map(
+    payments.map((payment) => [payment.id, whereMoved(isByBank(tables, payment), shares.get(payment.id)!)]),
+  );
+}
+
+/** For whom each payment of a sale or draft is, by what it names now. */
+export const divided = (tables: Tables, source: Sale | Order) =>
+  'originalSaleId' in source ? dividedBySale(tables, source) : dividedByDraft(tables, source);
+
+/** A deposit is for those who will do the work, until a sale has used it. */
+export function dividedDeposit(tables: Tables, deposit: Deposit, at: string): MoneyShare[] {
   const { id, businessId, appointmentId, amount, used } = deposit;
-  const whole = [{ merchantId: undefined, amount }];
-  if (!isBanked(deposit) || !tables.merchantAgreementsOf(businessId).length) return whole;
+  const sale = tables.sales.get(used?.saleId);
   const payment = tables
-    .paymentsOfSale(used?.saleId ?? '')
-    .find((one) => one.paymentMethodType === 'DEPOSIT' && one.paymentMethodId === id);
-  if (payment) return partsOfPayment(tables, payment);
-  const earnerOf = earnerAmong(merchantsAt(tables, businessId, now));
+    .paymentsOfSale(sale?.id ?? '')
+    .find((one) => isSpentDeposit(one) && one.paymentMethodId === id);
+  if (payment) return dividedBySale(tables, sale!).get(payment.id)!;
   const cart = agreedCartOf(tables, tables.appointments.need(appointmentId));
-  const lines = linesOf({ ...priceCart(cart), tips: cart.tips }, earnerOf);
-  return shared(amount, weigh(lines), placesOf(tables.businesses.need(businessId).currencyCode));
+  const lines = linesOf({ ...priceCart(cart), tips: cart.tips }, ownersAt(tables, businessId, at));
+  const places = placesOf(tables.businesses.need(businessId).currencyCode);
+  return whereMoved(isBanked(deposit), divide([{ id, amount }], lines, places).get(id)!);
 }
+
+/** Whose a payment is, and since when. */
+export function sharesOf(tables: Tables, payment: Payment): MoneyShare[] {
+  if (payment.shares) return payment.shares;
+  const source = tables.sales.get(payment.saleId) ?? tables.orders.get(payment.orderId);
+  return (
+    (source && divided(tables, source).get(payment.id)) ?? [
+      { ...OF_BUSINESS, employeeId: null, amount: payment.amount },
+    ]
+  );
+}
+
+/** Whose the payments of a sale are, each under its id. */
+function sharesIn(tables: Tables, sale: Sale): Map<string, MoneyShare[]> {
+  const payments = tables.paymentsOfSale(sale.id).filter(({ status }) => status === 'COMPLETED');
+  if (payments.every(({ shares }) => shares)) return new Map(payments.map(({ id, shares }) => [id, shares!]));
+  const shares = dividedBySale(tables, sale);
+  return new Map(payments.map((payment) => [payment.id, payment.shares ?? shares.get(payment.id)!]));
+}
+
+/** Whose a deposit is, and since when. */
+export const sharesOfDeposit = (tables: Tables, deposit: Deposit): MoneyShare[] =>
+  deposit.shares ?? dividedDeposit(tables, deposit, deposit.createdAt);
+
+/** Where a payment moved. */
+export const placeOfPayment = (tables: Tables, { locationId, saleId, orderId }: Payment) =>
+  locationId ?? (tables.sales.get(saleId) ?? tables.orders.need(orderId)).locationId;
+
+/** Where a deposit was given back. */
+export const placeOfReturn = (tables: Tables, deposit: Deposit) =>
+  deposit.refundedBy?.locationId ?? placeOfDeposit(tables, deposit);

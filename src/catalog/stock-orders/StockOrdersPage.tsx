@@ -65,7 +65,12 @@ function StockOrderList() {
               <StockOrderMobileRow key={order.id} order={order} hasLocations={hasLocations} onAction={open} />
             ))
           ) : (
-            <StockOrderTable orders={orders} hasLocations={hasLocations} isLoading={list.isLoading} />
+            <StockOrderTable
+              orders={orders}
+              hasLocations={hasLocations}
+              isLoading={list.isLoading}
+              onAction={open}
+            />
           )}
           <PageTurner list={list} />
         </div>

@@ -55,14 +55,13 @@ export const ChannelListItem = memo(function ChannelListItem(props: ListItemProp
 const DirectMessageListItem = memo(function DirectMessageListItem(props: ListItemProps) {
   const { userId } = useTeamChatSession();
   const state = useChannelValue(props.channel, (channel) => channel.state);
-  const partner = getDMPartner({ state }, userId);
+  const { name, image, isOnline } = getDMPartner({ state }, userId);
   return (
     <TeamNavigation.ListItems.DirectMessage
       {...useRow(props)}
-      label={partner.name}
-      userId={partner.userId}
-      image={partner.image}
-      isOnline={partner.isOnline}
+      label={name}
+      image={image}
+      isOnline={isOnline}
     />
   );
 });

@@ -1,13 +1,15 @@
 import type { ComponentProps } from 'react';
 import { css } from '#src/design-system/foundations/css.ts';
-import { CUT_LINE } from './cutLine.ts';
 import { keepLastDigits } from './keepLastDigits.tsx';
 
 const look = css({
   display: 'inline-block',
-  ...CUT_LINE,
+  minWidth: '0',
   maxWidth: 'fullWidth',
+  overflowX: 'clip',
+  textOverflow: 'ellipsis',
   textDecoration: 'inherit',
+  whiteSpace: 'nowrap',
 });
 
 /**

@@ -7,8 +7,7 @@ const PURPLE = 'light-dark(#5C4ACE, #6950F3)';
 export const CHART_COLORS = {
   SALES_REVENUE: PURPLE,
   NEW_CLIENT_FEE: '#F19101',
-  /** Fainter than the current period in both themes. */
-  PREVIOUS_PERIOD: 'light-dark(#B0B1FD, #4E4991)',
+  PREVIOUS_PERIOD: '#B0B1FD',
   THIS_PERIOD: PURPLE,
   QUORVEL_MARKETPLACE: '#8880FF',
   BOOK_NOW: PURPLE,

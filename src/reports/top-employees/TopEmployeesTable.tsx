@@ -1,5 +1,6 @@
 import { useMemo } from 'react';
 import { drawerUrl } from '#src/core/routing/drawerPath.ts';
+import { navigateTo } from '#src/core/routing/navigation.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Table } from '#src/design-system/table/Table.tsx';
 import { type TableColumnDef, useTableModel } from '#src/design-system/table/tableModel.tsx';
@@ -26,8 +27,10 @@ const EmployeeNameCell = ({ employeeId, employeeName }: EmployeeNameCellProps) =
   </span>
 );
 
-const teamMemberAddress = (employeeId: string) =>
-  ifOffered(drawerUrl('/team-member/:employeeId', { employeeId }));
+function openTeamMember(employeeId: string) {
+  const address = ifOffered(drawerUrl('/team-member/:employeeId', { employeeId }));
+  if (address) navigateTo(address);
+}
 
 const COLUMNS: readonly {
   type: TopEmployeeColumn;
@@ -96,7 +99,7 @@ export function TopEmployeesTable({ rows, hasChanges = false }: TopEmployeesTabl
       table={table}
       variant="plain"
       rowHeight="s"
-      rowLink={({ id }) => teamMemberAddress(id)}
+      onRowAction={({ id }) => openTeamMember(id)}
     />
   );
 }

@@ -1,11 +1,25 @@
 import type { ReactNode } from 'react';
-import { DescriptionList } from '#src/design-system/description-list/DescriptionList.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { Text } from '#src/design-system/text/Text.tsx';
 
-/** The details of a record, in two columns. Missing ones are shown as a dash. */
+const twoColumns = css({
+  display: 'grid',
+  gridTemplateColumns: 'repeat(2, minmax(0, 1fr))',
+  gap: '200',
+});
+
+/** The details of a record. Missing ones are shown as a dash. */
 export const DrawerDetails = ({ items }: { items: readonly (readonly [string, ReactNode])[] }) => (
-  <DescriptionList>
+  <dl className={twoColumns}>
     {items.map(([term, value], index) => (
-      <DescriptionList.Item key={index} colspan={6} title={term} description={value || '–'} />
+      <div key={index}>
+        <Text as="dt" font="body-xs-regular" color="neutralFaded">
+          {term}
+        </Text>
+        <Text as="dd" overflow="break">
+          {value || '–'}
+        </Text>
+      </div>
     ))}
-  </DescriptionList>
+  </dl>
 );

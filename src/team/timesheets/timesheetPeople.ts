@@ -15,7 +15,6 @@ import {
 export interface TimesheetPerson {
   firstName: string;
   lastName: string;
-  appointmentColor?: string;
   avatar?: { fullUrl: string | null } | null;
 }
 

@@ -18,7 +18,7 @@ import {
 } from '#sandbox/engines/refunds/refund.ts';
 import { portionOf, refundableOf, type Refundable } from '#sandbox/engines/sales/refundable.ts';
 import { isUnclaimed } from '#sandbox/engines/refunds/refundedStoreOrder.ts';
-import { earnerIn, partPaidByCard } from '#sandbox/engines/wallets/whoseMoney.ts';
+import { ownersIn, sharesOf, type SoldLine } from '#sandbox/engines/wallets/whoseMoney.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
@@ -98,11 +98,15 @@ const paidAheadBy = ({ tables }: Visit, { id, discounts }: SaleItem) => {
 
 /** Whose wallet got what cards have paid for a part of a sale, unless it is the business's. */
 function walletOwnersOf({ tables }: Visit, sale: Sale) {
-  const earnerOf = earnerIn(tables, sale);
-  return (line: Parameters<typeof earnerOf>[0]) => {
-    const id = earnerOf(line);
-    const isPostTip = 'channel' in line && line.channel === 'POST_TIP';
-    if (!id || !partPaidByCard(tables, sale, isPostTip)) return null;
+  const ownerOf = ownersIn(tables, sale);
+  const inWallets = tables
+    .paymentsOfSale(sale.id)
+    .filter(({ status }) => status === 'COMPLETED')
+    .flatMap((payment) => sharesOf(tables, payment))
+    .filter(({ isInWallet }) => isInWallet);
+  return (line: SoldLine) => {
+    const id = ownerOf(line).ownerId;
+    if (!id || !inWallets.some(({ ownerId }) => ownerId === id)) return null;
     return tables.merchantAgreementsOf(sale.businessId).find((one) => one.merchantProviderId === id)!.alias;
   };
 }

@@ -1,3 +1,4 @@
+import { givenTo } from '#sandbox/engines/wallets/whoseMoney.ts';
 import { correctPay } from '#sandbox/engines/wages/correctPay.ts';
 import { visibleSale } from '#sandbox/engines/orders/orders.ts';
 import { isFiscallyLocked } from '#sandbox/engines/locations/fiscal.ts';
@@ -72,8 +73,16 @@ function reassign(request: RestRequest) {
       sale.tips.map(({ amount }) => Number(amount)).join()
   )
     throw new Refusal(422, 'These tips don’t belong to this sale.');
-  const items = sale.items.map((item) => assigned(item, item.name, wantedFor('saleItems', item.id)));
-  const tips = sale.tips.map((tip, index) => assigned(tip, 'Tip', sentTips[index]?.employeeId));
+  const given = <Line extends Sale['items' | 'tips'][number]>(
+    line: Line,
+    name: string,
+    wanted?: string | number,
+  ) => {
+    const changed = assigned(line, name, wanted);
+    return changed === line ? line : givenTo(tables, sale, line, changed.employeeId!);
+  };
+  const items = sale.items.map((item) => given(item, item.name, wantedFor('saleItems', item.id)));
+  const tips = sale.tips.map((tip, index) => given(tip, 'Tip', sentTips[index]?.employeeId));
   const payments = tables.paymentsOfSale(sale.id).flatMap((payment) => {
     const changed = assigned(payment, payment.description, wantedFor('payments', payment.id));
     return changed === payment ? [] : changed;

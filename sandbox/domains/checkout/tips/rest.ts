@@ -1,4 +1,6 @@
 // The page behind the link in a thank-you message. Anyone who has the link may leave one tip.
+import { presentPlaceOf } from '#sandbox/engines/access/presentPlace.ts';
+import { ownersAt } from '#sandbox/engines/wallets/whoseMoney.ts';
 import { tellOfTip } from '#sandbox/engines/orders/tellPayer.ts';
 import { PAID_IN_PERSON } from '#sandbox/engines/payments/charges.ts';
 import { isPositive } from '#sandbox/engines/prices/amounts.ts';
@@ -36,14 +38,18 @@ function workOf(tables: Tables, { orderId, items }: Sale) {
 
 function give(request: RestRequest, { id, appointmentId }: TipInvitation, sale: Sale, amount: string) {
   const { tables } = request;
-  const { businessId, locationId, clientId } = sale;
+  const { businessId, clientId } = sale;
+  const locationId = presentPlaceOf(tables, sale.locationId);
   const author = authorFor(request.world, businessId, null);
   const { now: at } = author;
+  const ownerOf = ownersAt(tables, businessId, at);
   const given = shareTip(author, workOf(tables, sale), amount).map((share) => ({
     ...share,
+    ...ownerOf(share),
     id: tables.orderParts.newId(businessId),
     channel: 'POST_TIP' as const,
     at,
+    locationId,
   }));
   tables.sales.change(sale.id, { tips: [...sale.tips, ...given] });
   tables.payments.add({

@@ -10,19 +10,25 @@ type IdOf<Row> = (row: Row) => string | null;
 
 const named = (cell: ReportCell) => cell.value;
 
+/** Who has done or sold something. */
+export const TEAM_MEMBER = 'Team member';
+
 interface Parties<Row> {
   locationOf: IdOf<Row>;
   employeeOf?: IdOf<Row>;
+  /** Unless it is `TEAM_MEMBER`. */
+  employeeTitle?: string;
   clientOf?: IdOf<Row>;
 }
 
 /** Groupings and filters by team member, location and client. */
-export function partiesIn<Row>(visit: Visit, { locationOf, employeeOf, clientOf }: Parties<Row>) {
+export function partiesIn<Row>(visit: Visit, parties: Parties<Row>) {
+  const { locationOf, employeeOf, employeeTitle = TEAM_MEMBER, clientOf } = parties;
   const cells = namedCells(visit);
   const groupings: Record<string, Grouping<Row>> = {
     ...(employeeOf && {
       employee_name: {
-        title: 'Team member',
+        title: employeeTitle,
         type: 'TEXT',
         keyOf: employeeOf,
         nameOf: (row) => named(cells.employee(employeeOf(row))),
@@ -47,12 +53,12 @@ export function partiesIn<Row>(visit: Visit, { locationOf, employeeOf, clientOf 
       },
     }),
   };
-  return { groupings, filters: partyFilters(visit, { locationOf, employeeOf }) };
+  return { groupings, filters: partyFilters(visit, parties) };
 }
 
 function partyFilters<Row>(
   visit: Visit,
-  { locationOf, employeeOf }: Parties<Row>,
+  { locationOf, employeeOf, employeeTitle = TEAM_MEMBER }: Parties<Row>,
 ): Record<string, Filter<Row>> {
   const { tables, workspace, employee, may } = visit;
   const locations = tables.locationsOf(workspace.id).filter(({ id }) => reaches(visit, id));
@@ -66,7 +72,7 @@ function partyFilters<Row>(
     },
     ...(employeeOf && {
       employee_id: {
-        title: 'Team member',
+        title: employeeTitle,
         valueOf: employeeOf,
         options: team.map(({ id, firstName, lastName }) => ({
           id,

@@ -2,11 +2,10 @@ import { type RuleField, ruleFieldsOf } from '#sandbox/domains/reports/rules/rul
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { PermissionId } from '#src/accounts/wire.ts';
 import { MERCHANT_PAYMENTS_REPORT } from '#src/reports/wire.ts';
-import { soldPayments } from './amongSellers.ts';
 import { appointments } from './appointments.ts';
 import { merchantPayments } from './merchantPayments.ts';
 import { fromSalesToPayments } from './fromSalesToPayments.ts';
-import { payments } from './payments.ts';
+import { payments, soldPayments } from './payments.ts';
 import { merchantSales, sales, salonSales, taxes } from './sales.ts';
 import type { Filter, Source } from './Source.ts';
 import { stock } from './stock.ts';
@@ -81,7 +80,7 @@ export const DEFINITIONS: Record<string, Definition> = {
       { title: 'Payments', open: opened(soldPayments), groupBy: 'method', sort: '-total' },
       { title: 'From sales to payments', open: opened(fromSalesToPayments), groupBy: 'step', sort: AS_GIVEN },
       {
-        title: 'Paid to self-employed team members',
+        title: 'Sales of self-employed team members',
         open: opened(merchantSales),
         groupBy: 'employee_name',
         sort: '-total',

@@ -189,7 +189,7 @@ test('a finance summary leads from the salon’s sales to its payments, and show
     return centsOf(totals.values[columns.findIndex(({ id }) => id === column)]);
   };
   const range = `dateFrom=${QUARTER.dateFrom}&dateTo=${QUARTER.dateTo}`;
-  const theirs = 'Paid to self-employed team members';
+  const theirs = 'Sales of self-employed team members';
   expect(totalOf(theirs, 'total')).toBeGreaterThan(0);
   expect(totalOf('Sales', 'total') + totalOf(theirs, 'total')).toBe(
     centsOf((await world.list(`sales_list?${range}`)).totals.total),

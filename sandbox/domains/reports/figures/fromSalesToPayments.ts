@@ -1,12 +1,14 @@
 import { minorOf } from '#sandbox/engines/prices/minorUnits.ts';
 import { wayOf, wayOfDeposit } from '#sandbox/engines/payments/paymentKinds.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
+import { isByBank, isSpentDeposit, placeOfPayment, sharesOf } from '#sandbox/engines/wallets/whoseMoney.ts';
 import type { Payment } from '#sandbox/model/orders.ts';
+import type { Sale } from '#sandbox/model/sales.ts';
 import type { ReportPeriod } from '#src/reports/wire.ts';
 import { dayOnClock } from '#sandbox/world/wallClock.ts';
-import { amongSellers, soldPayments } from './amongSellers.ts';
 import { partiesIn } from './common.ts';
 import { isIn } from './periods.ts';
+import { countsIn, soldPayments } from './payments.ts';
 import { salonSales } from './sales.ts';
 import type { Source } from './Source.ts';
 
@@ -17,6 +19,7 @@ const STEPS = {
   spent: 'Gift cards and vouchers redeemed',
   deposited: 'Deposits received',
   used: 'Deposits used',
+  merchants: 'Received for self-employed team members',
   others: 'Unpaid amounts and later payments',
 };
 
@@ -31,6 +34,9 @@ interface Step {
   clientId: string | null;
 }
 
+/** What has paid for a sale counts on its day, except for a tip that came later. */
+const paidAt = (sale: Sale, { isPostTip, createdAt }: Payment) => (isPostTip ? createdAt : sale.createdAt);
+
 /** Why the payments of some days differ from their sales: the steps add up to the payments. */
 export function fromSalesToPayments(visit: Visit): Source<Step> {
   const { tables, workspace } = visit;
@@ -43,18 +49,33 @@ export function fromSalesToPayments(visit: Visit): Source<Step> {
   });
   /** Paid before the sale, with something else than the salon's money of that day. */
   function earlierMoney(payment: Payment): StepId | undefined {
-    if (payment.status !== 'COMPLETED') return undefined;
     // What goes back of a deposit is money again, unless a gift card or voucher had paid it.
-    const isUsed = payment.paymentMethodType === 'DEPOSIT' && Number(payment.amount) > 0;
-    const deposit = isUsed && tables.deposits.need(payment.paymentMethodId);
+    const deposit = isSpentDeposit(payment) && tables.deposits.need(payment.paymentMethodId);
     const { paymentMethodType } = deposit ? wayOfDeposit(deposit) : wayOf(tables, payment);
     if (paymentMethodType === 'GIFT_CARD' || paymentMethodType === 'VOUCHER') return 'spent';
     return deposit ? 'used' : undefined;
   }
 
+  /** What has paid for a sale, as far as it isn't the salon's money for the salon's sales. */
+  function stepsOfPayment(sale: Sale, payment: Payment): Step[] {
+    const id = earlierMoney(payment);
+    return sharesOf(tables, payment).flatMap(
+      ({ employeeId, issuerId, isInWallet, amount, at = paidAt(sale, payment) }) => {
+        const isSalons = !isInWallet || !isByBank(tables, payment);
+        const units = minorOf(amount);
+        const step = { at, employeeId, locationId: placeOfPayment(tables, payment), clientId: sale.clientId };
+        return [
+          ...(id && isSalons ? [{ ...step, id, amount: -units }] : []),
+          ...(isSalons === Boolean(issuerId)
+            ? [{ ...step, id: 'merchants' as const, amount: isSalons ? units : -units }]
+            : []),
+        ];
+      },
+    );
+  }
+
   function stepsOf(period: ReportPeriod | null): Step[] {
-    const { ofPayment } = amongSellers(visit);
-    const isWithin = (at: string) => !period || isIn(period, dayOf(at));
+    const isWithin = ({ at }: Step) => !period || isIn(period, dayOf(at));
     const sold = sales.rows(period).map(({ sale, type, gross, tip, employeeId }): Step => ({
       id: type === 'GIFT_CARD' || type === 'VOUCHER' ? 'ahead' : 'sold',
       amount: gross + tip,
@@ -63,25 +84,18 @@ export function fromSalesToPayments(visit: Visit): Source<Step> {
       employeeId,
       clientId: sale.clientId,
     }));
+    const isCounted = countsIn(visit, period);
     const covered = tables
       .salesOf(workspace.id)
-      .filter(({ voidance, createdAt }) => !voidance && isWithin(createdAt))
+      .filter(({ voidance }) => !voidance)
       .flatMap((sale) =>
-        tables.paymentsOfSale(sale.id).flatMap((payment): Step[] => {
-          const id = earlierMoney(payment);
-          const { createdAt: at, locationId, clientId } = sale;
-          return id
-            ? ofPayment(payment).map(({ employeeId, amount }) => ({
-                id,
-                amount: -minorOf(amount),
-                at,
-                locationId,
-                employeeId,
-                clientId,
-              }))
-            : [];
-        }),
-      );
+        tables
+          .paymentsOfSale(sale.id)
+          .filter(({ status }) => status === 'COMPLETED')
+          .filter((payment) => isCounted(paidAt(sale, payment), payment))
+          .flatMap((payment) => stepsOfPayment(sale, payment)),
+      )
+      .filter(isWithin);
     const received = payments.rows(period).map((row): Step => ({
       ...row,
       id: row.origin && 'deposit' in row.origin ? 'deposited' : 'others',

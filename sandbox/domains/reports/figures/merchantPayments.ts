@@ -1,11 +1,11 @@
-import type { Transaction } from '#sandbox/engines/sales/salesReports.ts';
+import { transactions, type Transaction } from '#sandbox/engines/sales/salesReports.ts';
+import { sharesOf } from '#sandbox/engines/wallets/whoseMoney.ts';
+import type { MoneyShare } from '#sandbox/model/orders.ts';
 import { saleCell } from '#sandbox/engines/sales/listReport.ts';
-import { amountsIn } from '#sandbox/engines/sales/clientSales.ts';
 import { agreementOf, ownAgreements } from '#sandbox/engines/wallets/merchants.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
-import { MINOR_UNITS, minorOf } from '#sandbox/engines/prices/minorUnits.ts';
-import { payments, type Received } from './payments.ts';
+import { payments, type Received, sharesOfRow } from './payments.ts';
 import type { Source } from './Source.ts';
 
 /** The visit of a merchant as a team member of their business. Refuses everybody else. */
@@ -14,56 +14,55 @@ export function asTeamMember(visit: Visit) {
   return new Visit(`/?__pid=${agreement!.businessId}`, visit.headers);
 }
 
-const sumOf = (amounts: readonly string[]) => amounts.reduce((sum, amount) => sum + minorOf(amount), 0);
-
-/** Payments for what a self-employed person has sold under their agreement; for a shared sale, only their part. */
+/**
+ * Payments for what a self-employed person has sold under their agreement; for a shared sale, only their part. What the
+ * salon's till got counts on the day of the sale, since when it is owed to them.
+ */
 export function merchantPayments(visit: Visit): Source<Received> {
   const { tables, workspace, employee } = visit;
   const { groupings, measures, ...source } = payments(visit);
   const ownId = agreementOf(tables, employee)?.merchantProviderId;
+  const isOwn = ({ ownerId }: MoneyShare) => ownerId === ownId;
 
-  function shareOf({ items, tips }: Sale) {
-    // The team member is the seller, until somebody chooses another merchant at the checkout.
-    const own = items.filter(({ employeeId, merchantId }) =>
-      merchantId ? merchantId === ownId : employeeId === employee.id,
-    );
-    const ownTips = tips.filter((tip) => tip.employeeId === employee.id);
-    return sumOf([...own.map(({ gross }) => gross), ...ownTips.map(({ amount }) => amount)]);
-  }
-
-  function paymentsOf(sale: Sale): Transaction[] {
-    const share = shareOf(sale);
-    const total = sumOf(amountsIn(sale));
-    if (!share || !total) return [];
-    // Rounded on the way, so that the parts add up to the share.
-    let paid = 0;
-    return tables
+  const inWallet = (row: Transaction): Received[] =>
+    sharesOfRow(tables, row)
+      .filter((share) => isOwn(share) && share.isInWallet)
+      .map(({ amount, at: createdAt = row.createdAt }) => ({
+        ...row,
+        amount,
+        createdAt,
+        reference: { value: row.reference.value },
+      }));
+  const atSalon = (sale: Sale): Received[] =>
+    tables
       .paymentsOfSale(sale.id)
       .filter(({ status }) => status === 'COMPLETED')
-      .map((payment) => {
-        const before = Math.round((paid * share) / total);
-        paid += minorOf(payment.amount);
-        return {
-          ...payment,
-          amount: ((Math.round((paid * share) / total) - before) / MINOR_UNITS).toFixed(sale.places),
-          type: sale.originalSaleId ? 'refund' : 'sale',
-          isDeposit: false,
-          locationId: sale.locationId,
-          clientId: sale.clientId,
-          reference: { value: saleCell(sale).value },
-        };
-      });
-  }
+      .flatMap((payment) =>
+        sharesOf(tables, payment)
+          .filter((share) => isOwn(share) && !share.isInWallet)
+          .map(({ amount }) => ({
+            ...payment,
+            amount,
+            createdAt: sale.createdAt,
+            type: sale.originalSaleId ? 'refund' : 'sale',
+            isDeposit: false,
+            locationId: sale.locationId,
+            clientId: sale.clientId,
+            reference: { value: saleCell(sale).value },
+          })),
+      );
 
   const { employee_name: _, ...others } = groupings;
   return {
     ...source,
     measures,
-    rows: () =>
-      tables
+    rows: () => [
+      ...transactions.rows(visit).flatMap(inWallet),
+      ...tables
         .salesOf(workspace.id)
-        .filter((sale) => !sale.voidance)
-        .flatMap(paymentsOf),
+        .filter(({ voidance }) => !voidance)
+        .flatMap(atSalon),
+    ],
     employeeOf: undefined,
     groupings: others,
     filters: {},

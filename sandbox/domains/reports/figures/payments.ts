@@ -1,14 +1,15 @@
 import { transactions, type Transaction } from '#sandbox/engines/sales/salesReports.ts';
-import {
-  datedPartsOfDeposit,
-  walletPartsOf,
-  walletPartsOfDeposit,
-} from '#sandbox/engines/wallets/cardMoney.ts';
+import { isBanked, sharesOf, sharesOfDeposit } from '#sandbox/engines/wallets/whoseMoney.ts';
+import type { MoneyShare } from '#sandbox/model/orders.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import { addAmounts, subtractAmounts } from '#src/localisation/money/money.ts';
 import { nameOfWay } from '#sandbox/engines/payments/paymentKinds.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { dayOnClock } from '#sandbox/world/wallClock.ts';
 import { minorOf } from '#sandbox/engines/prices/minorUnits.ts';
-import { partiesIn } from './common.ts';
+import { partiesIn, TEAM_MEMBER } from './common.ts';
+import type { ReportPeriod } from '#src/reports/wire.ts';
+import { isIn } from './periods.ts';
 import type { Source } from './Source.ts';
 
 const TYPES: Record<Transaction['type'], string> = {
@@ -22,41 +23,66 @@ export interface Received extends Transaction {
   merchantId?: string;
 }
 
-/** The list of transactions, each in as many parts as wallets got it. */
-function received(visit: Visit): Received[] {
+/** Whose the money of a transaction is, and since when. */
+export function sharesOfRow(tables: Tables, { origin, type }: Transaction): MoneyShare[] {
+  if (!origin) return [];
+  if ('payment' in origin) return sharesOf(tables, origin.payment);
+  const shares = sharesOfDeposit(tables, origin.deposit);
+  return type === 'refund'
+    ? shares.map((share) => ({ ...share, at: undefined, amount: subtractAmounts(0, share.amount) }))
+    : shares;
+}
+
+/** Whether a payment counts in a period: since it was paid then, or since somebody has got a part of it then. */
+export function countsIn({ workspace }: Visit, period: ReportPeriod | null) {
+  const dayOf = dayOnClock(workspace);
+  return (paidAt: string, { shares = [] }: { shares?: MoneyShare[] } = {}) =>
+    !period || [paidAt, ...shares.flatMap(({ at }) => at ?? [])].some((at) => isIn(period, dayOf(at)));
+}
+
+const storedIn = ({ origin }: Transaction) =>
+  origin && ('payment' in origin ? origin.payment : origin.deposit);
+
+/**
+ * The list of transactions, each in as many parts as wallets got it. If somebody has got a part only later, that counts
+ * on its own day.
+ */
+function received(visit: Visit, period: ReportPeriod | null, isBySeller = false): Received[] {
   const { tables, workspace } = visit;
-  const all = transactions.rows(visit);
-  if (!tables.merchantAgreementsOf(workspace.id).length) return all;
-  return all.flatMap((row): Received | Received[] => {
-    const { origin } = row;
-    if (!origin) return row;
-    if ('payment' in origin)
-      return walletPartsOf(tables, origin.payment).map((part) => ({ ...row, ...part }));
-    if (Number(row.amount) < 0)
-      return walletPartsOfDeposit(tables, origin.deposit).map(({ merchantId, amount }) => ({
+  const isCounted = countsIn(visit, period);
+  const all = transactions.rows(visit).filter((row) => isCounted(row.createdAt, storedIn(row)));
+  if (!isBySeller && !tables.merchantAgreementsOf(workspace.id).length) return all;
+  return all.flatMap((row): Received[] => {
+    const isByBank = isBanked(row);
+    const parts = sharesOfRow(tables, row).map(
+      ({ employeeId, ownerId, isInWallet, amount, at }): Received => ({
         ...row,
-        merchantId,
-        amount: `-${amount}`,
-      }));
-    return datedPartsOfDeposit(tables, origin.deposit).map(({ at: createdAt, ...part }) => ({
-      ...row,
-      ...part,
-      createdAt,
-    }));
+        amount,
+        createdAt: at ?? row.createdAt,
+        ...(isBySeller && { employeeId }),
+        // Cash that the salon has given back is its own, even if it gets it from somebody's wallet.
+        ...(isInWallet && isByBank && { merchantId: ownerId! }),
+      }),
+    );
+    const alike = Map.groupBy(parts, (part) => [part.createdAt, part.merchantId, part.employeeId].join(' '));
+    return [...alike.values()]
+      .map((own) => ({ ...own[0]!, amount: addAmounts(...own.map(({ amount }) => amount)) }))
+      .filter(({ amount }) => Number(amount));
   });
 }
 
 /** Money that the salon got: not what clients had paid ahead, nor what went into other people's wallets. */
-export const isSalonMoney = ({ merchantId, paymentMethodType }: Received) =>
+const isSalonMoney = ({ merchantId, paymentMethodType }: Received) =>
   !merchantId && paymentMethodType !== 'GIFT_CARD' && paymentMethodType !== 'VOUCHER';
 
-export function salonPayments(visit: Visit): Source<Received> {
-  const source = payments(visit);
-  return { ...source, rows: (period) => source.rows(period).filter(isSalonMoney) };
-}
+/** The salon's payments, for whoever has sold what they paid for. */
+export const soldPayments = (visit: Visit): Source<Received> => ({
+  ...payments(visit, TEAM_MEMBER),
+  rows: (period) => received(visit, period, true).filter(isSalonMoney),
+});
 
 /** The records of the list of transactions. What self-employed people's wallets got is named apart. */
-export function payments(visit: Visit): Source<Received> {
+export function payments(visit: Visit, employeeTitle = 'Collected by'): Source<Received> {
   const { words, tables, workspace } = visit;
   const aliases = new Map(
     tables
@@ -69,6 +95,7 @@ export function payments(visit: Visit): Source<Received> {
   const parties = partiesIn<Received>(visit, {
     locationOf,
     employeeOf,
+    employeeTitle,
     clientOf: ({ clientId }) => clientId,
   });
   function methodOf(payment: Received) {
@@ -77,7 +104,7 @@ export function payments(visit: Visit): Source<Received> {
   }
   return {
     changedBy: ['payments', 'deposits', 'sales'],
-    rows: () => received(visit),
+    rows: (period) => received(visit, period),
     locationOf,
     employeeOf,
     dates: { paid: { title: 'Payment date', dayOf: ({ createdAt }) => dayOf(createdAt) } },

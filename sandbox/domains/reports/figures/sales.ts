@@ -1,10 +1,10 @@
 import { saleCell } from '#sandbox/engines/sales/listReport.ts';
-import { takingsIn } from '#sandbox/engines/wallets/takings.ts';
+import { byDay } from '#sandbox/engines/sales/byDay.ts';
+import { ownersIn } from '#sandbox/engines/wallets/whoseMoney.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { ItemType } from '#sandbox/model/orders.ts';
 import type { Sale, TakenTax, Taxed } from '#sandbox/model/sales.ts';
 import { dayOnClock } from '#sandbox/world/wallClock.ts';
-import type { ReportPeriod } from '#src/reports/wire.ts';
 import { CHANNELS } from './appointments.ts';
 import { minorOf } from '#sandbox/engines/prices/minorUnits.ts';
 import { partiesIn } from './common.ts';
@@ -27,6 +27,8 @@ export interface Line {
   itemId: string;
   name: string;
   employeeId: string | null;
+  /** The self-employed person who has invoiced it, unless the salon has. */
+  issuerId: string | null;
   quantity: number;
   net: number;
   gross: number;
@@ -51,14 +53,14 @@ const TYPES: Record<LineType, string> = {
 /** The same lines that the list of sales adds up. */
 export function linesOf(visit: Visit, sale: Sale): Line[] {
   const { tables, words } = visit;
-  // A refund counts for whom the sale counts now, also after the sale has been given to a colleague.
-  const original = tables.sales.get(sale.originalSaleId) ?? sale;
-  const sellers = new Map(
-    [...original.items, ...original.tips].map(({ id, employeeId }) => [id, employeeId]),
-  );
-  const line = (id: string, own: string | null, { net, gross, takenTaxes }: Taxed) => ({
+  const ownerOf = ownersIn(tables, sale);
+  const line = (
+    { employeeId, issuerId }: Pick<Line, 'employeeId' | 'issuerId'>,
+    { net, gross, takenTaxes }: Taxed,
+  ) => ({
     sale,
-    employeeId: sellers.get(id) ?? own,
+    employeeId,
+    issuerId,
     net: minorOf(net),
     gross: minorOf(gross),
     tip: 0,
@@ -70,7 +72,7 @@ export function linesOf(visit: Visit, sale: Sale): Line[] {
   const wordOf = (type: LineType) => words.say(TYPES[type]);
   return [
     ...sale.items.map((item) => ({
-      ...line(item.id, item.employeeId, item),
+      ...line(ownerOf(item), item),
       type: item.type,
       itemId: `${item.type} ${itemIdOf(item.type, item.catalogId)}`,
       // Variants share a row, so it can't have the name of one of them.
@@ -79,25 +81,25 @@ export function linesOf(visit: Visit, sale: Sale): Line[] {
       quantity: item.quantity,
     })),
     ...sale.serviceCharges.map((charge) => ({
-      ...line(charge.id, null, charge),
+      ...line({ employeeId: null, issuerId: null }, charge),
       type: 'SERVICE_CHARGE' as const,
       itemId: `SERVICE_CHARGE ${charge.templateId}`,
       name: charge.name,
       quantity: 0,
     })),
-    ...sale.tips.map(({ id, employeeId, amount }) => ({
-      ...line(id, employeeId, { net: '0', gross: '0', takenTaxes: [] }),
+    ...sale.tips.map((tip) => ({
+      ...line(ownerOf(tip), { net: '0', gross: '0', takenTaxes: [] }),
       type: 'TIP' as const,
       itemId: 'TIP',
       name: wordOf('TIP'),
       quantity: 0,
-      tip: minorOf(amount),
+      tip: minorOf(tip.amount),
     })),
   ];
 }
 
-/** Everything that was sold, or only those parts of each sale. */
-export function sales(visit: Visit, partsOf = (sale: Sale): readonly Sale[] => [sale]): Source<Line> {
+/** Everything that was sold. */
+export function sales(visit: Visit): Source<Line> {
   const { tables, workspace, words } = visit;
   const dayOf = dayOnClock(workspace);
   const parties = partiesIn<Line>(visit, {
@@ -117,11 +119,9 @@ export function sales(visit: Visit, partsOf = (sale: Sale): readonly Sale[] => [
     rows: (period) =>
       tables
         .salesOf(workspace.id)
-        .filter(({ voidance, createdAt }) => {
-          const day = period && !voidance ? dayOf(createdAt) : '';
-          return !voidance && (!day || isIn(period!, day));
-        })
-        .flatMap(partsOf)
+        .filter(({ voidance }) => !voidance)
+        .flatMap(byDay)
+        .filter(({ createdAt }) => !period || isIn(period, dayOf(createdAt)))
         .flatMap((sale) => linesOf(visit, sale)),
     locationOf: ({ sale }) => sale.locationId,
     employeeOf: ({ employeeId }) => employeeId,
@@ -193,19 +193,16 @@ export function sales(visit: Visit, partsOf = (sale: Sale): readonly Sale[] => [
   };
 }
 
-/** Without what went into self-employed people's own wallets. */
+/** Without what self-employed people have invoiced. */
 export function salonSales(visit: Visit): Source<Line> {
-  const takingsOf = takingsIn(visit.tables, visit.workspace.id);
-  return sales(visit, (sale) => [takingsOf(sale).salon]);
+  const source = sales(visit);
+  return { ...source, rows: (period) => source.rows(period).filter(({ issuerId }) => !issuerId) };
 }
 
-/** Only what went there. */
+/** Only that. */
 export function merchantSales(visit: Visit): Source<Line> {
-  const takingsOf = takingsIn(visit.tables, visit.workspace.id);
-  const source = sales(visit, (sale) => takingsOf(sale).own.map((part) => part.sale));
-  const { items: _, ...measures } = source.measures;
-  const rows = (period: ReportPeriod | null) => source.rows(period).filter(({ gross, tip }) => gross || tip);
-  return { ...source, rows, measures };
+  const source = sales(visit);
+  return { ...source, rows: (period) => source.rows(period).filter(({ issuerId }) => issuerId) };
 }
 
 interface TaxedLine extends Line {

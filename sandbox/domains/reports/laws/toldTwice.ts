@@ -34,7 +34,7 @@ export function toldTwice(
         (await insights('today')).find(({ id }) => id === 'total_sales').header.value.value ?? 0,
       ),
       home: cents(home.attributes.points.find((point: any) => point.date === date).current),
-      finance: totalIn(finance, 'Sales') + totalIn(finance, 'Paid to'),
+      finance: totalIn(finance, 'Sales') + totalIn(finance, 'Sales of self-employed'),
     };
     const payments = {
       report: await inReport('payments_summary'),

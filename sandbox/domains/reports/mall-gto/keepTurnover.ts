@@ -1,4 +1,5 @@
 // Sends each location's turnover to its mall once the day is over.
+import { byDay } from '#sandbox/engines/sales/byDay.ts';
 import { amountsIn } from '#sandbox/engines/sales/clientSales.ts';
 import type { Location } from '#sandbox/model/business.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
@@ -14,6 +15,7 @@ export function turnoverOn(tables: Tables, { id, businessId }: Location, day: st
   const dayOf = dayOnClock(tables.businesses.need(businessId));
   const sales = tables
     .salesOf(businessId)
+    .flatMap(byDay)
     .filter(
       ({ locationId, voidance, createdAt }) => locationId === id && !voidance && dayOf(createdAt) === day,
     );
@@ -22,7 +24,9 @@ export function turnoverOn(tables: Tables, { id, businessId }: Location, day: st
   );
   const amounts = sales.flatMap(amountsIn);
   const written = (all: string[]) => Number(addAmounts(...all)).toFixed(2);
-  return { saleCount: sales.length, tax: written(taxes), total: written(amounts) };
+  // A tip that came later has no receipt.
+  const saleCount = sales.filter(({ id, createdAt }) => tables.sales.need(id).createdAt === createdAt).length;
+  return { saleCount, tax: written(taxes), total: written(amounts) };
 }
 
 /** A day that is sent again takes the place of what was there. */
@@ -46,16 +50,16 @@ function sendDay(world: World, { businessId, locationId, tenantId }: GtoConnecti
   });
 }
 
-/** Days of which a sale was voided, or got a tip, after their file had gone out. */
+/** Days of which a sale was voided after their file had gone out. */
 function changedDays(tables: Tables, { businessId, locationId }: GtoConnection) {
   const dayOf = dayOnClock(tables.businesses.need(businessId));
   const days = tables
     .salesOf(businessId)
     .filter((sale) => sale.locationId === locationId)
-    .flatMap(({ createdAt, voidance, tips }) => {
+    .flatMap(({ createdAt, voidance }) => {
       const day = dayOf(createdAt);
       const sent = tables.gtoExports.get(`${locationId}-${day}`);
-      return sent && [voidance, ...tips].some((change) => change && change.at > sent.at) ? day : [];
+      return sent && voidance && voidance.at > sent.at ? day : [];
     });
   return new Set(days);
 }

@@ -2,14 +2,14 @@
 import { issueInvoices, NAME_OF_PLAN } from '#sandbox/engines/platform/platformBilling.ts';
 import { NAMES_OF_BOUGHT } from '#sandbox/engines/platform/platformCharges.ts';
 import { keepWallets } from '#sandbox/engines/wallets/keepWallets.ts';
-import { datedPartsOfDeposit, salonPartOfDeposit } from '#sandbox/engines/wallets/cardMoney.ts';
 import { NAMES_OF_FEES } from '#sandbox/engines/platform/marketplaceFees.ts';
 import { refundedValueOf } from '#sandbox/engines/prepaid/refundedValue.ts';
 import { withdrawalOf } from '#sandbox/engines/prices/sold.ts';
 import { redeemedValueOf } from '#sandbox/engines/prepaid/valuables.ts';
 import { MINOR_UNITS, minorOf } from '#sandbox/engines/prices/minorUnits.ts';
 import { wayOf, wayOfDeposit } from '#sandbox/engines/payments/paymentKinds.ts';
-import { takingsIn } from '#sandbox/engines/wallets/takings.ts';
+import { ownersIn, sharesOfDeposit, type SoldLine } from '#sandbox/engines/wallets/whoseMoney.ts';
+import { byDay } from '#sandbox/engines/sales/byDay.ts';
 import { describeAccount, payoutAccountOf } from '#sandbox/engines/wallets/wallets.ts';
 import type { Business } from '#sandbox/model/business.ts';
 import type { ItemType, Payment } from '#sandbox/model/orders.ts';
@@ -103,11 +103,16 @@ function owedFor(tables: Tables, { id, originalSaleId }: Sale, item: SaleItem) {
   return addAmounts(0, ...takenBack);
 }
 
-/** Together these parts match the sales of the Finance summary. */
-export function* partsOfSale(tables: Tables, sale: Sale, day: string): Generator<Part> {
+/**
+ * Together these parts match the sales of the Finance summary. What self-employed people have invoiced is theirs to account
+ * for.
+ */
+function* partsOfSale(tables: Tables, sale: Sale, day: string): Generator<Part> {
   const kind = sale.originalSaleId ? 'Refunds' : 'Sales';
+  const ownerOf = ownersIn(tables, sale);
+  const isSalons = (line: SoldLine) => !ownerOf(line).issuerId;
   const lines = [
-    ...sale.items.map((item) => ({
+    ...sale.items.filter(isSalons).map((item) => ({
       ...item,
       place: PLACES[item.type](tables, item, sale),
       owed: owedFor(tables, sale, item),
@@ -129,7 +134,8 @@ export function* partsOfSale(tables: Tables, sale: Sale, day: string): Generator
     yield { day, kind, units: ownUnits, place };
     if (ownUnits !== units) yield { day, kind, units: units - ownUnits, place: placeAt('services') };
   }
-  for (const { amount } of sale.tips) yield { day, kind, units: minorOf(amount), place: placeAt('tips') };
+  for (const { amount } of sale.tips.filter(isSalons))
+    yield { day, kind, units: minorOf(amount), place: placeAt('tips') };
 }
 
 type Way = Pick<Payment, 'paymentMethodType' | 'paymentMethodId'>;
@@ -168,9 +174,10 @@ function* prepayments(
     const { createdAt, refundedAt, used, isPrepayment } = deposit;
     const place = placeAt('prepayments', isPrepayment ? 'prepayment_collection' : 'deposit_collection');
     const kind = 'Prepayments';
-    for (const { merchantId, amount: part, at } of datedPartsOfDeposit(tables, deposit))
-      if (!merchantId) yield { day: dayOf(at), kind, units: minorOf(part), place };
-    const amount = salonPartOfDeposit(tables, deposit);
+    const salons = sharesOfDeposit(tables, deposit).filter(({ isInWallet }) => !isInWallet);
+    for (const { amount: part, at = createdAt } of salons)
+      yield { day: dayOf(at), kind, units: minorOf(part), place };
+    const amount = addAmounts(0, ...salons.map((share) => share.amount));
     if (!Number(amount)) continue;
     if (refundedAt) yield { day: dayOf(refundedAt), kind, units: -minorOf(amount), place };
     // A gift card that pays ahead is owed no more, and the visit is.
@@ -248,15 +255,13 @@ export function businessDays(world: World, business: Business) {
   // First, because it decides whose the money of the day is.
   keepWallets(writerOf(world), business);
   const dayOf = dayOnClock(business);
-  const takingsOf = takingsIn(tables, business.id);
   const sales = tables
     .salesOf(business.id)
     .filter(({ voidance }) => !voidance)
     .map((sale) => ({ sale, day: dayOf(sale.createdAt) }));
   const parts = [
     ...sales.flatMap(({ sale, day }) => [
-      // What self-employed people's wallets got is theirs to account for.
-      ...partsOfSale(tables, takingsOf(sale).salon, day),
+      ...byDay(sale).flatMap((part) => [...partsOfSale(tables, part, dayOf(part.createdAt))]),
       ...redemptions(tables, sale, day),
     ]),
     ...paidOut(tables, business, dayOf),

@@ -41,8 +41,7 @@ function* everythingOf(visit: Visit, connection: EInvoicingConnection) {
   const since = connection.activatedAt ? Date.parse(connection.activatedAt) : Infinity;
   for (const sale of tables.salesOf(workspace.id)) {
     const at = Date.parse(sale.createdAt);
-    // A sale can only be voided before the tax office has it, and is never sent afterwards.
-    if (at < since || sale.voidance) continue;
+    if (at < since) continue;
     const status = statusOf(connection, at, world.clock.milliseconds);
     const type = sale.originalSaleId ? 'REFUND' : 'SALE';
     yield {

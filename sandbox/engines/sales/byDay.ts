@@ -1,0 +1,23 @@
+import type { Sale } from '#sandbox/model/sales.ts';
+
+/**
+ * A sale, as it counts by day and place: without the tips that came later, and each of these for itself, at its own
+ * moment. Lists, reports and accounts that add up days go through it.
+ */
+export function byDay(sale: Sale): Sale[] {
+  const late = sale.tips.filter(({ at }) => at > sale.createdAt);
+  if (!late.length) return [sale];
+  const rest = sale.tips.filter((tip) => !late.includes(tip));
+  return [
+    { ...sale, tips: rest },
+    ...[...Map.groupBy(late, ({ at }) => at)].map(([createdAt, tips]) => ({
+      ...sale,
+      items: [],
+      discounts: [],
+      serviceCharges: [],
+      tips,
+      createdAt,
+      locationId: tips[0]!.locationId ?? sale.locationId,
+    })),
+  ];
+}

@@ -194,7 +194,7 @@ test('the holders of one package and of all', async ({ page }) => {
   await page.getByRole('checkbox', { name: 'Paused' }).check();
   await press(page, 'Apply');
   await expect(holders).toHaveText([/Paused/]);
-  await holders.getByRole('button').press('Enter');
+  await holders.getByRole('link').press('Enter');
   await expect(page).toHaveURL(/details\/5000001\/drawer\/package\//);
   await expect(page.getByRole('dialog')).toContainText('Paused');
   await page.keyboard.press('Escape');

@@ -140,7 +140,7 @@ export default restDomain(
       if (message.conversationId !== id || !option) throw new Refusal(422, 'This option isn’t available.');
       if (message.body.chosenOptionId) return noContent();
       choose(request.world, message, option.id);
-      answerChoice(request.world, id, option.id);
+      answerChoice(request.world, id, option);
       return noContent();
     },
 

@@ -7,7 +7,8 @@ import { formatPhoneNumber, isSamePhoneNumber } from '#src/localisation/phones/f
 import { greet, isTeamThere, speakingTo, whoTakesCall } from './agents.ts';
 import { askToCallBack } from './chat.ts';
 import type { CallLine, Receptionist, ReceptionistCall } from './model.ts';
-import { type Reply, replyTo, replyToChoice, spoken, type Talk } from './reply.ts';
+import { type Reply, replyToChoice, spoken, type Talk } from './reply.ts';
+import { replyTo } from './replyTo.ts';
 import { minutesOf, payFor } from './usage.ts';
 import { keepClient } from './visits.ts';
 
@@ -103,12 +104,23 @@ export function call(world: World, { locationId, number, says }: Caller): Recept
   const { businessId } = tables.locations.need(locationId);
   if (!says.length) throw new Refusal(400, 'Enter what the caller says.');
   const agent = whoTakesCall(world, businessId, locationId);
-  const [known] = tables.clientsWithNumber(businessId, number);
-  if (!agent || known?.blocked) return undefined;
+  const sharing = tables.clientsWithNumber(businessId, number);
+  if (!agent || sharing.some(({ blocked }) => blocked)) return undefined;
 
-  const client = known ?? newCaller(world, businessId, number);
-  const talk = { world, agent: speakingTo(agent, client), locationId, client, address: number };
+  const caller = sharing[0] ?? newCaller(world, businessId, number);
+  const isShared = sharing.length > 1;
+  const speaking = isShared ? { ...agent, canAddressClientsByName: false } : speakingTo(agent, caller);
+  const talk = {
+    world,
+    agent: speaking,
+    locationId,
+    client: caller,
+    address: number,
+    isShared,
+    isCall: true,
+  };
   const { transcript, isHandedOver, ...result } = talkThrough(talk, says);
+  const client = tables.clients.get(tables.appointments.get(result.appointmentId)?.clientId) ?? caller;
   const transferredTo = isHandedOver ? teamsNumber(world, agent, locationId) : null;
   const isCallBackDue = isHandedOver && !transferredTo;
   if (isCallBackDue) {

@@ -11,7 +11,10 @@ import {
 } from '#src/communication/wire.ts';
 import { speakingTo, whoAnswersChat } from './agents.ts';
 import type { Receptionist } from './model.ts';
-import { type Reply, replyTo, replyToChoice, type Talk } from './reply.ts';
+import { optionIn } from './choosing.ts';
+import { answer, type Choice, type Reply, replyToChoice, type Talk } from './reply.ts';
+import { replyTo } from './replyTo.ts';
+import { isNo } from './understanding.ts';
 import { payFor } from './usage.ts';
 
 /** The location that the client usually visits. */
@@ -95,31 +98,42 @@ export function choose(world: World, { id, businessId, conversationId, body }: M
   world.publish({ table: 'conversations', businessId, ids: [conversationId, id] });
 }
 
-export function answerChoice(world: World, conversationId: string, optionId: string) {
+/** Once the team has taken over, it reads what the client has pressed. */
+export function answerChoice(world: World, conversationId: string, { id, label }: Choice) {
   const conversation = world.tables.conversations.need(conversationId);
   const talk = talkIn(world, conversation);
-  if (talk) say(talk, conversation, replyToChoice(talk, optionId));
+  if (talk) say(talk, conversation, replyToChoice(talk, id));
+  else
+    write(world, conversation, {
+      senderType: SENDER_TYPE.CLIENT,
+      senderId: null,
+      body: { type: MESSAGE_BODY_TYPE.CONTENT, text: label },
+    });
+}
+
+/** What the client was asked last, if their message comes straight after it. */
+function questionBefore({ tables }: World, { id, conversationId }: Message): Message | undefined {
+  const messages = tables.messagesIn(conversationId);
+  const before = messages[messages.findIndex((one) => one.id === id) - 1];
+  const isOpen = before?.senderType === SENDER_TYPE.RECEPTIONIST && !before.body.chosenOptionId;
+  return isOpen && before.body.options ? before : undefined;
 }
 
 /**
- * Typing one of the options counts as choosing it, but not on the page of a visit (`about`): only the chat is sure to be
- * the client's own. A message that arrives twice is only answered once.
+ * Typing an answer counts as pressing its button, but not on the page of a visit (`about`): only the chat is sure to be the
+ * client's own. A message that arrives twice is only answered once.
  */
-export function answerMessage(world: World, { id, conversationId, body }: Message, about?: string) {
+export function answerMessage(world: World, message: Message, about?: string) {
+  const { id, conversationId, body } = message;
   const conversation = world.tables.conversations.need(conversationId);
   const talk = talkIn(world, conversation, about);
   if (!talk || conversation.lastMessageId !== id) return;
-  if (about) {
-    say(talk, conversation, replyTo(talk, body.text));
-    return;
-  }
-  const offered = world.tables
-    .messagesIn(conversationId)
-    .findLast(({ senderType }) => senderType === SENDER_TYPE.RECEPTIONIST);
-  const isIt = ({ label }: { label: string }) => label.toLowerCase() === body.text.trim().toLowerCase();
-  const chosen = offered?.body.chosenOptionId ? undefined : offered?.body.options?.find(isIt);
-  if (offered && chosen) {
-    choose(world, offered, chosen.id);
-    answerChoice(world, conversationId, chosen.id);
-  } else say(talk, conversation, replyTo(talk, body.text));
+  const asked = about ? undefined : questionBefore(world, message);
+  const chosen = asked && optionIn(asked.body, body.text);
+  if (asked && chosen) {
+    choose(world, asked, chosen.id);
+    answerChoice(world, conversationId, chosen);
+  } else if (asked && isNo(body.text))
+    say(talk, conversation, answer('All right, I’ll leave everything as it is.'));
+  else say(talk, conversation, replyTo(talk, body.text));
 }

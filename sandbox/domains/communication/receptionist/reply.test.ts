@@ -1,9 +1,11 @@
 import { expect, test } from 'vitest';
 import { enableMessage } from '#sandbox/engines/automatedMessages/settings.ts';
+import { clientsReachedBy } from '#sandbox/engines/clients/duplicates.ts';
 import { policyOf } from '#sandbox/engines/protection/fees.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import type { Receptionist } from './model.ts';
-import { type Reply, replyTo, replyToChoice, type Talk } from './reply.ts';
+import { type Reply, replyToChoice, type Talk } from './reply.ts';
+import { replyTo } from './replyTo.ts';
 
 /** A client talks who has never been there. */
 function beginTalk() {
@@ -15,7 +17,7 @@ function beginTalk() {
       ({ id, email, notifications }) =>
         !tables.appointmentsOfClient(id).length && email && notifications.email,
     )!;
-  const skills = { canCancel: true, canAddToWaitlist: true };
+  const skills = { canCancel: true, canReschedule: true, canAddToWaitlist: true };
   const agent = { id: 'agent', businessId: workspace.id, ...skills } as Receptionist;
   const talk: Talk = { world, agent, locationId: tables.locationsOf(workspace.id)[0]!.id, client };
   const choose = ({ options }: Reply) => replyToChoice(talk, options!.at(-1)!.id);
@@ -108,10 +110,80 @@ test('whoever shares an address speaks for the others, and what is written on th
   expect(choose(onPage)).toMatchObject({ outcome: 'CANCELLED', appointmentId: later });
 });
 
+const TEAM = 'the team';
+
 test.each([
+  ['Hi', 'How can I help?'],
+  ['Thanks, see you then!', 'You’re welcome.'],
   ['Are you open today?', 'We’re open today from'],
   ['Are you open on Sunday?', 'Sunday 22 March'],
   ['Until when are you open tomorrow?', 'on Friday 20 March from'],
-])('%s', (question, expected) => {
-  expect(replyTo(beginTalk().talk, question).text).toContain(expected);
+  ['Are you open on Christmas Day?', TEAM],
+  ['Where are you?', 'Marylebone'],
+  ['How much is a blow-dry?', 'Blow-dry: £'],
+  ['How long does a fringe trim take?', '15 min'],
+  ['Do you do balayage?', 'Full balayage: £'],
+  ['How much are dreadlocks?', TEAM],
+  ['Do you have anything free on Saturday?', 'What would you like?'],
+  ['Hello, could I book a fringe trim for tomorrow please', 'These times are available:'],
+  ['I’d like a fringe trim with Priya', TEAM],
+  ['When is my next appointment?', 'You’re booked for'],
+  ['I can’t make it tomorrow, sorry', 'Would you like another time, or should I cancel it?'],
+  ['Can we move my appointment to Friday?', 'Which day would work better for you?'],
+  ['I have to cancel', 'Would you like me to cancel it?'],
+  ['How much notice do I need to cancel?', TEAM],
+  ['Please don’t cancel my appointment!', TEAM],
+  ['I want to cancel my membership', TEAM],
+  ['The dye is burning my scalp', 'please call +44 20 7946 0114'],
+  ['I’m ten minutes late', 'Thank you for telling us.'],
+  ['I want a refund', TEAM],
+  ['My colour has gone green', TEAM],
+  ['I have a question about my colour', TEAM],
+  ['My appointment was at three and nobody is here', TEAM],
+  ['I left my umbrella at the salon', TEAM],
+  ['Can I bring my dog?', TEAM],
+  ['A fringe trim for my daughter, please', TEAM],
+  ['Ich hätte gern einen Termin', TEAM],
+  ['Do you offer gift cards?', 'at the front desk'],
+])('“%s”: %s', (message, expected) => {
+  const { talk, choose } = beginTalk();
+  choose(choose(replyTo(talk, 'I’d like a fringe trim')));
+  const { text, isHandedOver = false } = replyTo(talk, message);
+  expect(isHandedOver).toBe(/^(the team|please call|Thank you)/.test(expected));
+  expect(text).toContain(expected === TEAM ? 'I’ll let the team know' : expected);
+});
+
+test('near the start, the team decides about a visit, as on the visit’s own page', () => {
+  const { tables, talk, choose } = beginTalk();
+  const { appointmentId } = choose(choose(replyTo(talk, 'I’d like a fringe trim')));
+  const [booking] = tables.bookingsOf(appointmentId!);
+  const day = `${booking!.date}T00:00:00+00:00[Europe/London]`;
+  const start = Temporal.ZonedDateTime.from(day).add({ seconds: booking!.startInSeconds });
+  const question = replyTo(talk, 'I have to cancel');
+  talk.world.clock.set(start.subtract({ minutes: 50 }).toInstant());
+  for (const line of ['I have to cancel', 'Can I move my appointment?', 'I can’t make it'])
+    expect(replyTo(talk, line)).toMatchObject({ isHandedOver: true });
+  expect(choose(question)).toMatchObject({ isHandedOver: true });
+  expect(tables.appointments.need(appointmentId!).status).not.toBe('CANCELLED');
+});
+
+test('among those who share a number, whoever is named is booked, and otherwise the receptionist asks', () => {
+  const { tables, client: anna, talk, choose } = beginTalk();
+  const bob = tables.clients.add({ ...anna, id: 'bob', firstName: 'Bob', lastName: 'Hale' });
+  const shared = { ...talk, address: anna.mobileNumber ?? anna.email, isShared: true };
+  const bookedBy = (reply: Reply) => {
+    const { appointmentId } = [1, 2].reduce((last) => replyToChoice(shared, last.options!.at(-1)!.id), reply);
+    return tables.clients.need(tables.appointments.need(appointmentId!).clientId);
+  };
+  expect(bookedBy(replyTo(shared, 'This is Bob, I’d like a fringe trim')).id).toBe(bob.id);
+  const asked = replyTo(shared, 'I’d like a fringe trim');
+  expect(asked.options!.map(({ label }) => label)).toEqual([anna.firstName, 'Bob']);
+  expect(bookedBy(replyToChoice(shared, asked.options![0]!.id)).id).toBe(anna.id);
+  const carl = bookedBy(replyTo(shared, 'My name is Carl Webb and I need a fringe trim'));
+  expect(carl).toMatchObject({ firstName: 'Carl', lastName: 'Webb' });
+  expect(clientsReachedBy(tables, { ...anna }).map(({ id }) => id)).toContain(carl.id);
+  // Whoever isn't reached there can't be spoken for.
+  expect(choose({ text: '', options: [{ id: 'as|5000100|cancel-one|', label: '' }] }).isHandedOver).toBe(
+    true,
+  );
 });

@@ -1,24 +1,19 @@
-// What a receptionist answers to one line of a client. It knows prices, free times and what the business has taught it.
+// What a receptionist offers, books, moves and cancels. `replyTo.ts` decides which of it a client has asked for.
 import type { Tables } from '#sandbox/world/tables.ts';
 import { clientWords } from '#sandbox/engines/messages/clientWords.ts';
 import { describeLength } from '#sandbox/engines/prices/items.ts';
-import { cancelByClient, keptByCancelling, warnOfKept } from '#sandbox/engines/protection/cancelByClient.ts';
+import { cancelByClient, warnOfKept } from '#sandbox/engines/protection/cancelByClient.ts';
 import { feesFor } from '#sandbox/engines/protection/fees.ts';
 import { describeStart } from '#sandbox/engines/automatedMessages/tellClient.ts';
 import { describePolicy, describeRequest } from '#sandbox/engines/protection/terms.ts';
 import { openForClients } from '#sandbox/engines/calendar/clientsTimes.ts';
-import {
-  moveByClient,
-  priceChangeByMove,
-  searchToMove,
-  startsToMoveTo,
-} from '#sandbox/engines/visits/moveByClient.ts';
+import { changesOpenTo } from '#sandbox/engines/visits/changesOpenTo.ts';
+import { moveByClient, priceChangeByMove, startsToMoveTo } from '#sandbox/engines/visits/moveByClient.ts';
 import { offersAt, type OnlineOffer } from '#sandbox/engines/calendar/onlineOffers.ts';
-import { openRangesOn } from '#sandbox/engines/work/workingDays.ts';
 import { spellFor } from '#sandbox/engines/messages/words.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { World } from '#sandbox/world/World.ts';
-import { todayIn, toTimeText } from '#sandbox/world/wallClock.ts';
+import { toTimeText } from '#sandbox/world/wallClock.ts';
 import { CALL_OUTCOME, type BOOKING_FLOW_TYPES, type CallOutcome } from '#src/communication/wire.ts';
 import { type Amount, compareAmounts } from '#src/localisation/money/money.ts';
 import type { Receptionist } from './model.ts';
@@ -33,12 +28,16 @@ import {
   type Speaker,
   visitOf,
 } from './visits.ts';
-import { addressLine } from '#sandbox/engines/messages/addressLine.ts';
+import { askForWhom, personWithKey, replyAs } from './speaker.ts';
 
 export interface Talk extends Speaker {
   world: World;
   agent: Receptionist;
   locationId: string;
+  /** Whether the client speaks, and doesn’t write. */
+  isCall?: boolean;
+  /** Whether several clients have the caller’s number, and it may be any of them. */
+  isShared?: boolean;
 }
 
 export interface Choice {
@@ -65,13 +64,13 @@ export const spoken = ({ text, type, options = [] }: Reply) =>
     ? text
     : `${text} ${options.map(({ label }) => label).join(', ')}.`;
 
-const MOST = { services: 6, days: 5, times: 6 };
+export const MOST = { services: 6, days: 5, times: 6 };
 
 /** The receptionist speaks English. */
 const englishWords = (tables: Tables, businessId: string) =>
   clientWords(tables, businessId, { languageCode: 'en' });
 
-const sayDay = (date: string) =>
+export const sayDay = (date: string) =>
   Temporal.PlainDate.from(date).toLocaleString('en-GB', { weekday: 'long', day: 'numeric', month: 'long' });
 
 const sayTime = (start: number | string) => toTimeText(Number(start)).slice(0, 5);
@@ -82,7 +81,7 @@ export const handOver = (text = 'My colleagues can help you with that.'): Reply 
   isHandedOver: true,
 });
 
-const answer = (text: string): Reply => ({ text, outcome: CALL_OUTCOME.ANSWERED });
+export const answer = (text: string): Reply => ({ text, outcome: CALL_OUTCOME.ANSWERED });
 
 /** Picks this many items, evenly spread over the list. */
 const spread = <Item>(items: readonly Item[], count: number) =>
@@ -93,10 +92,10 @@ const spread = <Item>(items: readonly Item[], count: number) =>
 const sayPrice = ({ world, agent }: Talk, price: Amount) =>
   englishWords(world.tables, agent.businessId).price(price);
 
-const priceOf = (talk: Talk, { price, durationInSeconds }: OnlineOffer) =>
+export const priceOf = (talk: Talk, { price, durationInSeconds }: OnlineOffer) =>
   `${sayPrice(talk, price)}, ${describeLength(durationInSeconds)}`;
 
-function offerServices(talk: Talk, offers: readonly OnlineOffer[]): Reply {
+export function offerServices(talk: Talk, offers: readonly OnlineOffer[]): Reply {
   if (!offers.length) return handOver('I can’t book appointments here.');
   return {
     type: 'service_selection',
@@ -109,7 +108,7 @@ function offerServices(talk: Talk, offers: readonly OnlineOffer[]): Reply {
   };
 }
 
-function offerDays({ world, agent, locationId, client }: Talk, { level, name }: OnlineOffer): Reply {
+export function offerDays({ world, agent, locationId, client }: Talk, { level, name }: OnlineOffer): Reply {
   if (!daysToSearch(world, locationId).length)
     return handOver('We’re closed for now, so I can’t book that for you.');
   const days = freeDays(world, searchFor(locationId, level), MOST.days);
@@ -147,7 +146,7 @@ function policyFor({ world: { tables }, agent }: Talk, { level, price }: OnlineO
   );
 }
 
-function timesOn(
+export function timesOn(
   talk: Talk,
   offer: OnlineOffer,
   date: string,
@@ -192,12 +191,13 @@ function bookAt(talk: Talk, offer: OnlineOffer, date: string, start: number, agr
   };
 }
 
-const NOT_FOUND = 'I can’t find an upcoming appointment for you. A colleague will look into it.';
+export const NOT_FOUND = 'I can’t find an upcoming appointment for you. A colleague will look into it.';
+const forTeam = () => handOver('One of my colleagues will need to look into that.');
 
 /** The visit that is meant, or what to say if that isn't clear. `step` goes on with the one that the client chooses. */
 function whichVisit(talk: Talk, step: string, id: string): Appointment | Reply {
   const { world } = talk;
-  if (id) return visitOf(world, talk, id) ?? handOver('One of my colleagues will need to look into that.');
+  if (id) return visitOf(world, talk, id) ?? forTeam();
   const [next, ...others] = nextVisitsOf(world, talk);
   if (!next) return handOver(NOT_FOUND);
   if (!others.length) return next;
@@ -214,19 +214,19 @@ function whichVisit(talk: Talk, step: string, id: string): Appointment | Reply {
 const isReply = (found: Appointment | Reply): found is Reply => 'text' in found;
 
 /** "You’re booked for …", or "Leo is booked for …". */
-function sayBooked({ world, client }: Talk, appointment: Appointment) {
+export function sayBooked({ world, client }: Talk, appointment: Appointment) {
   const start = describeStart(world.tables, appointment);
   const { id, firstName } = world.tables.clients.need(appointment.clientId);
   return id === client?.id ? `You’re booked for ${start}.` : `${firstName} is booked for ${start}.`;
 }
 
-function offerToCancel(talk: Talk, id = ''): Reply {
+export function offerToCancel(talk: Talk, id = ''): Reply {
   const { world, agent } = talk;
   if (!agent.canCancel) return handOver('One of my colleagues can cancel that for you.');
   const found = whichVisit(talk, 'cancel-one', id);
   if (isReply(found)) return found;
-  const kept = keptByCancelling(world, found);
-  if (kept === undefined) return handOver('One of my colleagues will need to look into that.');
+  const { kept } = changesOpenTo(world, found);
+  if (kept === undefined) return forTeam();
   const lines = [
     sayBooked(talk, found),
     warnOfKept(kept, englishWords(world.tables, agent.businessId)),
@@ -242,8 +242,8 @@ function offerToCancel(talk: Talk, id = ''): Reply {
 function cancel(talk: Talk, appointmentId: string, agreed: string): Reply {
   const { world, agent } = talk;
   const appointment = visitOf(world, talk, appointmentId);
-  if (!appointment) return handOver('One of my colleagues will need to look into that.');
-  if (keptByCancelling(world, appointment) !== agreed) return offerToCancel(talk, appointmentId);
+  if (!appointment) return forTeam();
+  if (changesOpenTo(world, appointment).kept !== agreed) return offerToCancel(talk, appointmentId);
   cancelByClient(world, appointment, agreed);
   const { countryCode } = world.tables.businesses.need(agent.businessId);
   return {
@@ -253,16 +253,16 @@ function cancel(talk: Talk, appointmentId: string, agreed: string): Reply {
   };
 }
 
-function offerToMove(talk: Talk, id = ''): Reply {
+export function offerToMove(talk: Talk, id = ''): Reply {
   const { world, agent } = talk;
   if (!agent.canReschedule) return handOver('One of my colleagues can move that for you.');
   const found = whichVisit(talk, 'move-one', id);
   if (isReply(found)) return found;
-  const search = searchToMove(world, found);
+  const { search } = changesOpenTo(world, found);
   const days = search
     ? freeDays(world, search, MOST.days).filter((date) => startsToMoveTo(world, found, search, date).length)
     : [];
-  if (!days.length) return handOver('One of my colleagues will need to look into that.');
+  if (!days.length) return forTeam();
   return {
     type: 'date_selection',
     text: `${sayBooked(talk, found)} Which day would work better for you?`,
@@ -274,8 +274,8 @@ function offerToMove(talk: Talk, id = ''): Reply {
 function moveTo(talk: Talk, appointmentId: string, date: string, start?: string, agreed?: string): Reply {
   const { world } = talk;
   const appointment = visitOf(world, talk, appointmentId);
-  const search = appointment && searchToMove(world, appointment);
-  if (!appointment || !search) return handOver('One of my colleagues will need to look into that.');
+  const search = appointment && changesOpenTo(world, appointment).search;
+  if (!appointment || !search) return forTeam();
   const price = start && priceChangeByMove(world, appointment, { date, startInSeconds: Number(start) });
   if (price && price.to !== agreed && compareAmounts(price.to, price.from) > 0) {
     const [to, from] = [price.to, price.from].map((amount) => sayPrice(talk, amount));
@@ -296,10 +296,34 @@ function moveTo(talk: Talk, appointmentId: string, date: string, start?: string,
   return offerTimes(starts, (at) => `move-time|${appointmentId}|${date}|${at}`, 'These times are available:');
 }
 
+/** For somebody who can’t come, and hasn’t said whether they’d like another time. */
+export function offerToChange(talk: Talk, id = ''): Reply {
+  const { world, agent } = talk;
+  const found = whichVisit(talk, 'change-one', id);
+  if (isReply(found)) return found;
+  const { kept, search } = changesOpenTo(world, found);
+  const options = [
+    agent.canReschedule && search && { id: `move-one|${found.id}`, label: 'Move it' },
+    agent.canCancel && kept !== undefined && { id: `cancel-one|${found.id}`, label: 'Cancel it' },
+  ].filter((option) => option !== false && option !== undefined);
+  if (!options.length) return forTeam();
+  return {
+    type: 'confirmation',
+    text: `${sayBooked(talk, found)} Would you like another time, or should I cancel it?`,
+    options,
+  };
+}
+
 /** Goes on from what the client has chosen. */
 export function replyToChoice(talk: Talk, choiceId: string): Reply {
   const { world, agent, locationId, client } = talk;
   const [step = '', id = '', date = '', start = '', price] = choiceId.split('|');
+  if (step === 'as') {
+    const person = personWithKey(talk, id);
+    const next = choiceId.split('|').slice(2).join('|');
+    return person ? replyAs(talk, id, person, (as) => replyToChoice(as, next)) : forTeam();
+  }
+  if (step === 'change-one') return offerToChange(talk, id);
   if (step === 'cancel-one') return offerToCancel(talk, id);
   if (step === 'move-one') return offerToMove(talk, id);
   if (step === 'cancel' && agent.canCancel) return cancel(talk, id, date);
@@ -308,6 +332,7 @@ export function replyToChoice(talk: Talk, choiceId: string): Reply {
   const offers = offersAt(world.tables, world.tables.locations.need(locationId));
   const offer = offers.find(({ level }) => level.id === id);
   if (!offer) return offerServices(talk, offers);
+  if (talk.isShared) return askForWhom(talk, choiceId);
   if (step === 'day') return timesOn(talk, offer, date) ?? offerDays(talk, offer);
   if (step === 'time') return bookAt(talk, offer, date, Number(start), price);
   if (step === 'wait' && agent.canAddToWaitlist && client && daysToSearch(world, locationId).length) {
@@ -318,136 +343,4 @@ export function replyToChoice(talk: Talk, choiceId: string): Reply {
     };
   }
   return offerDays(talk, offer);
-}
-
-const LITTLE = new Set(
-  'what your have with does that this which when there could would please about like'.split(' '),
-);
-
-const wordsOf = (text: string) =>
-  new Set(
-    text
-      .toLowerCase()
-      .split(/[^\p{L}\p{N}]+/u)
-      .filter((word) => word.length > 3 && !LITTLE.has(word)),
-  );
-
-/** The answer to the taught question that shares most of its words with the text. */
-function taught({ world, agent }: Talk, text: string): string | undefined {
-  const said = wordsOf(text);
-  const rated = world.tables.knowledgeQuestionsOf(agent.businessId).map(({ question, answer: known }) => {
-    const words = [...wordsOf(question)];
-    return { known, share: words.filter((word) => said.has(word)).length / (words.length || 1) };
-  });
-  return rated.toSorted((a, b) => b.share - a.share).find(({ share }) => share >= 0.6)?.known;
-}
-
-/**
- * The line of an uploaded text that shares most words with the question. The sandbox can't read other kinds of files.
- */
-function written({ world, agent }: Talk, text: string): string | undefined {
-  const { tables } = world;
-  const said = [...wordsOf(text)];
-  if (!said.length) return undefined;
-  const isText = (id: string) => tables.files.get(id)?.type.startsWith('text/');
-  return tables
-    .knowledgeFilesOf(agent.businessId)
-    .filter(({ id }) => isText(id))
-    .flatMap(({ id }) => String(tables.files.get(id)!.bytes).split(/\r?\n/))
-    .map((line) => ({ line, known: wordsOf(line) }))
-    .map(({ line, known }) => ({ line, share: said.filter((word) => known.has(word)).length / said.length }))
-    .toSorted((a, b) => b.share - a.share)
-    .find(({ share }) => share >= 0.5)?.line;
-}
-
-/** Services that the text names: whole, or by one of their words. */
-function namedIn(offers: readonly OnlineOffer[], text: string): OnlineOffer[] {
-  const whole = offers.filter(({ name }) => text.toLowerCase().includes(name.toLowerCase()));
-  if (whole.length) return [whole.toSorted((a, b) => b.name.length - a.name.length)[0]!];
-  const said = wordsOf(text);
-  return offers.filter(({ name }) => [...wordsOf(name)].some((word) => said.has(word)));
-}
-
-const WEEKDAYS = ['monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday', 'sunday'];
-
-/** The next day that the text names; today if it names none. */
-function dayIn(text: string, today: Temporal.PlainDate) {
-  if (/\btomorrow\b/i.test(text)) return today.add({ days: 1 });
-  const weekday = WEEKDAYS.findIndex((day) => new RegExp(`\\b${day}s?\\b`, 'i').test(text)) + 1;
-  return weekday ? today.add({ days: (weekday - today.dayOfWeek + 7) % 7 }) : today;
-}
-
-function sayHours({ world, agent, locationId }: Talk, text = ''): Reply {
-  const { tables, clock } = world;
-  const { timeZone } = tables.businesses.need(agent.businessId);
-  const today = todayIn({ clock }, timeZone);
-  const day = dayIn(text, today);
-  const when = day.equals(today) ? 'today' : `on ${sayDay(day.toString())}`;
-  const ranges = openRangesOn(tables, locationId, day.toString()).map(
-    ({ start, end }) => `${start.slice(0, 5)} to ${end.slice(0, 5)}`,
-  );
-  return answer(ranges.length ? `We’re open ${when} from ${ranges.join(' and ')}.` : `We’re closed ${when}.`);
-}
-
-const WANTS = {
-  somebody: /\b((speak|talk) (to|with)|somebody|someone|human|real person|colleague|manager)\b/i,
-  toCancel: /\bcancel\b/i,
-  toMove: /\b(reschedule|move my|change my|another time)\b/i,
-  aPrice: /\b(prices?|costs?|how much|charge)\b/i,
-  hours: /\b(open|closed?|opening hours)\b/i,
-  thePlace: /\b(where|address|directions)\b/i,
-  toBook:
-    /\b(book|booking|appointment|come in|slot|(like|want|need) an?|(free|available) (times?|on|at|today|tomorrow|this|next)|(times?|something|anything|you) (are |is )?(free|available))\b/i,
-};
-
-export function replyTo(talk: Talk, text: string): Reply {
-  const { tables } = talk.world;
-  const wants = (name: keyof typeof WANTS) => WANTS[name].test(text);
-  if (wants('somebody')) return handOver('Of course. One of my colleagues will help you.');
-  const known = taught(talk, text);
-  if (known) return answer(known);
-  if (wants('toCancel')) return offerToCancel(talk);
-  if (wants('toMove')) return offerToMove(talk);
-
-  const offers = offersAt(tables, tables.locations.need(talk.locationId));
-  const named = namedIn(offers, text);
-  if (wants('aPrice') && named.length)
-    return {
-      type: 'price_quote',
-      text: named
-        .slice(0, MOST.services)
-        .map((offer) => `${offer.name}: ${priceOf(talk, offer)}.`)
-        .join(' '),
-      options: named.slice(0, 1).map(({ level }) => ({ id: `service|${level.id}`, label: 'Book it' })),
-      outcome: CALL_OUTCOME.ANSWERED,
-    };
-  if (wants('hours')) return sayHours(talk, text);
-  if (wants('thePlace')) return answer(addressLine(tables, tables.locations.need(talk.locationId)));
-  const wantsOffer = wants('toBook') || wants('aPrice');
-  const line = wantsOffer ? undefined : written(talk, text);
-  if (line) return answer(line);
-  if (named.length === 1) return offerDays(talk, named[0]!);
-  if (named.length || wantsOffer) return offerServices(talk, named.length ? named : offers);
-  return text.trim().split(/\s+/).length < 4
-    ? {
-        text: 'How can I help? I can tell you about prices and opening hours, or book an appointment for you.',
-      }
-    : handOver('A colleague will need to answer that. I’ll let the team know.');
-}
-
-/**
- * For somebody whose words can't be understood: a price, the next free day, what it was taught, then from the
- * beginning.
- */
-export function replyInTurn(talk: Talk, turn: number): string {
-  const { world, agent, locationId } = talk;
-  const [offer] = offersAt(world.tables, world.tables.locations.need(locationId));
-  const [day] = offer ? freeDays(world, searchFor(locationId, offer.level), 1) : [];
-  const lines = [
-    offer && `${offer.name} costs ${priceOf(talk, offer).replace(', ', ' and takes ')}.`,
-    offer && day && `The next available day is ${sayDay(day)}.`,
-    ...world.tables.knowledgeQuestionsOf(agent.businessId).map(({ answer: known }) => known),
-    sayHours(talk).text,
-  ].filter((line) => typeof line === 'string');
-  return lines[turn % lines.length]!;
 }

@@ -4,7 +4,8 @@ import type { World } from '#sandbox/world/World.ts';
 import type { VoiceMessage, VoiceStart } from '#src/communication/wire.ts';
 import { omitKey } from '#src/core/values/records.ts';
 import { greet } from './agents.ts';
-import { replyInTurn, replyTo, spoken, type Talk } from './reply.ts';
+import { spoken, type Talk } from './reply.ts';
+import { replyInTurn, replyTo } from './replyTo.ts';
 import { takeTicket, VOICE_PATH } from './tokens.ts';
 import { soundOf } from './voices.ts';
 

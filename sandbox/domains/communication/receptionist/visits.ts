@@ -11,7 +11,7 @@ import {
 import { joinWaitlist } from '#sandbox/engines/waitlist/joinWaitlist.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { PricingLevel } from '#sandbox/model/catalog.ts';
-import type { Client } from '#sandbox/model/clients.ts';
+import { calledName, type Client } from '#sandbox/model/clients.ts';
 import { distinct } from '#sandbox/world/distinct.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { startOf } from '#sandbox/engines/calendar/startOf.ts';
@@ -39,11 +39,13 @@ export function freeDays(world: World, search: Search, count: number): string[] 
   return days;
 }
 
-/** People who call for the first time have no record yet. */
+/** People who call for the first time have no record yet. Others have one without their name, and say it now. */
 export function keepClient(world: World, client: Client) {
-  const { id, businessId } = client;
-  if (world.tables.clients.get(id)) return;
-  world.tables.clients.add(client);
+  const { id, businessId, firstName, lastName } = client;
+  const known = world.tables.clients.get(id);
+  if (known && (calledName(known) || !calledName(client))) return;
+  if (known) world.tables.clients.change(id, { firstName, lastName });
+  else world.tables.clients.add(client);
   world.publish({ table: 'clients', businessId, ids: [id] });
 }
 
@@ -105,8 +107,8 @@ export interface Speaker {
   about?: string;
 }
 
-/** All that the speaker may change, by person: the speaker's own first. */
-function visitsOfSpeaker(world: World, { client, address = null, about }: Speaker): Appointment[][] {
+/** The speaker first, and whoever shares the address at which they are talking. */
+export function peopleAt(world: World, { client, address = null }: Speaker): Client[] {
   if (!client) return [];
   const { businessId } = client;
   const isEmail = address?.includes('@');
@@ -115,10 +117,14 @@ function visitsOfSpeaker(world: World, { client, address = null, about }: Speake
     email: isEmail ? address : null,
     mobileNumber: isEmail ? null : address,
   });
-  return distinct([client, ...family], ({ id }) => id)
-    .map(({ id }) => visitsToCome(world, id).filter((one) => !about || one.id === about))
-    .filter((visits) => visits.length > 0);
+  return distinct([client, ...family], ({ id }) => id);
 }
+
+/** All that the speaker may change, by person: the speaker's own first. */
+const visitsOfSpeaker = (world: World, speaker: Speaker): Appointment[][] =>
+  peopleAt(world, speaker)
+    .map(({ id }) => visitsToCome(world, id).filter((one) => !speaker.about || one.id === speaker.about))
+    .filter((visits) => visits.length > 0);
 
 /** The next visit of each person for whom the speaker may speak. */
 export const nextVisitsOf = (world: World, speaker: Speaker) =>

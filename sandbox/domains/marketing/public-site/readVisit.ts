@@ -1,9 +1,6 @@
-import { keptByCancelling } from '#sandbox/engines/protection/cancelByClient.ts';
-import { isBeingPaid } from '#sandbox/engines/protection/endAppointment.ts';
 import { describeStart, peopleIn } from '#sandbox/engines/automatedMessages/tellClient.ts';
 import { chargesForClient, mayCostMore } from '#sandbox/engines/prices/visitPrices.ts';
-import { searchToMove } from '#sandbox/engines/visits/moveByClient.ts';
-import { onlineBookingOf } from '#sandbox/engines/calendar/onlineBooking.ts';
+import { changesOpenTo } from '#sandbox/engines/visits/changesOpenTo.ts';
 import type { PageWords } from '#sandbox/engines/messages/pageWords.ts';
 import type { RestRequest } from '#sandbox/http/routes.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
@@ -28,11 +25,7 @@ export function isOver(world: World, appointment: Appointment): boolean {
  * search for another time, if they can move it.
  */
 export function readVisit({ world, tables }: RestRequest, appointment: Appointment, words: PageWords) {
-  const { id, businessId, locationId } = appointment;
-  const { advanceTimeInMinutes } = onlineBookingOf(tables, businessId);
-  const latest = startOf(tables, appointment).subtract({ minutes: advanceTimeInMinutes });
-  const isOpen = canMove(appointment) && !isBeingPaid(tables, appointment);
-  const canCancel = isOpen && latest.epochMilliseconds > world.clock.milliseconds;
+  const { id, locationId } = appointment;
   const services = tables
     .bookingsOf(id)
     .map(
@@ -52,8 +45,6 @@ export function readVisit({ world, tables }: RestRequest, appointment: Appointme
         upperCaseFirstLetter(describeStart(tables, appointment, words)),
         tables.locations.need(locationId).name,
       ) + others.map((start) => line(words.say('For friends: $1', start))).join(''),
-    kept: canCancel ? keptByCancelling(world, appointment) : undefined,
-    // Near the start, the team decides about both.
-    search: canCancel ? searchToMove(world, appointment) : undefined,
+    ...changesOpenTo(world, appointment),
   };
 }

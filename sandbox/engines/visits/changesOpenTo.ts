@@ -1,0 +1,26 @@
+import { canMove } from '#sandbox/engines/calendar/canMove.ts';
+import { onlineBookingOf } from '#sandbox/engines/calendar/onlineBooking.ts';
+import { startOf } from '#sandbox/engines/calendar/startOf.ts';
+import { keptByCancelling } from '#sandbox/engines/protection/cancelByClient.ts';
+import { isBeingPaid } from '#sandbox/engines/protection/endAppointment.ts';
+import type { Appointment } from '#sandbox/model/appointments.ts';
+import type { World } from '#sandbox/world/World.ts';
+import { searchToMove } from './moveByClient.ts';
+
+/**
+ * What a client may change about a visit without the team, wherever they ask: how much of their deposit they lose by
+ * canceling, and where to search for another time. Nothing near the start, when the team decides about both.
+ */
+export function changesOpenTo(world: World, appointment: Appointment) {
+  const { tables, clock } = world;
+  const { advanceTimeInMinutes } = onlineBookingOf(tables, appointment.businessId);
+  const latest = startOf(tables, appointment).subtract({ minutes: advanceTimeInMinutes });
+  const isOpen =
+    canMove(appointment) &&
+    !isBeingPaid(tables, appointment) &&
+    latest.epochMilliseconds > clock.milliseconds;
+  return {
+    kept: isOpen ? keptByCancelling(world, appointment) : undefined,
+    search: isOpen ? searchToMove(world, appointment) : undefined,
+  };
+}

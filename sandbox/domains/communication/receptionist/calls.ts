@@ -7,7 +7,8 @@ import { formatPhoneNumber, isSamePhoneNumber } from '#src/localisation/phones/f
 import { greet, isTeamThere, speakingTo, whoTakesCall } from './agents.ts';
 import { askToCallBack } from './chat.ts';
 import type { CallLine, Receptionist, ReceptionistCall } from './model.ts';
-import { type Reply, replyToChoice, spoken, type Talk } from './reply.ts';
+import { replyToChoice, spoken } from './reply.ts';
+import type { Reply, Talk } from './talk.ts';
 import { replyTo } from './replyTo.ts';
 import { minutesOf, payFor } from './usage.ts';
 import { keepClient } from './visits.ts';

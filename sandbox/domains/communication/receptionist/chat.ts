@@ -12,7 +12,8 @@ import {
 import { speakingTo, whoAnswersChat } from './agents.ts';
 import type { Receptionist } from './model.ts';
 import { optionIn } from './choosing.ts';
-import { answer, type Choice, type Reply, replyToChoice, type Talk } from './reply.ts';
+import { answer, replyToChoice } from './reply.ts';
+import type { Choice, Reply, Talk } from './talk.ts';
 import { replyTo } from './replyTo.ts';
 import { isNo } from './understanding.ts';
 import { payFor } from './usage.ts';

@@ -1,5 +1,5 @@
 // What the business has taught its receptionists.
-import type { Talk } from './reply.ts';
+import type { Talk } from './talk.ts';
 
 const LITTLE = new Set(
   'what your have with does that this which when there could would please about like'.split(' '),

@@ -4,7 +4,8 @@ import { clientsReachedBy } from '#sandbox/engines/clients/duplicates.ts';
 import { policyOf } from '#sandbox/engines/protection/fees.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import type { Receptionist } from './model.ts';
-import { type Reply, replyToChoice, type Talk } from './reply.ts';
+import { replyToChoice } from './reply.ts';
+import type { Reply, Talk } from './talk.ts';
 import { replyTo } from './replyTo.ts';
 
 /** A client talks who has never been there. */

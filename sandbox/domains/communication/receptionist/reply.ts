@@ -12,11 +12,10 @@ import { moveByClient, priceChangeByMove, startsToMoveTo } from '#sandbox/engine
 import { offersAt, type OnlineOffer } from '#sandbox/engines/calendar/onlineOffers.ts';
 import { spellFor } from '#sandbox/engines/messages/words.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
-import type { World } from '#sandbox/world/World.ts';
 import { toTimeText } from '#sandbox/world/wallClock.ts';
-import { CALL_OUTCOME, type BOOKING_FLOW_TYPES, type CallOutcome } from '#src/communication/wire.ts';
+import { CALL_OUTCOME } from '#src/communication/wire.ts';
 import { type Amount, compareAmounts } from '#src/localisation/money/money.ts';
-import type { Receptionist } from './model.ts';
+import type { Reply, Talk } from './talk.ts';
 import {
   bookVisit,
   daysToSearch,
@@ -25,38 +24,9 @@ import {
   nextVisitsOf,
   priceAt,
   searchFor,
-  type Speaker,
   visitOf,
 } from './visits.ts';
 import { askForWhom, personWithKey, replyAs } from './speaker.ts';
-
-export interface Talk extends Speaker {
-  world: World;
-  agent: Receptionist;
-  locationId: string;
-  /** Whether the client speaks, and doesn’t write. */
-  isCall?: boolean;
-  /** Whether several clients have the caller’s number, and it may be any of them. */
-  isShared?: boolean;
-}
-
-export interface Choice {
-  /** What choosing it means: "time|LEVEL|2026-03-19|36000". */
-  id: string;
-  label: string;
-  detail?: string;
-}
-
-export interface Reply {
-  text: string;
-  /** The kind of options. */
-  type?: (typeof BOOKING_FLOW_TYPES)[number];
-  options?: readonly Choice[];
-  outcome?: CallOutcome;
-  appointmentId?: string;
-  /** Whether the team takes over. */
-  isHandedOver?: boolean;
-}
 
 /** The way it is said aloud, with the choices. A price is only stated. */
 export const spoken = ({ text, type, options = [] }: Reply) =>

@@ -15,13 +15,12 @@ import {
   offerToChange,
   offerToMove,
   priceOf,
-  type Reply,
   replyToChoice,
   sayBooked,
   sayDay,
-  type Talk,
   timesOn,
 } from './reply.ts';
+import type { Reply, Talk } from './talk.ts';
 import { isKey, keyOfPerson, personWithKey, replyAs } from './speaker.ts';
 import {
   endsInWish,

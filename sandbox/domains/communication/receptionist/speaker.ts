@@ -2,7 +2,7 @@
 import { whoIsNamed } from '#sandbox/engines/clients/duplicates.ts';
 import { type Client, calledName, newClient } from '#sandbox/model/clients.ts';
 import { formatPhoneNumber } from '#src/localisation/phones/formatPhoneNumber.ts';
-import type { Reply, Talk } from './reply.ts';
+import type { Reply, Talk } from './talk.ts';
 import { peopleAt } from './visits.ts';
 
 const nameFrom = (name: string) => {

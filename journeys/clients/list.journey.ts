@@ -64,6 +64,18 @@ test('28 of a page are blocked with one command, hidden by the filter and unbloc
   await expect(page.getByText('No clients found')).toBeVisible();
 });
 
+test('a command for all 299 clients reaches those on every page', async ({ page, world }) => {
+  await page.goto('/clients/list?client-list-blocked=false');
+  await page.getByRole('checkbox', { name: 'Select all rows' }).check();
+  await button(page, 'Select all 299').click();
+  await button(page, 'Block').click();
+  await expect(page.getByRole('dialog', { name: 'Block 299 clients?' })).toBeVisible();
+  await confirmWith(page, 'Block');
+  await expect(page.getByText('No clients found')).toBeVisible();
+  const [command] = (await world.log('bulk-block-customers')).filter(({ method }) => method === 'POST');
+  expect(command!.body).toMatchObject({ data: { attributes: { ids: { length: 299 } } } });
+});
+
 test('tags are assigned and removed, and a deleted client keeps their name in the calendar', async ({
   page,
 }) => {

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { canMove } from '#sandbox/engines/calendar/canMove.ts';
 import { enableMessage } from '#sandbox/engines/automatedMessages/settings.ts';
 import { newOrder } from '#sandbox/engines/orders/orders.ts';
 import { balanceOf } from '#sandbox/engines/orders/balance.ts';
@@ -13,7 +14,7 @@ import { partsOfAmount, refund, waysBack } from '#sandbox/engines/refunds/refund
 import { refundableOf } from '#sandbox/engines/sales/refundable.ts';
 import { voidSale } from '#sandbox/engines/refunds/voidSale.ts';
 import { newClient, type Client } from '#sandbox/model/clients.ts';
-import type { PointsEntry, RewardTemplate } from '#sandbox/model/loyalty.ts';
+import { newCampaign, type PointsEntry, type RewardTemplate } from '#sandbox/model/loyalty.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
 import { World } from '#sandbox/world/World.ts';
 import { welcomeReferred } from './earning.ts';
@@ -150,6 +151,32 @@ test('what is left out of the program earns nothing', () => {
   const { id: clientId } = addClient();
   pay(cart(clientId, [], [left!.id, other!.id]));
   expect(pointsOf(tables, clientId)).toBe(10);
+});
+
+test('a rule that earns once earns again after its points were taken back', () => {
+  const { tables, businessId, counter, addClient, cart, pay, giveBack } = openSalon();
+  tables.pointsCampaigns.add({
+    ...newCampaign(businessId, 'APPOINTMENT_MILESTONE'),
+    id: 'visits',
+    minimumAppointmentValue: 0,
+  });
+  const { id: clientId } = addClient();
+  const isToday = ({ id }: { id: string }) => tables.bookingsOf(id)[0]?.date === counter.today;
+  const visits = tables.appointments.where((visit) => canMove(visit) && isToday(visit)).values();
+  const payVisit = () => {
+    const { id } = visits.next().value!;
+    tables.appointments.change(id, { clientId });
+    const booked = { appointmentId: id, bookingId: tables.bookingsOf(id)[0]!.id };
+    const order = cart(clientId, ['Cut and finish']);
+    return pay({ ...order, items: order.items.map((item) => ({ ...item, booked })) });
+  };
+  const timesEarned = () =>
+    tables.pointsEntriesOf(clientId).filter(({ reason, points }) => reason === 'visit' && points > 0).length;
+  const [first] = [payVisit(), payVisit()];
+  expect(timesEarned()).toBe(1);
+  giveBack(first!);
+  payVisit();
+  expect(timesEarned()).toBe(2);
 });
 
 test('a tier gives its rewards once, under the terms of that day, and each is used once', () => {

@@ -3,6 +3,7 @@ import { newOrder, saveOrder } from '#sandbox/engines/orders/orders.ts';
 import { addItem } from '#sandbox/engines/orders/fillCart.ts';
 import { lineUp } from '#sandbox/engines/orders/lineUp.ts';
 import { takePayments } from '#sandbox/engines/orders/pay.ts';
+import { voidSale } from '#sandbox/engines/refunds/voidSale.ts';
 import { newClient } from '#sandbox/model/clients.ts';
 import type { Deal } from '#sandbox/model/deals.ts';
 import type { Order } from '#sandbox/model/orders.ts';
@@ -237,7 +238,7 @@ test('a client who moves a visit pays what its new hour costs, and whoever is fr
   expect([priceAt('2026-03-25', colleague), priceAt(MONDAY, colleague)]).toEqual(['40.00', '44.00']);
 });
 
-test('a deal that each client has once is used up by a visit that is paid ahead, and not by a cart', () => {
+test('a deal that each client has once is used up by a sale until that is voided, and not by a cart', () => {
   const { tables, businessId, here, till, levelOf, change } = openSalon();
   const { id } = change({ oncePerClient: true });
   const author: Author = { ...till, employeeId: null, publish() {} };
@@ -255,7 +256,10 @@ test('a deal that each client has once is used up by a visit that is paid ahead,
       author,
       lineUp(author, order, { paymentMethodType: 'CASH', amount: priceCart(order).total }),
     );
-  expect(pay(first).status).toBe('COMPLETED');
+  const { status, saleId } = pay(first);
+  expect(status).toBe('COMPLETED');
   expect(() => pay(second)).toThrow(expect.objectContaining({ status: 422 }));
   expect(withDeal).toThrow();
+  voidSale(counter, tables.sales.need(saleId), '5000001');
+  expect(pay(withDeal()).status).toBe('COMPLETED');
 });

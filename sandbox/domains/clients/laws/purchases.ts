@@ -1,14 +1,18 @@
 // Regulars buy ahead, and pay for visits before, during or after them.
+import { hiddenIn, linksIn } from '#sandbox/laws/desk.ts';
 import type { Action } from '#sandbox/laws/Field.ts';
 import { cents, pounds } from '#sandbox/laws/numbers.ts';
-import { SALON } from '#sandbox/laws/requests.ts';
+import { Refused, SALON } from '#sandbox/laws/requests.ts';
 import { payingOf, WAYS } from './paying.ts';
 import { MAIN, OTHER, type Regulars } from './regulars.ts';
 import { cartWith } from './visitPrices.ts';
 
+/** Pages on which clients buy ahead. */
+const SOLD_ONLINE = ['gift-cards', 'vouchers', 'paid-plans', 'packages'];
+
 export function purchasesOf(regulars: Regulars): Record<string, Action> {
   const { salon, random, sales, regular, teamFor, toCome, due, hasDeposit, keysOf } = regulars;
-  const { tables, today, cart, write, pay, mutate, graphql } = salon;
+  const { tables, today, cart, write, pay, page, mutate, graphql } = salon;
   const { below, pick, chance } = random;
   const { drafts, checkOut, addSomethingAhead } = payingOf(regulars);
 
@@ -16,6 +20,23 @@ export function purchasesOf(regulars: Regulars): Record<string, Action> {
     async 'something bought ahead'() {
       const { order, name } = await addSomethingAhead(await cart({ client: regular(), place: MAIN }));
       return checkOut(order, `${name} bought`);
+    },
+    async 'bought ahead online'() {
+      const { firstName, lastName, email } = tables.clients.need(regular());
+      const offers = linksIn((await page(`/book-now/fern-and-fold/${pick(SOLD_ONLINE)}`)).html);
+      const address = pick(offers.filter((link) => link.startsWith('/buy/')));
+      if (!address) return;
+      const basket = Object.fromEntries(new URL(address, 'http://salon').searchParams);
+      const guest = { firstName, lastName: lastName ?? '', email: email! };
+      const { to } = await page(address, { ...basket, ...hiddenIn((await page(address)).html), ...guest });
+      if (!to) throw new Refused('not sold online');
+      const count = tables.sales.size;
+      await page(to, { answer: chance(0.8) ? 'pay' : 'decline' });
+      const sale = tables.sales.all()[count];
+      if (!sale) return { did: 'ordered online, and not paid' };
+      sales.push({ id: sale.id, date: today(), visits: [] });
+      const order = { id: sale.orderId, appointmentIds: [] };
+      return { did: `${sale.items[0]!.type} bought online`, of: keysOf(order, sale.id) };
     },
     async 'visit paid'() {
       const visit = pick(due());

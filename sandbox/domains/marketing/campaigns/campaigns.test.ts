@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { openWorld } from '#sandbox/openWorld.ts';
 import type { Sale, SaleItem } from '#sandbox/model/sales.ts';
 import { World } from '#sandbox/world/World.ts';
+import { react } from './reactions.ts';
 import { figuresOf, outcomeOf } from './results.ts';
 
 interface Answer {
@@ -131,4 +132,18 @@ test('what somebody buys in the 30 days after a click counts for the campaign, l
     items: [{ gross: '-5.00' } as SaleItem],
   });
   expect(outcomeOf(tables, campaign, recipient, now).salesValue).toBe('17');
+});
+
+test.each([
+  ['delivered', 'opened', 'opened'],
+  ['opened', 'delivered', 'opened'],
+  ['clicked', 'opened', 'clicked'],
+] as const)('a message that was %s, and is %s then, counts as %s', (reaction, next, counted) => {
+  const world = new World('reactions');
+  world.clock.set(Temporal.Instant.from('2026-03-19T11:38:00Z'));
+  const { campaignRecipients } = world.tables;
+  const { id } = campaignRecipients.all()[0]!;
+  campaignRecipients.change(id, { reaction });
+  react(world, id, next);
+  expect(campaignRecipients.need(id).reaction).toBe(counted);
 });

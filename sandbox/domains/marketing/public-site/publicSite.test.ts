@@ -14,6 +14,7 @@ import { endOffer, giveOffer, linkToOffer } from '#sandbox/engines/rewards/giveO
 import { figuresOf } from '#sandbox/domains/marketing/online-profiles/activity.ts';
 import { firstOnlineVisit } from '#sandbox/engines/platform/marketplaceFees.ts';
 import { onlineBookingOf, reassignmentOf, upsellingOf } from '#sandbox/engines/calendar/onlineBooking.ts';
+import { searchToMove } from '#sandbox/engines/visits/moveByClient.ts';
 import { tellOfMove } from '#sandbox/engines/visits/tellOfMove.ts';
 import { addDeposit } from '#sandbox/engines/orders/deposits.ts';
 import { agreedItemsOf } from '#sandbox/engines/prices/visitPrices.ts';
@@ -485,44 +486,48 @@ test('the price of who served the client last is asked for, too', () => {
   expect(book(null, 'ida@example.com', { ...later, agreedPrice: '20' })).toHaveProperty('appointment');
 });
 
-test.each<[string, number, string | undefined, string[]]>([
-  ['refundable up to a day before', 1440, '0', ['9.00 back']],
-  ['non-refundable', 0, '9.00', ['9.00 kept']],
-  ['only for the team to move', -1, '9.00', ['9.00 kept']],
-  ['refundable until a time that has passed', 60 * 24 * 60, undefined, ['9.00 open']],
-])('a deposit that is %s is treated so when the client cancels', async (_, window, kept, deposits) => {
-  const { visit, tables, workspace, booked, cancel } = openSalon();
-  const depositFee = { type: 'FIXED', value: '9' } as const;
-  tables.protectionSettings.add({
-    ...policyOf(tables, workspace.id),
-    strategy: 'DEPOSIT',
-    depositFee,
-    lateCancellationAndRescheduleWindowInMinutes: window,
-  });
-  const appointment = booked(null, 'ida@example.com');
-  const payment = {
-    amount: '9.00',
-    paymentMethodType: 'QUORVEL_PAY',
-    paymentMethodId: '1',
-    description: 'Visa',
-  } as const;
-  addDeposit(authorOf(visit), appointment, payment);
-  const states = () =>
-    tables
-      .depositsOf(appointment.id)
-      .map(({ amount, used, refundedAt }) => `${amount} ${used ? 'kept' : refundedAt ? 'back' : 'open'}`);
-  expect(keptByCancelling(visit.world, appointment)).toBe(kept);
+test.each<[string, number, string | undefined, string[], boolean]>([
+  ['refundable up to a day before', 1440, '0', ['9.00 back'], true],
+  ['non-refundable', 0, '9.00', ['9.00 kept'], false],
+  ['only for the team to move', -1, '9.00', ['9.00 kept'], false],
+  ['refundable until a time that has passed', 60 * 24 * 60, undefined, ['9.00 open'], false],
+])(
+  'a deposit that is %s is treated so when the client moves or cancels',
+  async (_, window, kept, deposits, canMove) => {
+    const { visit, tables, workspace, booked, cancel } = openSalon();
+    const depositFee = { type: 'FIXED', value: '9' } as const;
+    tables.protectionSettings.add({
+      ...policyOf(tables, workspace.id),
+      strategy: 'DEPOSIT',
+      depositFee,
+      lateCancellationAndRescheduleWindowInMinutes: window,
+    });
+    const appointment = booked(null, 'ida@example.com');
+    const payment = {
+      amount: '9.00',
+      paymentMethodType: 'QUORVEL_PAY',
+      paymentMethodId: '1',
+      description: 'Visa',
+    } as const;
+    addDeposit(authorOf(visit), appointment, payment);
+    const states = () =>
+      tables
+        .depositsOf(appointment.id)
+        .map(({ amount, used, refundedAt }) => `${amount} ${used ? 'kept' : refundedAt ? 'back' : 'open'}`);
+    expect(keptByCancelling(visit.world, appointment)).toBe(kept);
+    expect(searchToMove(visit.world, appointment) !== undefined).toBe(canMove);
 
-  // The client hasn't been told yet that the deposit is lost.
-  const asked = await cancel('ida@example.com', 'unknown');
-  expect(asked.includes('£9.00 of your deposit won’t be refunded.')).toBe(kept === '9.00');
-  expect(states()).toEqual(['9.00 open']);
-  const canceled = await cancel('ida@example.com', kept ?? '0');
-  for (const page of [asked, canceled])
-    expect(page.includes('£9.00 will be refunded to you.')).toBe(kept === '0');
-  expect(states()).toEqual(deposits);
-  expect(tables.appointments.need(appointment.id).status === 'CANCELLED').toBe(kept !== undefined);
-});
+    // The client hasn't been told yet that the deposit is lost.
+    const asked = await cancel('ida@example.com', 'unknown');
+    expect(asked.includes('£9.00 of your deposit won’t be refunded.')).toBe(kept === '9.00');
+    expect(states()).toEqual(['9.00 open']);
+    const canceled = await cancel('ida@example.com', kept ?? '0');
+    for (const page of [asked, canceled])
+      expect(page.includes('£9.00 will be refunded to you.')).toBe(kept === '0');
+    expect(states()).toEqual(deposits);
+    expect(tables.appointments.need(appointment.id).status === 'CANCELLED').toBe(kept !== undefined);
+  },
+);
 
 interface Asked {
   newClientsOnly: boolean;

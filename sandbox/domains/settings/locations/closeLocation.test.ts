@@ -249,6 +249,14 @@ test('a service that only the closed location offered is offered at the next one
   ]);
 });
 
+test('whoever waits for a time at the closed location waits at the next one', () => {
+  const { visit, tables } = openTables();
+  const waiting = tables.waitlistEntriesAt(MARYLEBONE!).map(({ id }) => id);
+  expect(waiting.length).toBeGreaterThan(0);
+  moveEverything(visit, tables.locations.need(MARYLEBONE!), SHOREDITCH!);
+  expect(tables.waitlistEntriesAt(SHOREDITCH!).map(({ id }) => id)).toEqual(expect.arrayContaining(waiting));
+});
+
 test('clients who are there while their location closes are checked out at the next one, and get no message', () => {
   const { visit, tables } = openTables();
   const begun = tables.appointments.where(

@@ -154,14 +154,14 @@ test('what is left out of the program earns nothing', () => {
 });
 
 test('a rule that earns once earns again after its points were taken back', () => {
-  const { tables, businessId, counter, addClient, cart, pay, giveBack } = openSalon();
+  const { tables, businessId, author, addClient, cart, pay, giveBack } = openSalon();
   tables.pointsCampaigns.add({
     ...newCampaign(businessId, 'APPOINTMENT_MILESTONE'),
     id: 'visits',
     minimumAppointmentValue: 0,
   });
   const { id: clientId } = addClient();
-  const isToday = ({ id }: { id: string }) => tables.bookingsOf(id)[0]?.date === counter.today;
+  const isToday = ({ id }: { id: string }) => tables.bookingsOf(id)[0]?.date === author.today;
   const visits = tables.appointments.where((visit) => canMove(visit) && isToday(visit)).values();
   const payVisit = () => {
     const { id } = visits.next().value!;

@@ -260,6 +260,6 @@ test('a deal that each client has once is used up by a sale until that is voided
   expect(status).toBe('COMPLETED');
   expect(() => pay(second)).toThrow(expect.objectContaining({ status: 422 }));
   expect(withDeal).toThrow();
-  voidSale(counter, tables.sales.need(saleId), '5000001');
+  voidSale(author, tables.sales.need(saleId), '5000001');
   expect(pay(withDeal()).status).toBe('COMPLETED');
 });

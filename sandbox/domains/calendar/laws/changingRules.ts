@@ -3,6 +3,7 @@ import type { Action } from '#sandbox/laws/Field.ts';
 import { SALON } from '#sandbox/laws/requests.ts';
 import type { Salon } from '#sandbox/laws/Salon.ts';
 import type { Random } from '#sandbox/world/Random.ts';
+import { REASSIGNMENT_LEAD_TIMES } from '#src/marketing/wire.ts';
 
 const HOUR = 3600;
 const percent = (value: number) => ({ type: 'PERCENTAGE', value: String(value) });
@@ -35,7 +36,7 @@ export function changingRules(salon: Salon, { pick, chance, below }: Random): Re
       await mutate('Availability_upsertDynamicReassignmentSettings', {
         shouldReassignOnlineBookings: chance(0.85),
         shouldReassignTeamBookings: chance(0.85),
-        leadTimeMinutes: pick([30, 60, 120, 240, 1440]),
+        leadTimeMinutes: pick(REASSIGNMENT_LEAD_TIMES),
       });
       return { did: 'colleagues make room' };
     },

@@ -70,7 +70,7 @@ export function sendingOffers(marketing: Marketing): Record<string, Action> {
       return { did: 'an offer is copied and sent again' };
     },
     async 'an offer is ended'() {
-      const offer = pick(offers);
+      const offer = pick(offers.filter(({ isEnded }) => !isEnded));
       if (!offer || chance(0.5)) return;
       await send('POST', requests('end-offer'), { campaignId: offer.campaign });
       offer.isEnded = true;

@@ -1,5 +1,5 @@
 // What the platform charges, and what pays for it.
-import { cents, pounds, sumOf, total } from '#sandbox/laws/numbers.ts';
+import { cents, dateOf, pounds, sumOf, total } from '#sandbox/laws/numbers.ts';
 import { SALON } from '#sandbox/laws/requests.ts';
 import type { Salon } from '#sandbox/laws/Salon.ts';
 import { type LawGroup, priceOf } from './books.ts';
@@ -81,7 +81,12 @@ export function lawsOfCharges({ tables, graphql, send }: Salon): LawGroup {
           year === last.year && month === last.month;
         const invoice = tables.platformInvoicesOf(SALON).find(isOfMonth);
         if (!invoice) return yield ['there is none', last.toString()];
+        // Until the invoice, what was paid for a campaign may have been given back.
+        const isGivenBack = tables
+          .platformChargesOf(SALON)
+          .some(({ refundedAt }) => refundedAt && dateOf(refundedAt) >= `${date.slice(0, 7)}-01`);
         for (const { product, chargedThisMonth } of fees) {
+          if (isGivenBack && product === 'BLAST_MARKETING') continue;
           const invoiced = sumOf(invoice.items.filter(({ text }) => ON_INVOICE[product]?.includes(text)));
           if (invoiced !== cents(chargedThisMonth))
             yield [product, `listed ${chargedThisMonth}, invoiced ${pounds(invoiced)}`];

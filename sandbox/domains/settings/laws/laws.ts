@@ -1,8 +1,9 @@
 // Taxes and receipts follow what people have set.
-import { lawsOf } from '#sandbox/laws/Field.ts';
+import { type Broken, lawsOf } from '#sandbox/laws/Field.ts';
 import { cents, pounds, tally, total } from '#sandbox/laws/numbers.ts';
 import { SALON } from '#sandbox/laws/requests.ts';
 import type { Salon } from '#sandbox/laws/Salon.ts';
+import type { Step } from '#sandbox/laws/Step.ts';
 import type { Payment } from '#sandbox/model/orders.ts';
 import type { Sale, SaleItem, Taxed } from '#sandbox/model/sales.ts';
 
@@ -57,6 +58,32 @@ export function laws({ tables }: Salon) {
     );
   }
 
+  interface Seen {
+    step: Step;
+    newSales: readonly Sale[];
+    after: { isWithTax: boolean };
+  }
+  /** The taxes of these items that aren't as they are set, or don't come to their amount. */
+  function* wrongTaxes({ step, newSales, after }: Seen, types: readonly string[]): Iterable<Broken> {
+    for (const sale of newSales) {
+      if (sale.originalSaleId || !isPaidAtOnce(sale)) continue;
+      for (const item of sale.items) {
+        if (!types.includes(item.type)) continue;
+        const should = taxesSetFor(item, sale);
+        const is = item.takenTaxes.map(({ rate }) => Number(rate));
+        const percent = total(should);
+        const due = after.isWithTax
+          ? (cents(item.gross) * percent) / (100 + percent)
+          : (cents(item.net) * percent) / 100;
+        const tax = taxIn([item]);
+        if (should.join() !== is.join())
+          yield [`${step.did}: another tax`, `${item.name}: ${is}%, set ${should}%`];
+        else if (Math.abs(tax - due) > 1.01)
+          yield [`${step.did}: another amount`, `${item.name}: ${pounds(tax)} of ${item.gross}, ${is}%`];
+      }
+    }
+  }
+
   return lawsOf({
     look: () => ({
       sales: tables.sales.all().length,
@@ -69,25 +96,10 @@ export function laws({ tables }: Salon) {
         .filter(({ businessId }) => businessId === SALON),
     }),
     always: {
-      *'what is sold is taxed as its location and its own settings say'({ step, newSales, after }) {
-        for (const sale of newSales) {
-          if (sale.originalSaleId || !isPaidAtOnce(sale)) continue;
-          for (const item of sale.items) {
-            if (!/^(SERVICE_PRICING_LEVEL|SERVICE_ADD_ON|PRODUCT)$/.test(item.type)) continue;
-            const should = taxesSetFor(item, sale);
-            const is = item.takenTaxes.map(({ rate }) => Number(rate));
-            const percent = total(should);
-            const due = after.isWithTax
-              ? (cents(item.gross) * percent) / (100 + percent)
-              : (cents(item.net) * percent) / 100;
-            const tax = taxIn([item]);
-            if (should.join() !== is.join())
-              yield [`${step.did}: another tax on a ${item.type}`, `${item.name}: ${is}%, set ${should}%`];
-            else if (Math.abs(tax - due) > 1.01)
-              yield [`${step.did}: another amount`, `${item.name}: ${pounds(tax)} of ${item.gross}, ${is}%`];
-          }
-        }
-      },
+      'what is sold is taxed as its location and its own settings say': (seen) =>
+        wrongTaxes(seen, ['SERVICE_PRICING_LEVEL', 'PRODUCT']),
+      'an add-on has its own tax, or else that of its service': (seen) =>
+        wrongTaxes(seen, ['SERVICE_ADD_ON']),
       *'what is refunded takes its taxes along'({ step, newSales }) {
         for (const refund of newSales) {
           if (!refund.originalSaleId) continue;

@@ -41,6 +41,11 @@ export function settingTaxes(salon: Salon, random: Random): Record<string, Actio
       await send('PATCH', `/api/locations/${pick(PLACES)}/default-tax-rates`, {}, relationships);
       return { did: 'a default tax is set' };
     },
+    async 'a service charge gets a tax'() {
+      const { id } = pick(tables.serviceChargeTemplatesOf(SALON));
+      tables.serviceChargeTemplates.change(id, { taxRateId: pick(rates()).id });
+      return { did: 'a service charge gets a tax' };
+    },
     async 'a service or an add-on gets its own tax'() {
       const [locationId, taxRateId] = [pick(PLACES), chance(0.3) ? null : pick(rates()).id];
       if (chance(0.5))

@@ -3,6 +3,7 @@ import type { ReactNode } from 'react';
 import { useSelector } from 'react-redux';
 import { fieldColumn, spreadRow } from './clientLayout.ts';
 import { labelOptions } from './labelOptions.tsx';
+import { inTownOrder } from '#src/localisation/places/cityLine.ts';
 import { addressLabels } from '#src/shared-ui/address/addressLabels.ts';
 import { __ } from '#src/clients/texts.ts';
 import type { AddressDetails, EmergencyContactDetails } from '#src/clients/wire.ts';
@@ -103,6 +104,7 @@ function StreetField({ path }: { path: `addresses.${number}` }) {
 
 export function AddressList() {
   const countryCode = useSelector(providerSelectors.getProviderCountryCode) ?? '';
+  const { state, postcode } = addressLabels(countryCode);
   const blank: AddressDetails = {
     kind: 'home',
     street: '',
@@ -127,13 +129,16 @@ export function AddressList() {
             <TextField name={`${path}.apartment`} label={__('Apartment or suite')} autoComplete="off" />
           </Row>
           <Row splitEqually>
-            <TextField name={`${path}.city`} label={__('City')} autoComplete="off" />
-            <TextField name={`${path}.region`} label={addressLabels(countryCode).state} autoComplete="off" />
-            <TextField
-              name={`${path}.postcode`}
-              label={addressLabels(countryCode).postcode}
-              autoComplete="off"
-            />
+            {inTownOrder(
+              [
+                { name: 'city', label: __('City') },
+                { name: 'region', label: state },
+                { name: 'postcode', label: postcode },
+              ] as const,
+              countryCode,
+            ).map(({ name, label }) => (
+              <TextField key={name} name={`${path}.${name}`} label={label} autoComplete="off" />
+            ))}
           </Row>
           <Row splitEqually>
             <Select name={`${path}.countryCode`} label={__('Country')}>

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { cityLine } from './cityLine.ts';
+import { cityLine, inTownOrder } from './cityLine.ts';
 import { writePostcode } from './writePostcode.ts';
 
 test.each([
@@ -31,3 +31,13 @@ test.each([
 ])('in %s, the postcode "%s" is written "%s"', (country, typed, written) =>
   expect(writePostcode(typed, country)).toBe(written),
 );
+
+test.each([
+  ['PT', 'street, postalCode, city, region1, directions'],
+  ['GB', 'street, city, region1, postalCode, directions'],
+  ['AE', 'street, city, region1, postalCode, directions'],
+])('in %s, a form asks for %s', (country, names) => {
+  const fields = ['street', 'city', 'postalCode', 'region1', 'directions'].map((name) => ({ name }));
+  const ordered = inTownOrder(fields, country).map(({ name }) => name);
+  expect(ordered.join(', ')).toBe(names);
+});

@@ -23,3 +23,25 @@ export function cityLine({ city, postalCode, state = '' }: Town, countryCode: st
   }
   return line;
 }
+
+const PARTS: Partial<Record<string, string>> = {
+  city: 'city',
+  postalCode: 'postcode',
+  postcode: 'postcode',
+  region: 'region',
+  region1: 'region',
+  state: 'region',
+  stateProvince: 'region',
+};
+
+/** A form asks for the parts of the town in the order in which people there write them. */
+export function inTownOrder<Field extends { name: string }>(
+  fields: readonly Field[],
+  countryCode: string,
+): Field[] {
+  // Where there is no postcode, a field may have one from before.
+  const town = `${rulesIn(countryCode).town} postcode`;
+  const placeOf = ({ name }: Field) => town.indexOf(PARTS[name]!);
+  const ordered = fields.filter(({ name }) => PARTS[name]).toSorted((a, b) => placeOf(a) - placeOf(b));
+  return fields.map((field) => (PARTS[field.name] ? ordered.shift()! : field));
+}

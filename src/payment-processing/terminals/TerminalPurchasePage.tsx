@@ -21,7 +21,7 @@ import { SelectableCard } from '#src/design-system/card/SelectableCard.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
-import { hasPostcodes } from '#src/localisation/places/cityLine.ts';
+import { cityLine, hasPostcodes } from '#src/localisation/places/cityLine.ts';
 import { comma } from '#src/localisation/texts/comma.ts';
 import { BillingAndPaymentForm } from '#src/payment-processing/shared/BillingAndPaymentForm.tsx';
 import { BillingPaymentMethodProvider } from '#src/payment-processing/shared/PlatformPaymentMethodContext.tsx';
@@ -283,6 +283,8 @@ function PaymentStep({ offer, shipping, seenIds, onBought }: PaymentStepProps) {
   const { tax, total } = useTerminalTotal(offer, isBillingInformationSetUp);
   const [isPaying, setPaying] = useState(false);
   const [problem, setProblem] = useState<string>();
+  const countryCode = useSelector(providerSelectors.getProviderCountryCode) ?? '';
+  const town = cityLine({ ...shipping, postalCode: shipping.postcode }, countryCode);
 
   /** If the answer got lost, the list of orders says whether there is a new one. */
   const findOrder = async () => (await readProviderPurchases()).find(({ id }) => !seenIds.includes(id));
@@ -316,9 +318,7 @@ function PaymentStep({ offer, shipping, seenIds, onBought }: PaymentStepProps) {
           <div>
             <Text font="body-s-semibold">{offer.name}</Text>
             <Text color="neutralFaded">
-              {[shipping.name, shipping.address, shipping.postcode, shipping.city]
-                .filter(Boolean)
-                .join(comma())}
+              {[shipping.name, shipping.address, town].filter(Boolean).join(comma())}
             </Text>
           </div>
           <div className={orderTotal}>

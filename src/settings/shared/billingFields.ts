@@ -1,5 +1,5 @@
 import { formValidators, type Validator } from '#src/core/validators/formValidators.ts';
-import { hasPostcodes } from '#src/localisation/places/cityLine.ts';
+import { hasPostcodes, inTownOrder } from '#src/localisation/places/cityLine.ts';
 import { __ } from '#src/settings/texts.ts';
 import { addressLabels, hasDistricts, hasStates } from '#src/shared-ui/address/addressLabels.ts';
 import type { BillingInformation } from '#src/settings/wire.ts';
@@ -74,6 +74,7 @@ export function billingFields({ countryCode, eInvoicingMode }: Place): BillingFi
     hasStates(countryCode) && {
       name: 'stateProvince',
       label: state,
+      width: 6,
       autoComplete: 'address-level1',
       isRequired: true,
     },
@@ -85,7 +86,10 @@ export function billingFields({ countryCode, eInvoicingMode }: Place): BillingFi
     },
     countryCode === FRANCE && { name: 'activityCode', label: __('NAF/APE code'), width: 6 },
   ];
-  return fields.filter((field) => field !== false);
+  return inTownOrder(
+    fields.filter((field) => field !== false),
+    countryCode,
+  );
 }
 
 /** Marks fields that may stay empty. */

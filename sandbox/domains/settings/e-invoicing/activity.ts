@@ -1,7 +1,9 @@
+import { joined } from '#sandbox/engines/messages/addressLine.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
 import { readDay } from '#sandbox/world/wallClock.ts';
 import { matcherOf } from '#src/core/values/foldText.ts';
+import { cityLine } from '#src/localisation/places/cityLine.ts';
 import type { EInvoicingActivityStatus, EInvoicingActivityType } from '#src/settings/wire.ts';
 import type { EInvoicingConnection } from './model.ts';
 
@@ -22,9 +24,11 @@ function statusOf({ status, endedAt }: EInvoicingConnection, at: number, now: nu
   return now - at < INVOICE_TAKES ? 'PENDING' : 'GENERATED';
 }
 
-function addressOf({ tables }: Visit, { clientId }: Sale) {
+function addressOf({ tables, workspace }: Visit, { clientId }: Sale) {
   const [address] = tables.clients.get(clientId)?.addresses ?? [];
-  return address ? [address.street, address.postcode, address.city].filter(Boolean).join(', ') : null;
+  if (!address) return null;
+  const { street, city, postcode: postalCode, countryCode } = address;
+  return joined([street, cityLine({ city, postalCode }, countryCode || workspace.countryCode)]);
 }
 
 function* everythingOf(visit: Visit, connection: EInvoicingConnection) {

@@ -37,7 +37,7 @@ test('the set-up goes on where it was left, keeps what is typed and opens one lo
   await world.rule({ address: 'onboarding-steps', lost: true });
   await button(page, 'Continue').click();
   await expect(page.getByRole('alert')).toBeVisible();
-  await expect(search).toHaveValue('5 Camden High Street, London, NW1 7JE');
+  await expect(search).toHaveValue('5 Camden High Street, London NW1 7JE');
   await button(page, 'Continue').click();
   await expect(heading(page, 'What software do you use today?')).toBeVisible();
 

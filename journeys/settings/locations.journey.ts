@@ -79,7 +79,7 @@ test('what is typed while an address is looked up stays', async ({ page, world }
   await page.getByRole('option', { name: /Marylebone High Street/ }).click();
   await expect(page.getByText('W1U 4PB', { exact: true })).toBeVisible();
   await answer();
-  await expect(search).toHaveValue('12 Marylebone High Street, London, W1U 4PB');
+  await expect(search).toHaveValue('12 Marylebone High Street, London W1U 4PB');
 
   await world.rule({ address: 'location-address-taxonomies', status: 500 });
   await search.fill('48 baker');

@@ -24,7 +24,7 @@ export async function choose(page: Page, menu: string, item: string) {
 }
 
 export async function edit(page: Page, name: string, sectionName?: string) {
-  await row(page, name).getByRole('button').first().click();
+  await row(page, name).locator('[data-opens]').click();
   await expect(page.getByRole('button', { name: 'Save' })).toBeVisible();
   if (sectionName) await section(page, sectionName).click();
 }

@@ -183,7 +183,7 @@ test('the holders of one package and of all', async ({ page }) => {
   const holders = page.locator('[data-qa="package-holders"] [data-qa="record-row"]');
   await page.goto(LIST);
   await row(page, 'Five cuts')
-    .getByRole('button', { name: /^Five cuts/ })
+    .getByRole('link', { name: /^Five cuts/ })
     .press('Enter');
   await expect(row(page, '5 sessions')).toContainText('Cut and finish');
   for (const state of ['Active', 'Paused', 'Used'])

@@ -154,7 +154,7 @@ test('an order isn’t placed without lines or after a failure, and its draft ca
   world,
 }) => {
   await open(page, '/catalogue/suppliers');
-  await button(page, /^North Moss/).click();
+  await page.getByRole('link', { name: /^North Moss/ }).click();
   await button(page, 'New order').click();
   await menuItem(page, 'Marylebone').click();
   await button(page, 'Next step').click();
@@ -203,7 +203,7 @@ test('an order that was only looked into leaves no draft', async ({ page }) => {
   await open(page, '/catalogue/stock-orders');
   await expect(qa(page, 'list-count')).toHaveText('7');
   await page.goto('/catalogue/stock-orders/new');
-  await button(page, /^North Moss/).click();
+  await page.getByRole('link', { name: /^North Moss/ }).click();
   await menuItem(page, 'Marylebone').click();
   await button(page, 'Add products').first().click();
   // The price that the salon pays, as in the order's lines.
@@ -416,7 +416,7 @@ test('a press right after typing keeps the search for the way back', async ({ pa
   await open(page, '/catalogue/suppliers');
   const search = page.getByRole('searchbox', { name: 'Search' });
   await search.fill('moss');
-  await button(page, /^North Moss/).click();
+  await page.getByRole('link', { name: /^North Moss/ }).click();
   await expect(page.getByRole('dialog', { name: 'North Moss' })).toBeVisible();
   await page.goBack();
   await expect(search).toHaveValue('moss');

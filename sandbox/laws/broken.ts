@@ -3,8 +3,6 @@
  * law off the list.
  */
 export const BROKEN: Record<string, string> = {
-  'a change of a blocked time reaches the days that were chosen, and no others':
-    'Moved, those that repeat every other week on several days slip by a week. Monthly ones lose their 31st.',
   'an invoice is paid as chosen, or by what else can pay':
     'Cards pay although they have expired or the bank declines them, and credits never do.',
   'a visit that is moved costs no more than the menu says for its new hour':

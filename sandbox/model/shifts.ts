@@ -63,6 +63,10 @@ export interface Repeat {
   interval: number;
   /** Only for weekly ones; empty for the weekday of the first date. */
   weekdays: number[];
+  /** The weekday on which its weeks begin, once it has moved from one weekday to another. Else it is Monday. */
+  weekStart?: number;
+  /** The 31st of a monthly one whose first date is in a shorter month. */
+  monthDay?: number;
   count: number | null;
   until: string | null;
 }

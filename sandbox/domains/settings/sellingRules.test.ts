@@ -48,6 +48,18 @@ test("an item has its location's default tax, and none once that is deleted", as
   expect(await taxOfProduct()).toBeNull();
 });
 
+test('add-ons with a tax that is deleted are taxed as their service is', async () => {
+  const { ask, control } = await openWorld();
+  const [addOn] = await control('rows/addOns');
+  const [other] = (await control('rows/taxRates')).filter(({ id }: { id: string }) => id !== FIRST);
+  const kept = { locationId: '5000002', taxRateId: other.id };
+  const itemLocationTaxRates = [{ locationId: FIRST, taxRateId: FIRST }, kept];
+  await control(`rows/addOns/${addOn.id}`, { itemLocationTaxRates });
+  await ask(`/api/tax-rates/${FIRST}?isConfirmed=true`, { method: 'DELETE' });
+  const addOns: (typeof addOn)[] = await control('rows/addOns');
+  expect(addOns.find(({ id }) => id === addOn.id).itemLocationTaxRates).toEqual([kept]);
+});
+
 test('a package and a membership lose a tax that is deleted, and can be saved again', async () => {
   const { ask, query } = await openWorld();
   const template = {

@@ -18,12 +18,13 @@ function rateOf(tables: Tables, { businessId }: Location, [name, rate]: readonly
   return id;
 }
 
-/** What one salon charges, the next does, too, if the same tax applies there. Otherwise it is the usual one or asked. */
+/** What one open salon charges, the next does, too, if the same tax applies there. Otherwise it is the usual one or asked. */
 export function taxesThere(tables: Tables, location: Location): Taxes {
   const tax = taxThere(tables, location);
   const alike = tables
     .locationsOf(location.businessId)
-    .find((other) => other.id !== location.id && taxThere(tables, other)?.[0] === tax?.[0]);
+    .filter(({ id, deletedAt }) => id !== location.id && !deletedAt)
+    .find((other) => taxThere(tables, other)?.[0] === tax?.[0]);
   if (alike) {
     const { defaultServiceTaxRateId, defaultProductTaxRateId, isTaxOpen } = sellingAt(tables, alike);
     return { defaultServiceTaxRateId, defaultProductTaxRateId, isTaxOpen };

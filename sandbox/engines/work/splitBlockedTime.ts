@@ -1,8 +1,9 @@
-import type { BlockedTime } from '#sandbox/model/shifts.ts';
+import type { BlockedTime, Repeat } from '#sandbox/model/shifts.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { nextDay } from '#sandbox/world/wallClock.ts';
 import { BLOCKED_TIME_UPDATE_SCOPE, type BlockedTimeUpdateScope } from '#src/calendar/wire.ts';
-import { placeInSeries } from './workingDays.ts';
+import { pick } from '#src/core/values/records.ts';
+import { monthDayOf, placeInSeries } from './workingDays.ts';
 
 interface Part {
   date: string;
@@ -34,16 +35,39 @@ export function splitBlockedTime(
   return cut(
     time,
     { repeat: { ...repeat, count: null, until: nextDay(date, -1) } },
-    { date, repeat: { ...repeat, count } },
+    {
+      date,
+      repeat: {
+        ...repeat,
+        count,
+        ...(repeat.frequency === 'MONTHLY' && { monthDay: monthDayOf(time.date, repeat) }),
+      },
+    },
   );
 }
 
-/** The same series so many days later. */
+/** The same series so many days later. Its weeks move along, so that its days stay together. */
 export function moveBlockedTime({ date, repeat, skippedDates }: BlockedTime, days: number) {
-  const weekdays = repeat?.weekdays.map((weekday) => (((weekday + days) % 7) + 7) % 7) ?? [];
+  if (!days) return { date, skippedDates, repeat };
+  const later = (weekday: number) => (((weekday + days) % 7) + 7) % 7;
   return {
     date: nextDay(date, days),
     skippedDates: skippedDates.map((skipped) => nextDay(skipped, days)),
-    repeat: repeat && { ...repeat, weekdays, until: repeat.until && nextDay(repeat.until, days) },
+    repeat: repeat && {
+      ...repeat,
+      weekdays: repeat.weekdays.map(later),
+      weekStart: later(repeat.weekStart ?? 1),
+      monthDay: undefined,
+      until: repeat.until && nextDay(repeat.until, days),
+    },
   };
+}
+
+/** With a new end, a series keeps its days. */
+export function keepDays(wanted: Repeat, known: Repeat | null): Repeat {
+  const daysOf = ({ frequency, interval, weekdays }: Repeat) =>
+    [frequency, interval, ...weekdays.toSorted((a, b) => a - b)].join();
+  return known && daysOf(wanted) === daysOf(known)
+    ? { ...wanted, ...pick(known, ['weekStart', 'monthDay']) }
+    : wanted;
 }

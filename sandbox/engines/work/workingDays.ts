@@ -134,32 +134,32 @@ export function isBlockedOn(time: BlockedTime, date: string): boolean {
 export const daysApart = (from: string, to: string) =>
   Temporal.PlainDate.from(from).until(Temporal.PlainDate.from(to), { largestUnit: 'days' }).days;
 
+/** The day of the month on which a monthly one falls, or else on the last day of shorter months. */
+export const monthDayOf = (first: string, { monthDay }: Repeat) => monthDay ?? Number(first.slice(8));
+
 /** Which occurrence a day is, counted from 1; nothing when it is none. */
-export function placeInSeries(
-  first: string,
-  { frequency, interval, weekdays }: Repeat,
-  date: string,
-): number | undefined {
+export function placeInSeries(first: string, repeat: Repeat, date: string): number | undefined {
+  const { frequency, interval, weekdays, weekStart = 1 } = repeat;
   const days = daysApart(first, date);
   if (frequency === 'DAILY') return days % interval === 0 ? days / interval + 1 : undefined;
   if (frequency === 'MONTHLY') {
     const start = Temporal.PlainDate.from(first);
     const day = Temporal.PlainDate.from(date);
     const months = (day.year - start.year) * 12 + day.month - start.month;
-    // A series that began on the 31st falls on the last day of shorter months.
-    return months % interval === 0 && start.add({ months }).equals(day) ? months / interval + 1 : undefined;
+    const isItsDay = day.day === Math.min(monthDayOf(first, repeat), day.daysInMonth);
+    return months % interval === 0 && isItsDay ? months / interval + 1 : undefined;
   }
   const chosen = weekdays.length ? weekdays : [weekdayOf(first)];
-  const fromMonday = (weekday: number) => (weekday + 6) % 7;
-  const offset = fromMonday(weekdayOf(first));
+  const placeInWeek = (weekday: number) => (weekday - weekStart + 7) % 7;
+  const offset = placeInWeek(weekdayOf(first));
   const weeks = Math.floor((days + offset) / 7);
   if (weeks % interval !== 0 || !chosen.includes(weekdayOf(date))) return undefined;
-  const places = chosen.map(fromMonday);
+  const places = chosen.map(placeInWeek);
   const before = places.filter((place) => place < offset).length;
   return (
     (weeks / interval) * places.length -
     before +
-    places.filter((place) => place <= fromMonday(weekdayOf(date))).length
+    places.filter((place) => place <= placeInWeek(weekdayOf(date))).length
   );
 }
 

@@ -9,6 +9,7 @@ import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import type { StoreState } from '#src/core/store/store.ts';
 import { UsersIcon } from '#src/design-icons/UsersIcon.tsx';
 import { Avatar } from '#src/design-system/avatar/Avatar.tsx';
+import { EmployeeAvatar } from '#src/shared-ui/employee-avatar/EmployeeAvatar.tsx';
 import { PickerSelect } from '#src/shared-ui/pickers/PickerSelect.tsx';
 import { useTeamEntries } from '#src/shared-ui/pickers/TeamMemberPicker.tsx';
 
@@ -48,10 +49,6 @@ export function EmployeeSelect({
     if (!provides(id)) return __('Doesn’t provide this service');
     return availableIds && !availableIds.includes(id) ? __('Not available at this time') : undefined;
   }
-  function pictureOf(id: string) {
-    const member = team.find((one) => one.id === id);
-    return <Avatar size="xs" firstName={member?.firstName} lastName={member?.lastName} />;
-  }
   return (
     <PickerSelect
       {...field}
@@ -61,7 +58,7 @@ export function EmployeeSelect({
         // Where else they work doesn't matter here.
         locations: [locationId],
         title: remarkOn(entry.id),
-        picture: pictureOf(entry.id),
+        picture: <EmployeeAvatar employeeId={entry.id} size="xs" withOutline={false} />,
       }))}
       allLabel={nobody}
       allPicture={nobody && <Avatar size="xs" variant="neutral" icon={UsersIcon} />}

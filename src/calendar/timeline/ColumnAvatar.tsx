@@ -2,6 +2,7 @@ import type { Employee } from '#src/core/entities/Employee.ts';
 import { AsideBoundary } from '#src/core/registry/AsideBoundary.tsx';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { Avatar } from '#src/design-system/avatar/Avatar.tsx';
+import { colorOfTeamMember } from '#src/shared-ui/employee-avatar/appointmentColors.ts';
 import type { CalendarColumn } from '#src/calendar/state/CalendarState.ts';
 import { BOOKABLE_ASSET_TYPE } from '#src/calendar/wire.ts';
 
@@ -25,7 +26,7 @@ export const ColumnAvatar = ({
   ) : (
     <Avatar
       size="s"
-      variant="neutral"
+      color={colorOfTeamMember(employee)}
       firstName={employee?.firstName}
       lastName={employee?.lastName}
       src={employee?.avatar?.thumbUrl ?? undefined}

@@ -3,6 +3,7 @@ import { WithBusiness } from '#src/catalog/frame/WithBusiness.tsx';
 import type { ProductSelection } from '#src/catalog/shared/productSelection.ts';
 import { useInventoryProductCount } from '#src/catalog/shared/useInventoryProductCount.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
+import { DescriptionList } from '#src/design-system/description-list/DescriptionList.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { useBarcodeScanner } from './barcodes.ts';
 import { DeletePhotosModal } from './DeletePhotosModal.tsx';
@@ -50,12 +51,14 @@ function DrawerRows() {
     <WithBusiness>
       <div style={{ maxWidth: 420 }}>
         <DrawerFeedMenu feedItems={FEED} />
-        <DetailRow label="Barcode" value="4006381333931" />
-        <DetailRow label="Brand" />
-        <DetailLinkRow label="Supplier" linkText="North Moss" linkTo="/dev/gallery/products" />
-        <SupplierEmailRow email="orders@northmoss.example" />
-        <SupplierPhoneRow phoneNumber="+442079460123" />
-        <ExpandableTextRow label="Description" value={'Work into wet hair, then rinse.\n'.repeat(10)} />
+        <DescriptionList>
+          <DetailRow label="Barcode" value="4006381333931" />
+          <DetailRow label="Brand" />
+          <DetailLinkRow label="Supplier" linkText="North Moss" linkTo="/dev/gallery/products" />
+          <SupplierEmailRow email="orders@northmoss.example" />
+          <SupplierPhoneRow phoneNumber="+442079460123" />
+          <ExpandableTextRow label="Description" value={'Work into wet hair, then rinse.\n'.repeat(10)} />
+        </DescriptionList>
         <ProductItem
           name="Colour shampoo"
           productId="5000001"

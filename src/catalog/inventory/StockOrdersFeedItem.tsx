@@ -5,7 +5,6 @@ import { inventoryApi } from '#src/catalog/shared/inventoryApi.ts';
 import type { InventoryOrder } from '#src/catalog/shared/InventoryProduct.ts';
 import { __ } from '#src/catalog/texts.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
-import { navigateTo } from '#src/core/routing/navigation.ts';
 import type { StoreState } from '#src/core/store/store.ts';
 import { StorefrontIcon } from '#src/design-icons/StorefrontIcon.tsx';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
@@ -51,7 +50,7 @@ function StockOrderRow({ order }: { order: InventoryOrder }) {
             : referenceNumber
         }
         description={__('Created on %{date}', { date: day(order.createdAt) })}
-        onOpen={() => navigateTo(stockOrderDrawerUrl(location, id))}
+        linkTo={() => stockOrderDrawerUrl(location, id)}
       >
         <Flex
           direction="vertical"

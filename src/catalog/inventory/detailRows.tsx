@@ -2,15 +2,12 @@ import type { ReactNode } from 'react';
 import { __ } from '#src/catalog/texts.ts';
 import { buildMailtoLink } from '#src/core/paths/contactLinks.ts';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
+import { DescriptionList } from '#src/design-system/description-list/DescriptionList.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Link } from '#src/design-system/links/Link.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { formatPhoneNumber } from '#src/localisation/phones/formatPhoneNumber.ts';
 import { ShowMore } from '#src/shared-ui/texts/ShowMore.tsx';
-
-const row = css({ display: 'flex', justifyContent: 'space-between', gap: '200', paddingBlock: '100' });
-const stacked = css({ display: 'grid', gap: '50', paddingBlock: '100' });
-const wrapping = css({ minWidth: '0', overflowWrap: 'anywhere', textAlign: 'end' });
 
 const card = css({
   paddingBlock: '200',
@@ -19,12 +16,20 @@ const card = css({
   borderRadius: 'l',
 });
 
-export const DetailBlock = ({ title, children }: { title: string; children: ReactNode }) => (
+interface BlockProps {
+  title: string;
+  /** What the rows add up, above them. */
+  items?: ReactNode;
+  children: ReactNode;
+}
+
+export const DetailBlock = ({ title, items, children }: BlockProps) => (
   <section className={card}>
-    <Text as="h2" font="header-xs-semibold" css={{ marginBlockEnd: '100' }}>
+    <Text as="h2" font="header-xs-semibold" css={{ marginBlockEnd: '200' }}>
       {title}
     </Text>
-    {children}
+    {items}
+    <DescriptionList>{children}</DescriptionList>
   </section>
 );
 
@@ -34,12 +39,11 @@ interface RowProps {
 }
 
 export const DetailRow = ({ label, value, qaType }: RowProps & { value?: ReactNode }) => (
-  <div className={row}>
-    <Text color="neutralFaded">{label}</Text>
-    <Text className={wrapping} qaType={qaType}>
+  <DescriptionList.Item direction="row" title={label}>
+    <DescriptionList.Item.Description qaType={qaType}>
       {value === 0 ? value : value || '-'}
-    </Text>
-  </div>
+    </DescriptionList.Item.Description>
+  </DescriptionList.Item>
 );
 
 export function PriceRow({ value, ...rest }: RowProps & { value?: number | null }) {
@@ -94,13 +98,14 @@ export const SupplierPhoneRow = ({
 export function ExpandableTextRow({ label, value, qaType }: RowProps & { value?: string | null }) {
   if (!value) return <DetailRow label={label} qaType={qaType} />;
   return (
-    <div className={stacked}>
-      <Text color="neutralFaded">{label}</Text>
-      <ShowMore lineClamp={7} lineHeight={21} showMoreText={__('Show more')} showLessText={__('Show less')}>
-        <Text preWrap dir="auto" qaType={qaType} css={{ lineHeight: '[21px]' }}>
-          {value}
-        </Text>
-      </ShowMore>
-    </div>
+    <DescriptionList.Item title={label}>
+      <DescriptionList.Item.Description>
+        <ShowMore lineClamp={7} lineHeight={21} showMoreText={__('Show more')} showLessText={__('Show less')}>
+          <Text preWrap dir="auto" qaType={qaType} css={{ lineHeight: '[21px]' }}>
+            {value}
+          </Text>
+        </ShowMore>
+      </DescriptionList.Item.Description>
+    </DescriptionList.Item>
   );
 }

@@ -1,5 +1,8 @@
-import type { ReactNode } from 'react';
+import type { MouseEvent, ReactNode } from 'react';
+import { navigateTo } from '#src/core/routing/navigation.ts';
 import { css, cx } from '#src/design-system/foundations/css.ts';
+import { BaseAnchor } from '#src/design-system/links/BaseAnchor.tsx';
+import { isPlainClick } from '#src/design-system/links/useLink.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 
 const row = css({
@@ -37,12 +40,19 @@ interface RecordRowProps {
   prefix?: ReactNode;
   /** Called when the row is pressed. */
   onOpen?: () => void;
+  /** Returns the address to which the row leads. It may depend on the page's own, so it is asked again when pressed. */
+  linkTo?: () => string;
   /** At its end: a price, a menu. */
   children?: ReactNode;
 }
 
 /** One record of the catalog as a card: a service, a variant, an add-on, a resource. */
-export function RecordRow({ title, description, color, prefix, onOpen, children }: RecordRowProps) {
+export function RecordRow({ title, description, color, prefix, onOpen, linkTo, children }: RecordRowProps) {
+  function follow(event: MouseEvent) {
+    if (!linkTo || !isPlainClick(event)) return;
+    event.preventDefault();
+    navigateTo(linkTo());
+  }
   const lines = (
     <>
       <Text as="span" font="body-s-semibold" overflow="ellipsis">
@@ -63,7 +73,11 @@ export function RecordRow({ title, description, color, prefix, onOpen, children 
         </span>
       )}
       {prefix}
-      {onOpen ? (
+      {linkTo ? (
+        <BaseAnchor data-texts data-opens className={cx(texts, opener)} linkTo={linkTo()} onClick={follow}>
+          {lines}
+        </BaseAnchor>
+      ) : onOpen ? (
         <button type="button" data-texts data-opens className={cx(texts, opener)} onClick={onOpen}>
           {lines}
         </button>

@@ -7,7 +7,7 @@ import { RowPrice } from '#src/catalog/prepaid/RowPrice.tsx';
 import { PackageThumbnail } from '#src/catalog/shared/PackageThumbnail.tsx';
 import { describeValidity } from '#src/catalog/shared/validityPeriods.ts';
 import { __, n__ } from '#src/catalog/texts.ts';
-import { navigateToWithSearch } from '#src/core/routing/navigation.ts';
+import { buildAppUrl } from '#src/core/routing/appUrl.ts';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { css, recipe } from '#src/design-system/foundations/css.ts';
 import { DragHandle, SortableItem } from '#src/design-system/sortable/SortableItem.tsx';
@@ -70,7 +70,7 @@ function PackageRow({ template, isSortable, onChanged }: Shared & { template: Li
           {!(isSortable && isMobile) && <PackageThumbnail theme={theme} size={isMobile ? 'm' : 'xl'} />}
         </>
       }
-      onOpen={() => navigateToWithSearch(packageDetailsPath(templateId))}
+      linkTo={() => buildAppUrl(packageDetailsPath(templateId), { keepQueryParams: true })}
     >
       {template.state === 'ARCHIVED' && <Tag>{__('Archived')}</Tag>}
       <RowPrice price={template.price} />

@@ -13,7 +13,6 @@ import { formatDate } from '#src/core/dates/formatDate.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { queryAnew } from '#src/core/graphql/queryAnew.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
-import { navigateTo } from '#src/core/routing/navigation.ts';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
@@ -96,7 +95,7 @@ function Holders({ templateId }: { templateId?: string }) {
             key={id}
             title={holder?.name ?? __('Walk-In')}
             description={templateId ? days : `${name}${DotCharacter}${days}`}
-            onOpen={() => navigateTo(packageDrawerUrl(id))}
+            linkTo={() => packageDrawerUrl(id)}
           >
             <StatusTag looks={packageStatusLooks()} status={state} />
           </RecordRow>

@@ -15,7 +15,6 @@ import type { InventoryQuantityAdjustment } from '#src/catalog/shared/InventoryP
 import { __ } from '#src/catalog/texts.ts';
 import { invoiceUrlBuilder } from '#src/checkout/paths.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
-import { navigateTo } from '#src/core/routing/navigation.ts';
 import type { StoreState } from '#src/core/store/store.ts';
 import { ArrowDownUpIcon } from '#src/design-icons/ArrowDownUpIcon.tsx';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
@@ -26,6 +25,7 @@ import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { IconThumbnail } from '#src/design-system/thumbnail/IconThumbnail.tsx';
+import { CUT_LINE } from '#src/design-system/text/cutLine.ts';
 import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
 import { EmployeeAvatar } from '#src/shared-ui/employee-avatar/EmployeeAvatar.tsx';
 import { readProductStockHistory } from './readProductStockHistory.ts';
@@ -35,7 +35,7 @@ import { getStockReasonLabels } from './stockReasons.ts';
 const placed = css({
   display: 'flex',
   whiteSpace: 'pre',
-  '& > bdi': { overflow: 'hidden', textOverflow: 'ellipsis' },
+  '& > bdi': { ...CUT_LINE, whiteSpace: 'inherit' },
 });
 
 const inOneLine = (...parts: (string | null | undefined)[]) => parts.filter(Boolean).join(DotCharacter);
@@ -87,7 +87,7 @@ function AdjustmentRow({ id }: { id: string }) {
         </span>
       }
       description={inOneLine(dayAndTime(line.createdAt), employee?.firstName, line.customerName)}
-      onOpen={address ? () => navigateTo(address) : undefined}
+      linkTo={address ? () => address : undefined}
     >
       <Figures note={__('In stock: %{quantity}', { quantity: formatNumber(line.stockAfter) })}>
         {formatSignedNumber(line.quantity)}
@@ -126,7 +126,7 @@ function SaleRow({ id, sale }: { id: string; sale: ProductSale }) {
     <RecordRow
       title={inOneLine(sale.receiptNumber, sale.customerName)}
       description={inOneLine(dayAndTime(sale.createdAt), nameOf(sale.locationId))}
-      onOpen={invoices ? () => navigateTo(invoiceUrlBuilder(id)) : undefined}
+      linkTo={invoices ? () => invoiceUrlBuilder(id) : undefined}
     >
       {exception && <Tag variant={getSalePaymentStatusColor(sale.status)}>{exception}</Tag>}
       <Figures note={__('Quantity: %{quantity}', { quantity: formatNumber(sale.quantity) })}>

@@ -7,7 +7,7 @@ import {
 import { ProductLine } from '#src/catalog/inventory/ProductLine.tsx';
 import { StockLevel } from '#src/catalog/inventory/StockLevel.tsx';
 import type { InventoryProduct } from '#src/catalog/shared/InventoryProduct.ts';
-import { openProductDrawer } from '#src/catalog/shared/productDrawerRoutes.ts';
+import { productDrawerUrl } from '#src/catalog/paths.ts';
 import { __ } from '#src/catalog/texts.ts';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
 import { selectionColumn } from '#src/design-system/table/selectionColumn.tsx';
@@ -102,7 +102,7 @@ export function ProductTable({ products, locationIds, selection, maySelect, isLo
       stickyHeader
       stickyHeaderMode="js"
       loading={isLoading}
-      onRowAction={({ id }) => openProductDrawer(id)}
+      rowLink={({ id }) => productDrawerUrl(id)}
     />
   );
 }

@@ -2,6 +2,7 @@ import { arrayMove } from '@dnd-kit/sortable';
 import { memo } from 'react';
 import { RecordRow } from '#src/catalog/lists/RecordRow.tsx';
 import { CATALOG_PATHS, SERVICE_MENU_PATHS } from '#src/catalog/paths.ts';
+import { buildAppUrl } from '#src/core/routing/appUrl.ts';
 import { linkGeneratorNavigation } from '#src/catalog/shared/linkGeneratorNavigation.ts';
 import { __ } from '#src/catalog/texts.ts';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
@@ -133,7 +134,7 @@ export const ItemRow = memo(function ItemRow({ item, color, isFirst, isLast, onS
         title={name}
         description={formatItemDurations(item)}
         color={color}
-        onOpen={archivedAt ? undefined : edit}
+        linkTo={archivedAt ? undefined : () => buildAppUrl(pageOf('edit', id), { keepQueryParams: true })}
       >
         {archivedAt && <Tag>{__('Archived')}</Tag>}
         <Flex

@@ -63,10 +63,12 @@ function Details({ order }: { order: InventoryOrder }) {
   const { day, dayAndTime } = useInventoryDates();
   return (
     <Flex direction="vertical" gap="200">
-      <DetailBlock title={__('Products')}>
-        {order.orderItems.map((item) => (
+      <DetailBlock
+        title={__('Products')}
+        items={order.orderItems.map((item) => (
           <Item key={item.id} item={item} />
         ))}
+      >
         <PriceRow qaType="order-total" label={__('Total cost')} value={Number(order.totalPrice)} />
       </DetailBlock>
       <DetailBlock title={__('Basic details')}>

@@ -65,12 +65,7 @@ function StockOrderList() {
               <StockOrderMobileRow key={order.id} order={order} hasLocations={hasLocations} onAction={open} />
             ))
           ) : (
-            <StockOrderTable
-              orders={orders}
-              hasLocations={hasLocations}
-              isLoading={list.isLoading}
-              onAction={open}
-            />
+            <StockOrderTable orders={orders} hasLocations={hasLocations} isLoading={list.isLoading} />
           )}
           <PageTurner list={list} />
         </div>

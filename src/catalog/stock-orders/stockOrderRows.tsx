@@ -2,6 +2,7 @@ import { useMemo } from 'react';
 import { getStockOrderTypeLabel } from '#src/catalog/inventory/inventoryStatuses.ts';
 import { useInventoryDates } from '#src/catalog/inventory/useInventoryDates.ts';
 import type { InventoryOrder } from '#src/catalog/shared/InventoryProduct.ts';
+import { stockOrderDrawerUrl } from '#src/catalog/paths.ts';
 import { __, p__ } from '#src/catalog/texts.ts';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
@@ -97,8 +98,7 @@ export function StockOrderTable({
   orders,
   hasLocations,
   isLoading,
-  onAction,
-}: RowsProps & { orders: InventoryOrder[]; isLoading: boolean }) {
+}: Omit<RowsProps, 'onAction'> & { orders: InventoryOrder[]; isLoading: boolean }) {
   const columns = useMemo(
     () => allColumns().filter(({ id }) => hasLocations || id !== 'location'),
     [hasLocations],
@@ -109,7 +109,7 @@ export function StockOrderTable({
       aria-label={__('Stock orders')}
       table={table}
       loading={isLoading}
-      onRowAction={({ id }) => onAction(id)}
+      rowLink={({ id }) => stockOrderDrawerUrl(location, id)}
     />
   );
 }

@@ -14,6 +14,7 @@ import { inventoryApi } from '#src/catalog/shared/inventoryApi.ts';
 import type { InventoryStocktake } from '#src/catalog/shared/InventoryProduct.ts';
 import { __ } from '#src/catalog/texts.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
+import { buildAppUrl } from '#src/core/routing/appUrl.ts';
 import { navigateToWithSearch } from '#src/core/routing/navigation.ts';
 import { SubRoutes } from '#src/core/routing/SubRoutes.tsx';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
@@ -41,8 +42,10 @@ const DEFAULTS = { page: 1, pageSize: 10 };
 const listFilters = createFiltersContext<typeof DEFAULTS>();
 
 const start = () => navigateToWithSearch(INVENTORY_PATHS.NEW_STOCKTAKE);
-const open = ({ id, status }: InventoryStocktake) =>
-  navigateToWithSearch(status === 'in_progress' ? countStocktakePath(id) : reviewStocktakePath(id));
+const addressOf = ({ id, status }: InventoryStocktake) =>
+  buildAppUrl(status === 'in_progress' ? countStocktakePath(id) : reviewStocktakePath(id), {
+    keepQueryParams: true,
+  });
 
 export default function StocktakesPage() {
   return (
@@ -86,7 +89,7 @@ function StocktakeList() {
                 getStocktakeTypeLabel(stocktake.type),
                 dayAndTime(stocktake.createdAt),
               ].join(DotCharacter)}
-              onOpen={() => open(stocktake)}
+              linkTo={() => addressOf(stocktake)}
             >
               <Tag variant={getStocktakeStatusColor(stocktake.status)} css={{ marginInlineEnd: '100' }}>
                 {getStocktakeStatusLabel(stocktake.status)}

@@ -126,8 +126,9 @@ function Details({ order }: { order: StoreOrder }) {
   const { dayAndTime } = useInventoryDates();
   return (
     <Flex direction="vertical" gap="200">
-      <DetailBlock title={__('Products')}>
-        {order.items.map(({ id, productId, name, quantity, price, isRefunded }) => (
+      <DetailBlock
+        title={__('Products')}
+        items={order.items.map(({ id, productId, name, quantity, price, isRefunded }) => (
           <ProductItem
             key={id}
             productId={productId}
@@ -139,6 +140,7 @@ function Details({ order }: { order: StoreOrder }) {
             badge={isRefunded && <Tag variant="danger">{getStorefrontOrderStatusLabel('refunded')}</Tag>}
           />
         ))}
+      >
         {shippingAddress && (
           <PriceRow label={getStorefrontDeliveryTypeLabel('shipping')} value={Number(order.shippingPrice)} />
         )}

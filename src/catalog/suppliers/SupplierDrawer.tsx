@@ -22,10 +22,9 @@ import { getProductStockLabel } from '#src/catalog/inventory/stockFigures.ts';
 import { StockOrdersFeedItem } from '#src/catalog/inventory/StockOrdersFeedItem.tsx';
 import type { ListDocument } from '#src/catalog/inventory/useListPage.ts';
 import { RecordRow } from '#src/catalog/lists/RecordRow.tsx';
-import { CATALOG_PATHS, editSupplierPath, INVENTORY_PATHS } from '#src/catalog/paths.ts';
+import { CATALOG_PATHS, editSupplierPath, INVENTORY_PATHS, productDrawerUrl } from '#src/catalog/paths.ts';
 import { inventoryApi } from '#src/catalog/shared/inventoryApi.ts';
 import { InventoryProductSupplier } from '#src/catalog/shared/InventoryProduct.ts';
-import { openProductDrawer } from '#src/catalog/shared/productDrawerRoutes.ts';
 import { __ } from '#src/catalog/texts.ts';
 import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
@@ -165,7 +164,7 @@ function Products({ supplierIds }: { supplierIds: string }) {
             prefix={<ProductThumbnail product={products[id]} />}
             title={products[id].name}
             description={__('In stock: %{quantity}', { quantity: getProductStockLabel(products[id]) })}
-            onOpen={() => openProductDrawer(id)}
+            linkTo={() => productDrawerUrl(id)}
           />
         )
       }

@@ -1,11 +1,10 @@
 import { useSelector } from 'react-redux';
-import { navigateToSupplierDrawer } from '#src/catalog/inventory/drawerRoutes.ts';
 import { formatProductsCount } from '#src/catalog/inventory/InventoryItemRow.tsx';
 import { productSupplierSelectors } from '#src/catalog/inventory/inventorySelectors.ts';
 import { ListBody, ListPageFrame, PageTurner } from '#src/catalog/inventory/listPageParts.tsx';
 import { type ListDocument, useListPage, useRowsOf } from '#src/catalog/inventory/useListPage.ts';
 import { RecordRow } from '#src/catalog/lists/RecordRow.tsx';
-import { editSupplierPath, INVENTORY_PATHS } from '#src/catalog/paths.ts';
+import { editSupplierPath, INVENTORY_PATHS, supplierDrawerUrl } from '#src/catalog/paths.ts';
 import { inventoryApi } from '#src/catalog/shared/inventoryApi.ts';
 import type { InventoryProductSupplier } from '#src/catalog/shared/InventoryProduct.ts';
 import { __ } from '#src/catalog/texts.ts';
@@ -118,7 +117,7 @@ const SupplierRow = ({
         {email && <CutText>{email}</CutText>}
       </span>
     }
-    onOpen={() => navigateToSupplierDrawer(location, id)}
+    linkTo={() => supplierDrawerUrl(location, id)}
   >
     <ActionsMenu
       label={name}

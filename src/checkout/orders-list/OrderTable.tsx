@@ -4,7 +4,6 @@ import { OrderStatusTag } from '#src/checkout/order/OrderStatusBadge.tsx';
 import { orderDrawerUrl } from '#src/checkout/paths.ts';
 import { __ } from '#src/checkout/texts.ts';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
-import { navigateTo } from '#src/core/routing/navigation.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Table } from '#src/design-system/table/Table.tsx';
 import { type TableColumnDef, useTableModel } from '#src/design-system/table/tableModel.tsx';
@@ -90,7 +89,7 @@ export function OrderTable({ orders, isLoading }: { orders: OrderRow[]; isLoadin
       css={isLoading && !orders.length ? { minHeight: '[320px]' } : undefined}
       sorting={[{ id: filterValues.sortBy, desc: filterValues.sortOrder === 'desc' }]}
       onSort={(sortBy, sortOrder) => setFilters({ sortBy, sortOrder })}
-      onRowAction={({ id }) => navigateTo(orderDrawerUrl(id))}
+      rowLink={({ id }) => orderDrawerUrl(id)}
     />
   );
 }

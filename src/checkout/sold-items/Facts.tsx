@@ -9,12 +9,7 @@ export const Facts = ({ facts }: { facts: readonly Fact[] }) => (
     {facts
       .filter(([, value]) => value)
       .map(([label, value]) => (
-        <DescriptionList.Item key={label} direction="row">
-          <DescriptionList.Item.Title font="body-s-regular" color="neutralFaded" css={{ flex: 'none' }}>
-            {label}
-          </DescriptionList.Item.Title>
-          <DescriptionList.Item.Description color="neutral">{value}</DescriptionList.Item.Description>
-        </DescriptionList.Item>
+        <DescriptionList.Item key={label} direction="row" title={label} description={value} />
       ))}
   </DescriptionList>
 );

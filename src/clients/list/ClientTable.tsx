@@ -3,6 +3,8 @@ import type { CustomerV2SearchResult as Client } from '#src/clients/data/clientM
 import { ClientLine } from '#src/clients/shared/ClientLine.tsx';
 import { clientName, shownContact } from '#src/clients/shared/clientWords.ts';
 import { TagList } from '#src/clients/tags/TagList.tsx';
+import { clientDrawerPath } from '#src/clients/paths.ts';
+import { buildAppUrl } from '#src/core/routing/appUrl.ts';
 import { __ } from '#src/clients/texts.ts';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
@@ -86,10 +88,9 @@ interface ClientTableProps {
   clients: Client[];
   selection: MultiSelection;
   isLoading: boolean;
-  onOpen: (id: string) => void;
 }
 
-export function ClientTable({ clients, selection, isLoading, onOpen }: ClientTableProps) {
+export function ClientTable({ clients, selection, isLoading }: ClientTableProps) {
   const formats = useBusinessFormats();
   const columns = useMemo(() => columnsWith(formats), [formats]);
   const { rowSelection, onRowSelectionChange } = useTableRowSelection(selection);
@@ -107,7 +108,7 @@ export function ClientTable({ clients, selection, isLoading, onOpen }: ClientTab
       stickyHeader
       stickyHeaderMode="js"
       loading={isLoading}
-      onRowAction={({ id }) => onOpen(id)}
+      rowLink={({ id }) => buildAppUrl(clientDrawerPath(id), { keepQueryParams: true })}
     />
   );
 }

@@ -1,4 +1,4 @@
-import { use, useRef, useState } from 'react';
+import { use, useState } from 'react';
 import { hasPermissions } from '#src/accounts/access/permissionMap.ts';
 import { PermissionsContext } from '#src/accounts/access/PermissionsContext.tsx';
 import { AddClientModal, EditClientModal } from '#src/clients/form/clientFormModals.tsx';
@@ -81,13 +81,11 @@ function List() {
     found,
     narrowing,
   );
-  const scroller = useRef<HTMLDivElement>(null);
   const mayMerge = hasPermissions(use(PermissionsContext), MERGE_ACCESS);
   const [isSettled, setSettled] = useState(false);
 
   function turnTo(number: number) {
     setFilterValue('offset', (number - 1) * limit);
-    scroller.current?.scrollTo({ top: 0 });
   }
 
   const pagination = (
@@ -112,7 +110,7 @@ function List() {
     if (!isMobile)
       return (
         <div>
-          <ClientTable clients={clients} selection={selection} isLoading={isLoading} onOpen={openClient} />
+          <ClientTable clients={clients} selection={selection} isLoading={isLoading} />
           <BulkActionsBar selection={selection} bulkActionsConfig={config} />
           {pagination}
         </div>
@@ -138,7 +136,7 @@ function List() {
 
   return (
     <>
-      <PageFrame ref={scroller}>
+      <PageFrame>
         <PageHead title={__('Clients')} total={total}>
           <ClientListOptions />
           <HeadButton onAction={addClient}>{__('Add client')}</HeadButton>

@@ -4,6 +4,7 @@ import { clientName } from '#src/clients/shared/clientWords.ts';
 import { __ } from '#src/clients/texts.ts';
 import type { MergeOutcome } from '#src/clients/wire.ts';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
+import { DescriptionList } from '#src/design-system/description-list/DescriptionList.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
@@ -53,12 +54,10 @@ export function WhatIsKept({ outcome }: { outcome: MergeOutcome }) {
           .filter(([, values]) => values.length)
           .map(([label, values]) => (
             <Fragment key={label}>
-              <Text as="dt" font="body-s-regular" color="neutralFaded">
-                {label}
-              </Text>
-              <Text as="dd" font="body-s-regular" overflow="break">
+              <DescriptionList.Item.Title>{label}</DescriptionList.Item.Title>
+              <DescriptionList.Item.Description>
                 <Values of={values} />
-              </Text>
+              </DescriptionList.Item.Description>
             </Fragment>
           ))}
       </dl>

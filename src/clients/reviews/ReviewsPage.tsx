@@ -1,4 +1,3 @@
-import { useRef } from 'react';
 import { useSelector } from 'react-redux';
 import { Waiting } from '#src/clients/loading/Waiting.tsx';
 import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
@@ -106,11 +105,9 @@ function Reviews() {
   const { filterValues, setFilterValue } = useReviewFilters();
   const { page, offset, error, retry } = useReviewPage();
   const reviews = useSelector(appointmentReviewSelectors.getAppointmentReviewDict);
-  const scroller = useRef<HTMLDivElement>(null);
 
   function turnTo(number: number) {
     setFilterValue('offset', (number - 1) * REVIEWS_A_PAGE);
-    scroller.current?.scrollTo({ top: 0 });
   }
 
   function list() {
@@ -152,7 +149,7 @@ function Reviews() {
   }
 
   return (
-    <PageFrame ref={scroller}>
+    <PageFrame>
       <PageHead title={__('Reviews')} total={page?.total} />
       <Filters />
       {list()}

@@ -5,6 +5,7 @@ import { drawerUrl } from '#src/core/routing/drawerPath.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { ButtonBehaviour } from '#src/design-system/actions/ButtonBehaviour.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
+import { CUT_LINE } from '#src/design-system/text/cutLine.ts';
 
 /** Opens a client over the current page. Missing for people who may not see clients. */
 export function useOpenClient() {
@@ -18,11 +19,10 @@ export function useOpenClient() {
 
 const look = css({
   maxWidth: 'fullWidth',
-  minWidth: '0',
-  overflow: 'hidden',
+  ...CUT_LINE,
+  whiteSpace: 'inherit',
   borderRadius: 'xs',
   textAlign: 'inherit',
-  textOverflow: 'ellipsis',
   verticalAlign: 'top',
   cursor: 'pointer',
   _hover: { textDecoration: 'underline' },

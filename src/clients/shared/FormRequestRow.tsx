@@ -11,6 +11,7 @@ import { ButtonBehaviour } from '#src/design-system/actions/ButtonBehaviour.tsx'
 import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
+import { CUT_LINE } from '#src/design-system/text/cutLine.ts';
 import { confirmDeletion } from '#src/settings/shared/confirmDeletion.ts';
 import type { MenuAction } from '#src/shared-ui/actions-menu/ActionListDropdown.tsx';
 import { ActionsMenu } from '#src/shared-ui/actions-menu/ActionsMenu.tsx';
@@ -38,9 +39,9 @@ const words = css({ flexGrow: 1, minWidth: '0' });
 const opener = css({
   position: 'static',
   maxWidth: 'fullWidth',
-  overflow: 'hidden',
+  ...CUT_LINE,
+  whiteSpace: 'inherit',
   textAlign: 'inherit',
-  textOverflow: 'ellipsis',
   verticalAlign: 'top',
   cursor: 'pointer',
   _after: { content: '""', position: 'absolute', inset: '0' },

@@ -6,6 +6,7 @@ import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { formatByteSize } from '#src/core/values/formatByteSize.ts';
 import { css, recipe } from '#src/design-system/foundations/css.ts';
 import { BaseAnchor } from '#src/design-system/links/BaseAnchor.tsx';
+import { CUT_LINE } from '#src/design-system/text/cutLine.ts';
 import { FileTypePicture } from '#src/shared-ui/files/FileTypePicture.tsx';
 import { fileTypeOf } from '#src/shared-ui/files/validateFile.ts';
 import { getImageGalleryLayout, getImageOrientation } from './imageGallery.ts';
@@ -131,8 +132,7 @@ const fileWords = css({
   minWidth: '0',
   display: 'grid',
   justifyItems: 'start',
-  whiteSpace: 'nowrap',
-  '& > *': { maxWidth: 'fullWidth', overflow: 'hidden', textOverflow: 'ellipsis' },
+  '& > *': { maxWidth: 'fullWidth', ...CUT_LINE },
 });
 const fileName = css({ textStyle: 'body.s.medium' });
 const fileSize = css({ textStyle: 'body.xs.regular', color: 'foreground.neutralFaded' });

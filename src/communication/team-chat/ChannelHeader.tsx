@@ -94,7 +94,7 @@ function DirectMessageHeader({ channel, onBack, onNotificationSettings, onSearch
     <header className={bar}>
       {onBack && <BackButton onAction={onBack} />}
       <BaseAnchor linkTo={profilePath(userId ?? ownId)} className={person}>
-        <TeamAvatar hasPresence user={{ name, image, online: isOnline }} />
+        <TeamAvatar hasPresence user={{ id: userId, name, image, online: isOnline }} />
         <PanelTitle overflow="ellipsis">{name}</PanelTitle>
       </BaseAnchor>
       <SearchButton onAction={() => onSearch(name)} />

@@ -55,13 +55,14 @@ export const ChannelListItem = memo(function ChannelListItem(props: ListItemProp
 const DirectMessageListItem = memo(function DirectMessageListItem(props: ListItemProps) {
   const { userId } = useTeamChatSession();
   const state = useChannelValue(props.channel, (channel) => channel.state);
-  const { name, image, isOnline } = getDMPartner({ state }, userId);
+  const partner = getDMPartner({ state }, userId);
   return (
     <TeamNavigation.ListItems.DirectMessage
       {...useRow(props)}
-      label={name}
-      image={image}
-      isOnline={isOnline}
+      label={partner.name}
+      userId={partner.userId}
+      image={partner.image}
+      isOnline={partner.isOnline}
     />
   );
 });

@@ -83,11 +83,13 @@ const Channel = ({ type, isArchived, linkTo, isSelected, onAction, ...words }: C
 );
 
 interface DirectMessageRowProps extends RowProps {
+  userId: string | undefined;
   image: TeamChatUser['image'];
   isOnline: boolean;
 }
 
 const DirectMessage = ({
+  userId,
   image,
   isOnline,
   linkTo,
@@ -96,7 +98,7 @@ const DirectMessage = ({
   ...words
 }: DirectMessageRowProps) => (
   <ConnectNavigation.Item linkTo={linkTo} isSelected={isSelected} onAction={onAction}>
-    <TeamAvatar size="xs" hasPresence user={{ name: words.label, image, online: isOnline }} />
+    <TeamAvatar size="xs" hasPresence user={{ id: userId, name: words.label, image, online: isOnline }} />
     <RowWords {...words} isSelected={isSelected} />
   </ConnectNavigation.Item>
 );

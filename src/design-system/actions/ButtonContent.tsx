@@ -6,6 +6,7 @@ import type { ResponsiveValue } from '#src/design-system/foundations/breakpoints
 import { cx, recipe } from '#src/design-system/foundations/css.ts';
 import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
 import { VisuallyHidden } from '#src/design-system/text/VisuallyHidden.tsx';
+import { CUT_LINE } from '#src/design-system/text/cutLine.ts';
 import { ButtonIconAffix } from './ButtonAffix.tsx';
 import { ButtonSizeContext, ButtonStateProvider } from './ButtonContexts.tsx';
 import { ButtonLoader } from './ButtonLoader.tsx';
@@ -46,7 +47,7 @@ const row = recipe({
 
 const label = recipe({
   base: { minWidth: '0' },
-  variants: { isCut: { true: { overflow: 'hidden', textOverflow: 'ellipsis', whiteSpace: 'nowrap' } } },
+  variants: { isCut: { true: CUT_LINE } },
 });
 
 /** The content of a button, covered by dots while it is busy. */

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { getHtmlProps, type HtmlProps } from '#src/design-system/conventions/getHtmlProps.ts';
 import { recipe } from '#src/design-system/foundations/css.ts';
 import { Price, type PriceProps } from '#src/design-system/price/Price.tsx';
+import { CUT_LINE } from '#src/design-system/text/cutLine.ts';
 
 type Leaf<Root extends 'div' | 'span', Own> = Omit<HtmlProps<Root, Own>, 'children'>;
 
@@ -45,7 +46,7 @@ function Content({
 Content.displayName = 'Quorvel.DesignSystem.CartItem.Content';
 
 const line = recipe({
-  base: { maxWidth: 'fullWidth', overflow: 'hidden', textOverflow: 'ellipsis' },
+  base: { maxWidth: 'fullWidth', ...CUT_LINE, whiteSpace: 'inherit' },
   variants: {
     kind: {
       label: { textStyle: 'body.m.medium', color: 'foreground.neutral' },

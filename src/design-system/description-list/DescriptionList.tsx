@@ -3,7 +3,7 @@ import { getHtmlProps, type HtmlProps } from '#src/design-system/conventions/get
 import { lookFrom } from '#src/design-system/conventions/lookFrom.ts';
 import { responsiveStyle } from '#src/design-system/conventions/responsiveStyle.ts';
 import type { ResponsiveValue } from '#src/design-system/foundations/breakpoints.ts';
-import { mergeStyles } from '#src/design-system/foundations/css.ts';
+import { css, mergeStyles } from '#src/design-system/foundations/css.ts';
 import { Grid, type GridProps } from '#src/design-system/layout/Grid.tsx';
 import { Text, type TextProps } from '#src/design-system/text/Text.tsx';
 
@@ -52,7 +52,12 @@ function Item({
 }
 Item.displayName = 'Quorvel.DesignSystem.DescriptionList.Item';
 
-const Title = (props: TextProps) => <Text as="dt" font="body-s-medium" overflow="break" {...props} />;
+// Labels are long in some languages. Values aren't hyphenated, because they may be names or addresses.
+const hyphenated = css({ hyphens: 'auto', hyphenateLimitChars: '10' });
+
+const Title = (props: TextProps) => (
+  <Text as="dt" font="body-s-medium" overflow="break" className={hyphenated} {...props} />
+);
 Title.displayName = 'Quorvel.DesignSystem.DescriptionList.Item.Title';
 
 const Description = (props: TextProps) => <Text as="dd" color="neutralFaded" overflow="break" {...props} />;

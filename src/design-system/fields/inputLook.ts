@@ -11,7 +11,10 @@ export interface BoxLook {
   isSuccess?: boolean;
 }
 
-/** The bordered box of everything for typing or choosing. Its parts read `--field-padding`. */
+/**
+ * The bordered box of everything for typing or choosing. Its parts read `--field-padding`. What surrounds a small one can
+ * set `--field-height`.
+ */
 export const boxLook = recipe({
   base: {
     '--field-border': '[{colors.border.neutral}]',
@@ -39,7 +42,7 @@ export const boxLook = recipe({
   variants: {
     size: {
       default: { minHeight: `[${INPUT_HEIGHTS.default}px]`, '--field-padding': '16px' },
-      small: { minHeight: `[${INPUT_HEIGHTS.small}px]`, '--field-padding': '12px' },
+      small: { minHeight: `[var(--field-height, ${INPUT_HEIGHTS.small}px)]`, '--field-padding': '12px' },
     },
     isRounded: { true: { borderRadius: 'rounded' } },
     isSuccess: {

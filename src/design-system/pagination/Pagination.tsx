@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { getHtmlProps, getQaId, type HtmlProps } from '#src/design-system/conventions/getHtmlProps.ts';
 import { recipe } from '#src/design-system/foundations/css.ts';
@@ -8,6 +9,7 @@ import { Text } from '#src/design-system/text/Text.tsx';
 import { VisuallyHidden } from '#src/design-system/text/VisuallyHidden.tsx';
 import { type PagePosition, pageRange } from './pageRange.ts';
 import { type PageSizeOptions, PageSizeSelect } from './PageSizeSelect.tsx';
+import { showListStart } from './showListStart.ts';
 import { usePaginationTexts } from './usePaginationTexts.ts';
 
 const look = recipe({
@@ -43,6 +45,7 @@ export function Pagination({
 }: Omit<HtmlProps<'div', PaginationOptions>, 'children'>) {
   const texts = usePaginationTexts();
   const isWide = useIsAboveBreakpoint('tablet');
+  const bar = useRef<HTMLDivElement>(null);
   if (currentPage < 1) return null;
 
   const { totalPages, ...shown } = pageRange({ currentPage, resultsPerPage, totalResults });
@@ -59,7 +62,10 @@ export function Pagination({
       aria-label={texts[name].ariaLabel}
       qaType={qa(name)}
       isDisabled={isDisabled}
-      onAction={() => onPageChange?.(page)}
+      onAction={() => {
+        showListStart(bar.current);
+        return onPageChange?.(page);
+      }}
     >
       {texts[name].text}
     </Button>
@@ -68,6 +74,7 @@ export function Pagination({
   return (
     <div {...getHtmlProps(rest, look({ hasBorder }))}>
       <Flex
+        ref={bar}
         gap="50"
         wrap="wrap"
         alignItems="center"

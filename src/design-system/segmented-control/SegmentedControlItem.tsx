@@ -4,6 +4,7 @@ import { CountBadge, type CountBadgeProps } from '#src/design-system/badges/Coun
 import { css, cx, recipe } from '#src/design-system/foundations/css.ts';
 import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
 import { VisuallyHidden } from '#src/design-system/text/VisuallyHidden.tsx';
+import { CUT_LINE } from '#src/design-system/text/cutLine.ts';
 import { SegmentedControlContext, SegmentedControlItemContext } from './segmentedControlContexts.ts';
 import { segmentedControlItemStyle } from './segmentedControlItemStyle.ts';
 
@@ -49,7 +50,7 @@ const look = recipe({
   ],
 });
 
-const text = css({ overflow: 'hidden', textOverflow: 'ellipsis', whiteSpace: 'nowrap' });
+const text = css(CUT_LINE);
 
 interface SegmentedControlItemProps extends ButtonBehaviourProps {
   label: ReactNode;

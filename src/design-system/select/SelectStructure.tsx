@@ -6,6 +6,7 @@ import { BARE_CONTROL, BOX_CONTENT, type BoxLook, boxLook } from '#src/design-sy
 import { InputStructureContext } from '#src/design-system/fields/InputStructureContext.ts';
 import { recipe } from '#src/design-system/foundations/css.ts';
 import { keepLastDigits } from '#src/design-system/text/keepLastDigits.tsx';
+import { CUT_LINE } from '#src/design-system/text/cutLine.ts';
 import { SelectContext } from './SelectContext.ts';
 
 type SelectStructureProps = HtmlProps<'div', BoxLook & { isDisabled?: boolean; isPlaceholder?: boolean }>;
@@ -40,9 +41,7 @@ const value = recipe({
     ...BOX_CONTENT,
     alignSelf: 'center',
     borderRadius: 'none',
-    overflow: 'hidden',
-    textOverflow: 'ellipsis',
-    whiteSpace: 'nowrap',
+    ...CUT_LINE,
   },
   variants: { isFaded: { true: { color: 'foreground.neutralFaded' } } },
 });

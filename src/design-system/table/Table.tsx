@@ -42,6 +42,8 @@ interface TableOptions<Data extends RowData> extends HeaderOptions<Data>, Footer
   forceHasRowHoverState?: boolean;
   enableColumnReordering?: boolean;
   onRowAction?: (row: ModelRow<Data>) => unknown;
+  /** The address to which the row leads, instead of an action. */
+  rowLink?: (row: ModelRow<Data>) => string | undefined;
   /** Shown while rows are selected. */
   selectionActions?: SelectionSlots;
   /** Such as a `Table.Overlay`. */
@@ -61,6 +63,7 @@ export function Table<Data extends RowData>({
   forceHasRowHoverState,
   enableColumnReordering,
   onRowAction,
+  rowLink,
   selectionActions,
   sorting,
   onSort,
@@ -149,6 +152,7 @@ export function Table<Data extends RowData>({
         bodyRef={bodyRef}
         enableColumnReordering={enableColumnReordering}
         onRowAction={onRowAction}
+        rowLink={rowLink}
         rowHeight={ROW_HEIGHTS[rowHeight]}
         viewRef={scrollableParentRef}
       />

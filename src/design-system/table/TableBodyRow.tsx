@@ -6,10 +6,14 @@ import { Button } from '#src/design-system/actions/Button.tsx';
 import type { InlineStyle } from '#src/design-system/conventions/getHtmlProps.ts';
 import { cx } from '#src/design-system/foundations/css.ts';
 import { __ } from '#src/design-system/texts.ts';
+import { safeHref } from '#src/design-system/links/useLink.ts';
 import { cellClasses, dragStyle, getPinnedCellStyle } from './cellStyles.ts';
 import { useTableContext } from './TableContext.ts';
 import { lookOfColumn, type ModelCell, type ModelRow } from './tableModel.tsx';
 import { TableTextCell } from './TableTextCell.tsx';
+
+/** The row itself is the tab stop and opens the same address. */
+export const ROW_LINK = 'l-tab__row-link';
 
 interface BodyCellProps<Data extends RowData> {
   cell: ModelCell<Data>;
@@ -18,6 +22,8 @@ interface BodyCellProps<Data extends RowData> {
   isLastRow?: boolean;
   className?: string;
   style?: InlineStyle;
+  /** Makes the content a link. */
+  linkTo?: string;
   /** Shown before the content. */
   children?: ReactNode;
 }
@@ -27,11 +33,19 @@ function TableBodyCell<Data extends RowData>({
   namesRow,
   className,
   style,
+  linkTo,
   children,
 }: BodyCellProps<Data>) {
   const dir = useTableContext()?.dir;
   const { type } = lookOfColumn(cell.column);
-  const content = <FlexRender cell={cell} />;
+  const drawn = <FlexRender cell={cell} />;
+  const content = linkTo ? (
+    <a className={ROW_LINK} href={safeHref(linkTo)} tabIndex={-1} draggable={false}>
+      {drawn}
+    </a>
+  ) : (
+    drawn
+  );
   const Element = namesRow ? 'th' : 'td';
   return (
     <Element
@@ -68,6 +82,7 @@ interface BodyRowProps<Data extends RowData> {
   isLastRow: boolean;
   hasAction: boolean;
   hasGroups: boolean;
+  linkTo: string | undefined;
   enableColumnReordering?: boolean;
   /** Not read here, but the cells get the widths from the model, so a change must re-render the row. */
   widths: string;
@@ -77,7 +92,8 @@ interface BodyRowProps<Data extends RowData> {
 }
 
 function BodyRow<Data extends RowData>(props: BodyRowProps<Data>) {
-  const { row, cells, index, position, selection, isExpanded, isLastRow, hasAction, hasGroups, ref } = props;
+  const { row, cells, index, position, selection, isExpanded, isLastRow, hasAction, hasGroups, linkTo, ref } =
+    props;
   const Cell = props.enableColumnReordering ? DraggableBodyCell : TableBodyCell;
   const leadingCell = cells.find(({ column }) => lookOfColumn(column).type !== 'selection');
   const depth: InlineStyle = { '--depth': row.depth };
@@ -96,7 +112,13 @@ function BodyRow<Data extends RowData>(props: BodyRowProps<Data>) {
       className={cx('l-tab__row', selection === 'all' && '--is-selected', hasAction && '--has-action')}
     >
       {cells.map((cell) => (
-        <Cell key={cell.id} cell={cell} namesRow={cell === leadingCell} isLastRow={isLastRow}>
+        <Cell
+          key={cell.id}
+          cell={cell}
+          namesRow={cell === leadingCell}
+          linkTo={cell === leadingCell ? linkTo : undefined}
+          isLastRow={isLastRow}
+        >
           {hasGroups && cell === leadingCell && (
             <span className="l-tab__expander" style={depth}>
               {row.getCanExpand() && (

@@ -1,15 +1,13 @@
 import type { ComponentProps } from 'react';
 import { css } from '#src/design-system/foundations/css.ts';
+import { CUT_LINE } from './cutLine.ts';
 import { keepLastDigits } from './keepLastDigits.tsx';
 
 const look = css({
   display: 'inline-block',
-  minWidth: '0',
+  ...CUT_LINE,
   maxWidth: 'fullWidth',
-  overflowX: 'clip',
-  textOverflow: 'ellipsis',
   textDecoration: 'inherit',
-  whiteSpace: 'nowrap',
 });
 
 /**

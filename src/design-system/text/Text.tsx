@@ -1,6 +1,6 @@
 import { type AnyElementProps, getHtmlProps } from '#src/design-system/conventions/getHtmlProps.ts';
 import { keepLastDigits } from './keepLastDigits.tsx';
-import { keepOrder } from './keepOrder.tsx';
+import { keepOrder, keepPieces } from './keepOrder.tsx';
 import { TextHighlight } from './TextHighlight.tsx';
 import { type TextLook, textLook } from './textLook.ts';
 import { TextSkeleton } from './TextSkeleton.tsx';
@@ -38,7 +38,11 @@ export function Text({
   const ownDirection = overflow === 'ellipsis' || lineLimit ? 'auto' : undefined;
   return (
     <Element dir={ownDirection} {...getHtmlProps(rest, look)}>
-      {overflow === 'ellipsis' ? keepLastDigits(children) : keepOrder(children)}
+      {overflow === 'ellipsis'
+        ? keepLastDigits(keepPieces(children))
+        : ownDirection
+          ? keepPieces(children)
+          : keepOrder(children)}
     </Element>
   );
 }

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { css } from '#src/design-system/foundations/css.ts';
+import { CUT_LINE } from './cutLine.ts';
 
 /** "Mastercard *4242" or "ING Bank •••• 4300". Written from right to left, the parts would change places. */
 const NUMBERED = /^([^\p{Script=Arabic}\p{Script=Hebrew}]*\S)(\s(?:\*|•+ ?)\d{4})$/u;
@@ -10,7 +11,7 @@ const line = css({
   verticalAlign: 'bottom',
   whiteSpace: 'pre',
 });
-const start = css({ minWidth: '0', overflowX: 'clip', textOverflow: 'ellipsis' });
+const start = css({ ...CUT_LINE, whiteSpace: 'inherit' });
 const end = css({ flex: 'none' });
 
 /** For a line that is cut: cards and accounts are told apart by their last digits, so the name before them is cut. */

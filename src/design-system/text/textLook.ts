@@ -3,6 +3,7 @@ import type { FontToken, ForegroundColor, SpacingToken } from '#src/design-syste
 import { lookFrom } from '#src/design-system/conventions/lookFrom.ts';
 import { responsiveStyle } from '#src/design-system/conventions/responsiveStyle.ts';
 import type { ResponsiveValue } from '#src/design-system/foundations/breakpoints.ts';
+import { CUT_LINE } from './cutLine.ts';
 
 type Dashed<Token> = Token extends `${infer Start}.${infer End}` ? `${Start}-${Dashed<End>}` : Token;
 /** The name of a type style: "body-s-regular". */
@@ -30,18 +31,13 @@ const fontStyle = (font: FontName | 'inherit'): StyleObject =>
 
 const cutAfter = (lines: number): StyleObject => ({
   display: '-webkit-box',
-  overflow: 'hidden',
+  minWidth: '0',
+  overflow: 'clip',
+  // Room for what Arabic letters have below the last line.
+  overflowClipMargin: '4px',
   WebkitBoxOrient: 'vertical',
   WebkitLineClamp: lines,
 });
-
-const ELLIPSIS: StyleObject = {
-  display: 'block',
-  minWidth: '0',
-  overflow: 'hidden',
-  textOverflow: 'ellipsis',
-  whiteSpace: 'nowrap',
-};
 
 // Text in another direction starts on the same side as the surrounding text.
 const ALIGNED_AS_AROUND = {
@@ -57,7 +53,7 @@ export const textLook = lookFrom((look: TextLook) => {
     responsiveStyle(look.mb, (marginBlockEnd) => ({ marginBlockEnd })),
     look.color && { color: look.color === 'inherit' ? 'inherit' : `foreground.${look.color}` },
     look.overflow === 'break' && { overflowWrap: 'anywhere' },
-    isOneLine && ELLIPSIS,
+    isOneLine && { display: 'block', ...CUT_LINE },
     look.lineLimit ? cutAfter(look.lineLimit) : undefined,
     (isOneLine || Boolean(look.lineLimit)) && !look.align && ALIGNED_AS_AROUND,
     responsiveStyle(look.align, (textAlign) => ({ textAlign })),

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { CutUnknownWords } from '#src/core/routing/CutUnknownWords.tsx';
 import { navigateTo } from '#src/core/routing/navigation.ts';
@@ -80,7 +80,6 @@ function Home() {
   const question = { ...filterValues, offset, limit: CAMPAIGNS_A_PAGE };
   const { data, lastData, error, reload, retry } = useNewestRead(question, readCampaignsPage);
   const actionsOf = useCampaignActions(reload);
-  const scroller = useRef<HTMLDivElement>(null);
 
   const total = lastData?.campaignsCount ?? 0;
   const pageCount = Math.ceil(total / CAMPAIGNS_A_PAGE);
@@ -88,7 +87,6 @@ function Home() {
 
   function turnTo(number: number) {
     setFilterValue('offset', (number - 1) * CAMPAIGNS_A_PAGE);
-    scroller.current?.scrollTo({ top: 0 });
   }
   // The last row of the last page may just have been deleted.
   const isBeyond = data !== undefined && !data.campaigns.length && offset > 0;
@@ -135,7 +133,7 @@ function Home() {
   const hasNone = data?.allCampaignsCount === 0;
   return (
     <>
-      <PageFrame ref={scroller} qaType="blast-campaigns-home">
+      <PageFrame qaType="blast-campaigns-home">
         <PageHead
           qaType="blast-campaigns-home-header"
           title={__('Blast campaigns')}

@@ -20,12 +20,7 @@ import { useWalletDrawerContext } from './WalletDrawerContext.ts';
 const column = css({ display: 'grid', gap: '250' });
 
 const DetailsRow = ({ title, value }: { title: string; value: string }) => (
-  <DescriptionList.Item direction="row">
-    <DescriptionList.Item.Title color="neutralFaded" font="body-s-regular">
-      {title}
-    </DescriptionList.Item.Title>
-    <DescriptionList.Item.Description color="neutral">{value}</DescriptionList.Item.Description>
-  </DescriptionList.Item>
+  <DescriptionList.Item direction="row" title={title} description={value} />
 );
 
 function Details({ entry }: { entry: WalletEntry }) {

@@ -7,7 +7,8 @@ const PURPLE = 'light-dark(#5C4ACE, #6950F3)';
 export const CHART_COLORS = {
   SALES_REVENUE: PURPLE,
   NEW_CLIENT_FEE: '#F19101',
-  PREVIOUS_PERIOD: '#B0B1FD',
+  /** Fainter than the current period in both themes. */
+  PREVIOUS_PERIOD: 'light-dark(#B0B1FD, #4E4991)',
   THIS_PERIOD: PURPLE,
   QUORVEL_MARKETPLACE: '#8880FF',
   BOOK_NOW: PURPLE,

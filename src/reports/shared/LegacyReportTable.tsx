@@ -6,6 +6,7 @@ import { columnsThatFit } from '#src/design-system/table/columnsThatFit.ts';
 import { WidthMeter } from '#src/design-system/table/WidthMeter.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { VisuallyHidden } from '#src/design-system/text/VisuallyHidden.tsx';
+import { CUT_LINE } from '#src/design-system/text/cutLine.ts';
 import { __ } from '#src/reports/texts.ts';
 import type { MenuAction } from '#src/shared-ui/actions-menu/ActionListDropdown.tsx';
 import { RowActionsMenu } from '#src/shared-ui/actions-menu/RowActionsMenu.tsx';
@@ -59,9 +60,7 @@ interface LegacyReportTableProps<Row> {
 const pale = css({ opacity: '[0.6]' });
 const bold = css({ fontWeight: 600, '& > td': { fontWeight: 600 } });
 const oneLine = css({
-  overflow: 'hidden',
-  textOverflow: 'ellipsis',
-  whiteSpace: 'nowrap',
+  ...CUT_LINE,
   padding: '25',
   margin: '-25',
 });

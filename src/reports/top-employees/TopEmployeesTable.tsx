@@ -1,6 +1,5 @@
 import { useMemo } from 'react';
 import { drawerUrl } from '#src/core/routing/drawerPath.ts';
-import { navigateTo } from '#src/core/routing/navigation.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Table } from '#src/design-system/table/Table.tsx';
 import { type TableColumnDef, useTableModel } from '#src/design-system/table/tableModel.tsx';
@@ -27,10 +26,8 @@ const EmployeeNameCell = ({ employeeId, employeeName }: EmployeeNameCellProps) =
   </span>
 );
 
-function openTeamMember(employeeId: string) {
-  const address = ifOffered(drawerUrl('/team-member/:employeeId', { employeeId }));
-  if (address) navigateTo(address);
-}
+const teamMemberAddress = (employeeId: string) =>
+  ifOffered(drawerUrl('/team-member/:employeeId', { employeeId }));
 
 const COLUMNS: readonly {
   type: TopEmployeeColumn;
@@ -99,7 +96,7 @@ export function TopEmployeesTable({ rows, hasChanges = false }: TopEmployeesTabl
       table={table}
       variant="plain"
       rowHeight="s"
-      onRowAction={({ id }) => openTeamMember(id)}
+      rowLink={({ id }) => teamMemberAddress(id)}
     />
   );
 }

@@ -1,7 +1,6 @@
 import { useMemo } from 'react';
 import { invoiceUrlBuilder } from '#src/checkout/paths.ts';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
-import { navigateTo } from '#src/core/routing/navigation.ts';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
@@ -17,9 +16,6 @@ type Column = TableColumnDef<EInvoicingActivityRow>;
 
 const lines = css({ display: 'grid', minWidth: '0' });
 const getRowId = ({ id }: EInvoicingActivityRow) => id;
-const openSale = ({ original: { saleId } }: { original: EInvoicingActivityRow }) =>
-  saleId && navigateTo(invoiceUrlBuilder(saleId));
-
 export const EmptyCell = () => (
   <Text as="span" color="neutralFaded">
     -
@@ -118,7 +114,7 @@ export function EInvoicingActivityTable({ data, loading }: EInvoicingActivityTab
       table={table}
       rowHeight={isMobile ? 'l' : undefined}
       loading={loading}
-      onRowAction={openSale}
+      rowLink={({ original: { saleId } }) => (saleId ? invoiceUrlBuilder(saleId) : undefined)}
     />
   );
 }

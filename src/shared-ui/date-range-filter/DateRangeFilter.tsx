@@ -20,10 +20,15 @@ const DateRangePanel = loadableWithRetry(() => import('./DateRangePanel.tsx'), {
   fallback: <div className={css({ height: '[584px]' })} />,
 });
 
-// In a phone's toolbar, it has its own line below the search and its buttons.
+// In a phone's toolbar, it has its own line below the search and its buttons, and is as high as they are.
 const place = css({
   minWidth: '0',
-  '[data-toolbar] &': { order: 1, flexBasis: '[100%]', tablet: { order: 0, flexBasis: 'auto' } },
+  '[data-toolbar] &': {
+    order: 1,
+    flexBasis: '[100%]',
+    '& > *': { minHeight: '600' },
+    tablet: { order: 0, flexBasis: 'auto', '& > *': { minHeight: '500' } },
+  },
 });
 
 interface DateRangeOptions extends Pick<ButtonProps, 'size' | 'shape' | 'variant' | 'qaType'> {

@@ -5,7 +5,7 @@ import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { useAvatarImage } from '#src/core/entities/useAvatarImage.ts';
 import { Avatar, type AvatarProps } from '#src/design-system/avatar/Avatar.tsx';
 import { AvatarGroup } from '#src/design-system/avatar/AvatarGroup.tsx';
-import { APPOINTMENT_COLOR_KEYS, type AppointmentColor } from './appointmentColors.ts';
+import { colorOfTeamMember } from './appointmentColors.ts';
 
 /** A picture's address expires, so an old one is requested again. Returns true until that is done. */
 function useRefreshing(employeeId: string, hasAvatar: boolean, fetched: number | string | undefined) {
@@ -49,7 +49,7 @@ export function EmployeeAvatar({
       imageLoading="eager"
       hasRing={withOutline}
       size={size}
-      color={APPOINTMENT_COLOR_KEYS[employee?.appointmentColor as AppointmentColor]}
+      color={colorOfTeamMember(employee)}
       {...rest}
     />
   );

@@ -20,4 +20,8 @@ export const APPOINTMENT_COLOR_KEYS = {
 } as const;
 
 export type AppointmentColor = keyof typeof APPOINTMENT_COLOR_KEYS;
+/** A team member's colour, wherever they appear. */
+export const colorOfTeamMember = (person: { appointmentColor?: string | null } | null | undefined) =>
+  APPOINTMENT_COLOR_KEYS[person?.appointmentColor as AppointmentColor];
+
 export type AppointmentColorKey = (typeof APPOINTMENT_COLOR_KEYS)[AppointmentColor];

@@ -3,6 +3,7 @@ import { CloseCompactIcon } from '#src/design-icons/CloseCompactIcon.tsx';
 import { chipText } from '#src/design-system/chips/Chip.tsx';
 import { getHtmlProps } from '#src/design-system/conventions/getHtmlProps.ts';
 import { css, recipe } from '#src/design-system/foundations/css.ts';
+import { CUT_LINE } from '#src/design-system/text/cutLine.ts';
 import { LegacyIconButton } from '#src/shared-ui/legacy-basics/LegacyIconButton.tsx';
 import { LegacyLink } from '#src/shared-ui/legacy-basics/LegacyLink.tsx';
 import { Item } from '#src/shared-ui/legacy-item/Item.tsx';
@@ -40,7 +41,7 @@ const pill = recipe({
   },
   variants: { hasIcon: { true: { paddingInline: '[16px 4px]' } } },
 });
-const oneLine = css({ overflow: 'hidden', textOverflow: 'ellipsis', whiteSpace: 'nowrap' });
+const oneLine = css(CUT_LINE);
 
 export function FilterPill({
   as: Element = 'span',

@@ -1,9 +1,10 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { ChevronLeftIcon } from '#src/design-icons/ChevronLeftIcon.tsx';
 import { ChevronRightIcon } from '#src/design-icons/ChevronRightIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { NumberField } from '#src/design-system/number-fields/NumberField.tsx';
 import { css, recipe } from '#src/design-system/foundations/css.ts';
+import { showListStart } from '#src/design-system/pagination/showListStart.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
 import { __ } from '#src/shared-ui/texts.ts';
@@ -46,7 +47,11 @@ export function ListPagination({
   const clamp = (page: number) => Math.max(1, Math.min(page || 1, numberOfPages || Infinity));
   const page = clamp(currentPage);
   const [typed, setTyped] = useState<string>();
-  const goTo = (next: number) => void onPageChange(clamp(next));
+  const barRef = useRef<HTMLDivElement>(null);
+  function goTo(next: number) {
+    showListStart(barRef.current);
+    void onPageChange(clamp(next));
+  }
 
   function commitTyped() {
     setTyped(undefined);
@@ -54,7 +59,7 @@ export function ListPagination({
   }
 
   return (
-    <div data-qa="pagination" className={bar}>
+    <div ref={barRef} data-qa="pagination" className={bar}>
       <div className={group({ isHidden: page <= 1 })}>
         {showFirstLast && firstLabel && (
           <Button {...BUTTON} iconPosition="left" icon={ChevronLeftIcon} onAction={() => goTo(1)}>

@@ -3,6 +3,7 @@ import { useOfferedWorkspaces } from '#src/accounts/access/useOfferedWorkspaces.
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
+import { CUT_LINE } from '#src/design-system/text/cutLine.ts';
 import { InboxButton } from '#src/shared-ui/navigation/InboxButton.tsx';
 import { NavigationHeaderNotifications } from '#src/shell/placements/PlacementNotifications.tsx';
 import { HeaderAvatar } from './HeaderAvatar.tsx';
@@ -20,8 +21,7 @@ const workspace = css({ flex: '1 1 0', minWidth: '[120px]', display: 'flex', mar
 const only = css({
   textStyle: 'body.s.semibold',
   paddingInline: '100',
-  overflow: 'hidden',
-  textOverflow: 'ellipsis',
+  ...CUT_LINE,
 });
 const own = css({
   flex: '1 1 0',

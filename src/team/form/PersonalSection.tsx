@@ -9,10 +9,7 @@ import { uploadWithPresign } from '#src/core/files/uploadWithPresign.ts';
 import { Avatar } from '#src/design-system/avatar/Avatar.tsx';
 import { ChoiceListSwatch } from '#src/design-system/choices/ChoiceListSwatch.tsx';
 import { FormStructure } from '#src/design-system/form-structure/FormStructure.tsx';
-import {
-  APPOINTMENT_COLOR_KEYS,
-  type AppointmentColor,
-} from '#src/shared-ui/employee-avatar/appointmentColors.ts';
+import { colorOfTeamMember } from '#src/shared-ui/employee-avatar/appointmentColors.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { useSelector } from 'react-redux';
 import { getRelationshipOptions } from '#src/team/data/teamLabels.ts';
@@ -35,14 +32,14 @@ const describe = ({ name: filename, size: filesize }: File) => ({
 function PhotoField() {
   const { isUploading, setIsUploading } = use(TeamMemberFormContext);
   const { values, setFieldValue } = Fields.useFormContext();
-  const { photo, firstName, lastName, appointmentColor } = values;
+  const { photo, firstName, lastName } = values;
   return (
     <PhotoPicker
       avatar={
         <Avatar
           size="3xl"
           src={photo?.url}
-          color={APPOINTMENT_COLOR_KEYS[appointmentColor as AppointmentColor]}
+          color={colorOfTeamMember(values)}
           firstName={firstName}
           lastName={lastName}
         />

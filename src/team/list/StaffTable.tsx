@@ -8,6 +8,7 @@ import type { MultiSelection } from '#src/shared-ui/row-selection/useMultiSelect
 import { useTableRowSelection } from '#src/shared-ui/row-selection/useTableRowSelection.ts';
 import { TeamMemberActionsMenu } from '#src/team/actions/TeamMemberActionsMenu.tsx';
 import { usePermissionRoles } from '#src/team/roles/permissionRoles.ts';
+import { getTeamMemberDrawerUrl } from '#src/team/paths.ts';
 import { __, p__ } from '#src/team/texts.ts';
 import {
   RolesContext,
@@ -86,10 +87,9 @@ interface StaffTableProps {
   employees: readonly Employee[];
   selection: MultiSelection;
   isSelecting: boolean;
-  onOpen: (id: string) => void;
 }
 
-export function StaffTable({ employees, selection, isSelecting, onOpen }: StaffTableProps) {
+export function StaffTable({ employees, selection, isSelecting }: StaffTableProps) {
   const { permissionRoles } = usePermissionRoles();
   const { filterValues, setFilters } = useStaffFilters();
   const { rowSelection, onRowSelectionChange } = useTableRowSelection(selection);
@@ -115,7 +115,7 @@ export function StaffTable({ employees, selection, isSelecting, onOpen }: StaffT
         stickyHeaderMode="js"
         sorting={sorted ? [{ id: sorted, desc: filterValues.sortOrder === 'desc' }] : []}
         onSort={(id, sortOrder) => setFilters({ sortBy: STAFF_LIST_SORT_FIELDS[id], sortOrder })}
-        onRowAction={({ id }) => onOpen(id)}
+        rowLink={({ id }) => getTeamMemberDrawerUrl(id)}
       />
     </RolesContext>
   );

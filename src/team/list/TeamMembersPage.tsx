@@ -163,12 +163,12 @@ function List() {
         </div>
       );
     if (!count) return <Nobody />;
-    const list = { employees: employeesList, selection, onOpen: openPerson };
+    const list = { employees: employeesList, selection };
     return (
       <div>
         <InfiniteScrollList hasMore={shouldLoadMore} loadMore={onLoadMore}>
           {isMobile ? (
-            <StaffCards {...list} bulkActionsConfig={isSelecting ? config : undefined} />
+            <StaffCards {...list} onOpen={openPerson} bulkActionsConfig={isSelecting ? config : undefined} />
           ) : (
             <StaffTable {...list} isSelecting={isSelecting} />
           )}

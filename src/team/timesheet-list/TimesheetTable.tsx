@@ -1,5 +1,4 @@
 import { useMemo } from 'react';
-import { navigateTo } from '#src/core/routing/navigation.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Table } from '#src/design-system/table/Table.tsx';
@@ -28,8 +27,6 @@ const atEnd = css({ display: 'grid', justifyItems: 'end', gap: '25' });
 const length = css({ whiteSpace: 'nowrap' });
 
 const getRowId = ({ timesheetId }: TimesheetRow) => timesheetId;
-const openRow = ({ original }: { original: TimesheetRow }) => navigateTo(buildTimesheetDrawerPath(original));
-
 type People = Readonly<Record<string, TimesheetPerson>>;
 type Column = TableColumnDef<TimesheetRow>;
 
@@ -154,7 +151,7 @@ export function TimesheetTable({ rows, people }: { rows: TimesheetRow[]; people:
       stickyHeaderMode="js"
       sorting={[{ id: filterValues.sortBy, desc: filterValues.sortOrder === 'desc' }]}
       onSort={(sortBy, sortOrder) => setFilters({ sortBy, sortOrder })}
-      onRowAction={openRow}
+      rowLink={({ original }) => buildTimesheetDrawerPath(original)}
     />
   );
 }

@@ -2,6 +2,7 @@ import { useSelector } from 'react-redux';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import type { AvatarProps } from '#src/design-system/avatar/Avatar.tsx';
 import { EmployeeAvatar } from '#src/shared-ui/employee-avatar/EmployeeAvatar.tsx';
+import { colorOfTeamMember } from '#src/shared-ui/employee-avatar/appointmentColors.ts';
 import type { TimesheetPerson } from './timesheetPeople.ts';
 
 interface TimesheetAvatarProps extends AvatarProps {
@@ -16,6 +17,7 @@ export function TimesheetAvatar({ employeeId, person, ...rest }: TimesheetAvatar
     firstName: person?.firstName,
     lastName: person?.lastName,
     src: person?.avatar?.fullUrl ?? undefined,
+    color: colorOfTeamMember(person),
   };
   return (
     <EmployeeAvatar

@@ -15,6 +15,7 @@ import {
 export interface TimesheetPerson {
   firstName: string;
   lastName: string;
+  appointmentColor?: string;
   avatar?: { fullUrl: string | null } | null;
 }
 

@@ -4,7 +4,7 @@ import { readDays, readRange } from '#sandbox/http/sentTimes.ts';
 import { invalid, Refusal } from '#sandbox/http/answers.ts';
 import { visibleLocation } from '#sandbox/engines/access/sight.ts';
 import { presentPlaceOf } from '#sandbox/engines/access/presentPlace.ts';
-import { moveBlockedTime, splitBlockedTime } from '#sandbox/engines/work/splitBlockedTime.ts';
+import { keepDays, moveBlockedTime, splitBlockedTime } from '#sandbox/engines/work/splitBlockedTime.ts';
 import { daysApart, isBlockedOn } from '#sandbox/engines/work/workingDays.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
@@ -116,7 +116,9 @@ function update(_: unknown, sent: Sent, visit: Visit) {
   const split = splitBlockedTime(visit.tables, time, part);
   const moved = moveBlockedTime(split, daysApart(part.date, date));
   const days =
-    repeat === null ? { date, repeat, skippedDates: [] } : { ...moved, repeat: repeat ?? moved.repeat };
+    repeat === null
+      ? { date, repeat, skippedDates: [] }
+      : { ...moved, repeat: repeat ? keepDays(repeat, moved.repeat) : moved.repeat };
   visit.tables.blockedTimes.change(split.id, { ...fields, ...days });
   return changed(visit, 'blockedTimes', time.id, split.id);
 }

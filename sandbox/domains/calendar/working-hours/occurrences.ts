@@ -1,4 +1,4 @@
-import { isBlockedOn } from '#sandbox/engines/work/workingDays.ts';
+import { isBlockedOn, monthDayOf } from '#sandbox/engines/work/workingDays.ts';
 import type { BlockedTime, Repeat } from '#sandbox/model/shifts.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { daysBetween } from '#sandbox/world/wallClock.ts';
@@ -15,7 +15,7 @@ function repeatOf(date: string, repeat: Repeat | null) {
     interval,
     count,
     weekDays: weekdays.map((weekday) => WEEKDAYS[weekday]),
-    monthDays: frequency === 'MONTHLY' ? [Number(date.slice(8))] : [],
+    monthDays: frequency === 'MONTHLY' ? [monthDayOf(date, repeat)] : [],
   };
 }
 

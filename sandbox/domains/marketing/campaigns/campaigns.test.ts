@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { openWorld } from '#sandbox/openWorld.ts';
+import type { Campaign } from '#sandbox/model/campaigns.ts';
 import type { Sale, SaleItem } from '#sandbox/model/sales.ts';
 import { World } from '#sandbox/world/World.ts';
 import { react } from './reactions.ts';
@@ -52,6 +53,16 @@ test('a repeated request makes one draft, and what has gone out is neither chang
   await control('clock', { advance: 'P9D' });
   expect((await command('cancel-campaign', { campaignId: scheduled.id })).status).toBe(409);
   expect((await read(`${LIST}?statuses[]=scheduled`)).data).toEqual([]);
+});
+
+test('a copy of a special offer has an offer of its own, whatever became of the first one', async () => {
+  const { control, read, command } = await openCampaigns();
+  const [sent] = (await read(`${LIST}?statuses[]=completed`)).data;
+  await control(`rows/campaigns/${sent!.id}`, { offerKey: 'first', offerEndedAt: '2026-03-18T10:00:00Z' });
+  const { data } = await (await command('duplicate-campaign', { campaignId: sent!.id })).json();
+  const campaigns: Campaign[] = await control('rows/campaigns');
+  const copy = campaigns.find(({ id }) => id === data.id);
+  expect([copy?.state, copy?.offerKey, copy?.offerEndedAt]).toEqual(['draft', undefined, undefined]);
 });
 
 test('a text message can follow on a mail, for those who opened it', async () => {

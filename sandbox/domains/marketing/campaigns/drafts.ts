@@ -26,13 +26,16 @@ export function callOff(world: World, { id, scheduledAt, approvedAt }: Campaign)
   });
 }
 
-/** A draft of one's own, with everything but when it goes out. */
+/** A draft of one's own, with everything but when it goes out. It gives its clients an offer of their own, too. */
 export const copyOf = ({ tables, world, employee }: Visit, original: Campaign): Campaign => ({
   ...original,
   id: tables.campaigns.newId(original.businessId),
   state: 'draft',
   scheduledAt: null,
   approvedAt: null,
+  isSent: undefined,
+  offerKey: undefined,
+  offerEndedAt: undefined,
   createdById: employee.id,
   createdAt: world.clock.now().toString(),
 });

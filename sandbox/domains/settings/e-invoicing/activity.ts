@@ -45,7 +45,8 @@ function* everythingOf(visit: Visit, connection: EInvoicingConnection) {
   const since = connection.activatedAt ? Date.parse(connection.activatedAt) : Infinity;
   for (const sale of tables.salesOf(workspace.id)) {
     const at = Date.parse(sale.createdAt);
-    if (at < since) continue;
+    // A sale can only be voided before the tax office has it, and is never sent afterwards.
+    if (at < since || sale.voidance) continue;
     const status = statusOf(connection, at, world.clock.milliseconds);
     const type = sale.originalSaleId ? 'REFUND' : 'SALE';
     yield {

@@ -5,7 +5,7 @@ const STATE = `{ accountConfiguration { eInvoicingConfiguration {
   configurationIntegrationStatus integrationIssues { code } pendingActions } } }`;
 const ACTIVITY = `query ($filter: AccountingDocuments_EInvoicingActivityFilterInput!) {
   AccountingDocuments_eInvoicingActivity(first: 100, filter: $filter) { edges { node {
-    ... on AccountingDocuments_EInvoiceSaleActivity { saleType saleStatus }
+    ... on AccountingDocuments_EInvoiceSaleActivity { saleId saleStatus }
     ... on AccountingDocuments_EInvoiceIntegrationActivity { integrationType } } } } }`;
 const connect = (input: string) =>
   `mutation { AccountingDocuments_onboardEInvoicing(input: { ${input} }) { accountConfiguration { id } } }`;
@@ -45,6 +45,22 @@ test('a one-time password connects once', async () => {
   expect(data.AccountingDocuments_eInvoicingActivity.edges.map(({ node }: { node: object }) => node)).toEqual(
     [{ integrationType: 'ACTIVATED' }, { integrationType: 'PENDING' }],
   );
+});
+
+test('a sale that was voided while the connection was down isn’t sent once it is back', async () => {
+  const { control, query } = await openSalon('Riyadh');
+  const filter = { fromDate: '2026-03-19', toDate: '2026-03-19', type: 'SALE' };
+  async function sentSales(): Promise<string[]> {
+    const { data } = await query(ACTIVITY, '/graphql', { filter });
+    return data.AccountingDocuments_eInvoicingActivity.edges.map(
+      ({ node }: { node: { saleId: string } }) => node.saleId,
+    );
+  }
+  await control('e-invoicing', { status: 'REVOKED' });
+  const [voided, ...others] = await sentSales();
+  await control(`rows/sales/${voided}`, { voidance: { at: '2026-03-19T11:30:00Z', employeeId: null } });
+  await control('e-invoicing', { status: 'ENABLED' });
+  expect(await sentSales()).toEqual(others);
 });
 
 test('Madrid is refused for as long as its name is wrong', async () => {

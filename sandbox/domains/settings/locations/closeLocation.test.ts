@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { openSalon } from '#sandbox/domains/checkout/openSalon.ts';
+import { openLocation } from '#sandbox/engines/locations/openLocation.ts';
 import { isBlockedOn, shiftsOn } from '#sandbox/engines/work/workingDays.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import { nextDay } from '#sandbox/world/wallClock.ts';
@@ -234,6 +235,21 @@ test('visits that move to another location take a room there', () => {
   moveEverything(visit, tables.locations.need(MARYLEBONE!), SHOREDITCH!);
   const taken = bookings.flatMap(({ id }) => tables.bookings.need(id).resourceIds);
   expect(taken.toSorted()).toEqual(rooms.map(({ id }) => id).toSorted());
+});
+
+test('a new location charges the taxes of an open one, whatever a closed one charged', () => {
+  const { visit, tables } = openTables();
+  tables.locations.change(MARYLEBONE!, { deletedAt: '2026-03-01T10:00:00Z' });
+  const rates = { defaultServiceTaxRateId: null, defaultProductTaxRateId: null };
+  const open = tables.locationSelling.need(SHOREDITCH!);
+  tables.locationSelling.change(MARYLEBONE!, rates);
+  const { id } = openLocation(visit, { name: 'Soho' });
+  const { defaultServiceTaxRateId, defaultProductTaxRateId } = tables.locationSelling.need(id);
+  expect(open.defaultServiceTaxRateId).not.toBeNull();
+  expect([defaultServiceTaxRateId, defaultProductTaxRateId]).toEqual([
+    open.defaultServiceTaxRateId,
+    open.defaultProductTaxRateId,
+  ]);
 });
 
 test('a service that only the closed location offered is offered at the next one', () => {

@@ -37,6 +37,13 @@ export function dropOwnTaxes(tables: Tables, businessId: string, test: OwnTaxTes
   }
 }
 
+/** Add-ons with this tax are taxed as their service is from now on. */
+export function dropTaxOfAddOns({ addOns }: Tables, taxRateId: string) {
+  const isOther = (own: { taxRateId?: string | null }) => own.taxRateId !== taxRateId;
+  for (const { id, itemLocationTaxRates: rates = [] } of addOns.all())
+    if (!rates.every(isOther)) addOns.change(id, { itemLocationTaxRates: rates.filter(isOther) });
+}
+
 /** Whether an item has no tax although its location has a default one. */
 export const lacksDefault =
   (tables: Tables): OwnTaxTest =>

@@ -16,6 +16,7 @@ import {
   countUntaxed,
   defaultTaxAt,
   dropOwnTaxes,
+  dropTaxOfAddOns,
   itemTable,
   lacksDefault,
   type TaxedKind,
@@ -112,6 +113,7 @@ const deleteTax = (kind: { isGroup: boolean }) => (request: RestRequest) => {
     for (const template of table.where(({ taxRateId }) => taxRateId === id))
       table.change(template.id, { taxRateId: null });
   dropOwnTaxes(tables, businessId, (_kind, _locationId, taxRateId) => taxRateId === id);
+  dropTaxOfAddOns(tables, id);
   tables.taxRates.remove(id);
   changed(request, 'taxRates', id);
   return noContent();

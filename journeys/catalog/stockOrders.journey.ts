@@ -145,7 +145,7 @@ test('a new supplier’s new product is ordered, mailed as a PDF and received in
   await expect(history).toHaveText(['Sea salt mistIn stock: 5']);
   await menuItem(page, 'Stock orders').click();
   await expect(qa(page, 'stock-order-item')).toHaveText([/P7 to Marylebone/]);
-  await menuItem(page, 'P7 to Marylebone').click();
+  await page.getByRole('link', { name: 'P7 to Marylebone' }).click();
   await expect(drawer(page)).toBeVisible();
 });
 
@@ -323,7 +323,7 @@ test('a supplier is deleted only once its orders are finalized', async ({ page, 
   ).toBeVisible();
   await button(page, 'Cancel').click();
 
-  await menuItem(page, 'P7 to Marylebone').click();
+  await page.getByRole('link', { name: 'P7 to Marylebone' }).click();
   await expect(drawer(page)).toBeVisible();
   await act(page, 'Cancel order');
   await button(page, 'Cancel order').click();

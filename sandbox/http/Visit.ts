@@ -26,6 +26,8 @@ export class Visit {
   readonly sessionCookie: string | undefined;
   /** Identifies the browser as long as it keeps its cookie, also after a sign-out. */
   readonly browser: string | undefined;
+  /** The address from which the request comes. Neighbours may share it. */
+  connection: string | undefined;
   #goesBy: string | undefined;
 
   constructor(address: string, headers: IncomingHttpHeaders) {

@@ -1,8 +1,10 @@
-import { createHash } from 'node:crypto';
+import { createHash, randomUUID } from 'node:crypto';
 import type { IncomingHttpHeaders } from 'node:http';
 
 export const WORLD_COOKIE = 'sandbox-world';
 export const SESSION_COOKIE = 'sandbox-session';
+/** Recognises the browser of a client who books online, and nothing else. */
+export const BOOKING_COOKIE = 'booking-browser';
 
 export function readCookie({ cookie = '' }: IncomingHttpHeaders, name: string): string | undefined {
   const entry = cookie.split('; ').find((text) => text.startsWith(`${name}=`));
@@ -12,5 +14,7 @@ export function readCookie({ cookie = '' }: IncomingHttpHeaders, name: string): 
 /** The name by which a world knows a browser. The cookie can't be derived from it. */
 export const browserOf = (cookie: string) =>
   createHash('sha256').update(`${SESSION_COOKIE} ${cookie}`).digest('base64url');
+
+export const bookingCookie = () => `${BOOKING_COOKIE}=${randomUUID()}; Path=/; HttpOnly; SameSite=Lax`;
 
 export const sessionCookie = (token: string) => `${SESSION_COOKIE}=${token}; Path=/; HttpOnly; SameSite=Lax`;

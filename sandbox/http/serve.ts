@@ -51,6 +51,7 @@ export async function serve(
 
   try {
     const visit = new Visit(request.url ?? '/', headers);
+    visit.connection = request.socket.remoteAddress;
     const bytes = await readBody(request);
     if (visit.url.pathname.startsWith('/__sandbox')) {
       // Sent by hand, a command seldom names its type.

@@ -1,5 +1,6 @@
 import { dayKey, ofBusiness } from '#sandbox/world/keys.ts';
 import { Table } from '#sandbox/world/Table.ts';
+import type { Channels } from '#src/clients/wire.ts';
 import type { BookingStatus } from '#src/core/wire.ts';
 import type { BookingChannel } from '#src/reports/wire.ts';
 import type { Segment } from './catalog.ts';
@@ -39,6 +40,17 @@ export interface Appointment {
    * client's name and number, so it gets the messages about this visit only.
    */
   typedEmail?: string;
+  /**
+   * Somebody has booked it online as a client whom the salon knows, and no link that went to the client’s own address has
+   * been opened yet. Until then it costs what everybody pays, and changes nothing of theirs: see `claims.ts`.
+   */
+  isClaimed?: boolean;
+  /** The news that the client has agreed to with such a booking. */
+  wantsNews?: Partial<Channels>;
+  /** Who has booked it online, until one of its links is opened. */
+  booker?: Booker;
+  /** Marks the browser that has booked it online, so that it gets the same answer again after a lost connection. */
+  browser?: string;
   /** Whether the client who booked online was already in the salon's list, even without a visit. */
   isOfKnownClient?: boolean;
   cancellation?: Cancellation;
@@ -46,6 +58,12 @@ export interface Appointment {
   clientLinks?: { key: string; sentTo: string }[];
   /** As earlier versions have stored it: one key for all addresses. */
   clientPage?: { key: string; sentTo: string[] };
+}
+
+export interface Booker {
+  email: string;
+  mobileNumber: string;
+  connection?: string;
 }
 
 export interface Cancellation {

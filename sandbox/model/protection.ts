@@ -55,6 +55,8 @@ export interface AppliedProtection {
   /** The secret in the client's link, and the address that it went to. */
   token: string;
   sentTo?: string;
+  /** The client's other addresses, which got the same link. */
+  alsoSentTo?: readonly string[];
   card: { id: string; addedAt: string } | null;
 }
 
@@ -64,6 +66,7 @@ export interface WithdrawnRequest {
   businessId: string;
   appointmentId: string;
   sentTo: string;
+  alsoSentTo?: readonly string[];
 }
 
 /** A fee while it is worked out and charged. */

@@ -690,7 +690,9 @@ test('a card on file holds for every visit of a series, with one request to the 
       .map(({ id }) => tables.appliedProtections.get(id))
       .map((one) => `${one?.cancellationFeeAmount} ${Boolean(one?.card)}`);
   expect(protections()).toEqual(['29.00 false', '29.00 false', '29.00 false']);
-  const requests = visit.world.outbox.filter(({ text }) => text.includes('/confirm/'));
+  const requests = visit.world.outbox.filter(
+    ({ kind, text }) => kind === 'email' && text.includes('/confirm/'),
+  );
   expect(requests).toHaveLength(1);
   const params = { token: /confirm\/([\w-]+)/.exec(requests[0]!.text)![1]! };
   const request = Object.assign(new Visit(address, {}), {

@@ -10,5 +10,6 @@ export default `
   Email | E-Mail | E-mail | البريد الإلكتروني
   Text message | SMS | SMS | رسالة نصية
   WhatsApp | WhatsApp | WhatsApp | واتساب
+  Written by whoever booked online with $1: “$2” | Geschrieben von der Person, die online mit $1 gebucht hat: „$2“ | Napsal, kdo si online rezervoval s adresou $1: „$2“ | رسالة ممن حجز عبر الإنترنت بالعنوان $1: «$2»
   Called $1. Please call back: “$2” | Anruf bei $1. Bitte zurückrufen: „$2“ | Hovor do $1. Zavolejte prosím zpět: „$2“ | مكالمة إلى $1. يُرجى معاودة الاتصال: «$2»
 `;

@@ -5,13 +5,17 @@ import { hasLinkAt, linkToVisit } from '#sandbox/engines/calendar/clientsVisitPa
 import { giveOffer, lastDayOf } from '#sandbox/engines/rewards/giveOffer.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import { calledName } from '#sandbox/model/clients.ts';
+import { stillReaches } from '#sandbox/engines/messages/addresses.ts';
+import { couldBeCovered } from '#sandbox/engines/prices/setAside.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { MESSAGE_CHANNEL, NOTIFICATION_TYPE, type ClientNotificationType } from '#src/communication/wire.ts';
 import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import { priceOf } from '#sandbox/engines/platform/messageAccount.ts';
 import { noteUnpaid, payForMessage } from '#sandbox/engines/platform/payForMessage.ts';
+import { mayText, isUnopened } from './fewTexts.ts';
 import { isMarketing } from './kinds.ts';
-import { dealOf, waysTo } from './settings.ts';
+import { dealOf, type Way, waysTo } from './settings.ts';
 import { tellOfVisits, visitsToCome } from './visitWords.ts';
 import { mailOf, withSubject, wordingOf } from './wording.ts';
 import { aftercareOf, servicesOf, withAddresses, withLinksInText, writeMessages } from './write.ts';
@@ -50,12 +54,17 @@ export function sendAutomated(
   const { text, appointmentId, occasions, locationId, at = world.clock.now().toString() } = happening;
   const { linkFor, isFor = () => true } = happening;
   if (!client) return false;
+  const isFromOutside = type === 'WAITLIST_JOINED' || isUnopened(tables.appointments.get(appointmentId));
+  const isWelcome = ({ channel, to }: Way) =>
+    channel === MESSAGE_CHANNEL.EMAIL || !isFromOutside || mayText(world, to);
   const { id: clientId, businessId, firstName, lastName } = client;
   const payer = tables.businesses.need(businessId);
-  const wanted = waysTo(world, client, type, () => true).filter(({ to }) => isFor(to));
+  const wanted = waysTo(world, client, type, () => true).filter((way) => isFor(way.to) && isWelcome(way));
   const ways = waysTo(world, client, type).filter(
-    ({ channel, to }) =>
-      isFor(to) && payForMessage(world, businessId, priceOf(payer, channel, isMarketing(type))),
+    (way) =>
+      isFor(way.to) &&
+      isWelcome(way) &&
+      payForMessage(world, businessId, priceOf(payer, way.channel, isMarketing(type))),
   );
   if (ways.length < wanted.length) noteUnpaid(world, businessId);
   if (!ways.length) return false;
@@ -143,12 +152,34 @@ export function sendOfAppointment(
   // Nobody has to hear from us that their friend stayed away.
   const reader = type === 'NO_SHOW' ? appointment.clientId : whoHearsOf(tables, appointment);
   const isToCome = type === 'CONFIRMATION' || type === 'RESCHEDULE';
-  return sendAutomated(world, readerOf(tables, appointment, reader), type, {
-    ...more,
-    ...(isToCome ? withOwnPage(world, appointment, text) : { text }),
-    appointmentId: appointment.id,
-  });
+  const send = (words: Telling, isFor = more?.isFor) =>
+    sendAutomated(world, readerOf(tables, appointment, reader), type, {
+      ...more,
+      ...(isToCome ? withOwnPage(world, appointment, words) : { text: words }),
+      isFor,
+      appointmentId: appointment.id,
+    });
+  if (!appointment.isClaimed || !isToCome) return send(text);
+  // The client learns at their own address who has booked. What they hold stays between them and the salon.
+  const { email, mobileNumber } = tables.clients.get(appointment.clientId) ?? {};
+  const isOwn = (address: string) => stillReaches({ email, mobileNumber }, address);
+  const isFor = (address: string) => more?.isFor?.(address) ?? true;
+  const toClient = send(withClaim(tables, appointment, text), (to) => isFor(to) && isOwn(to));
+  return send(text, (to) => isFor(to) && !isOwn(to)) || toClient;
 }
+
+/** Tells a client that somebody has booked in their name, and what opening the link changes. */
+const withClaim =
+  (tables: Tables, appointment: Appointment, text: Telling): Telling =>
+  (words) =>
+    [
+      text(words),
+      appointment.typedEmail && words.say('Booked online with the address $1.', appointment.typedEmail),
+      couldBeCovered(tables, appointment) &&
+        words.say('Your membership or package counts once you’ve opened the link in this message.'),
+    ]
+      .filter(Boolean)
+      .join(' ');
 
 /** Only what is still to come is confirmed. `isAnew`: where the client has no link to it any more. */
 export function confirmAppointment(world: World, appointmentId: string, { isAnew = false } = {}) {

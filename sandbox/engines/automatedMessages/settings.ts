@@ -155,7 +155,7 @@ export function promisesEarlierDeal(
   );
 }
 
-interface Way {
+export interface Way {
   channel: MessageChannel;
   to: string;
 }

@@ -8,16 +8,25 @@ import type { Tables } from '#sandbox/world/tables.ts';
 import type { SentMessage, World } from '#sandbox/world/World.ts';
 import { addressLine } from '#sandbox/engines/messages/addressLine.ts';
 import { startOf } from '#sandbox/engines/calendar/startOf.ts';
+import { distinct } from '#sandbox/world/distinct.ts';
+import { isUnopened, mayText } from './fewTexts.ts';
+
+type Way = Pick<SentMessage, 'kind' | 'to'>;
+
+/** Every address that is known for a client, the latest first. None if they don't want to be reached there. */
+export function allWaysTo(client: Reader | undefined): Way[] {
+  if (!client) return [];
+  const { typedEmail, email, mobileNumber, notifications } = client;
+  const mails = notifications.email ? [typedEmail, email].filter((to) => to) : [];
+  const takesTexts = notifications.sms || notifications.whatsapp;
+  return [
+    ...distinct(mails, (to) => to!.toLowerCase()).map((to) => ({ kind: 'email' as const, to: to! })),
+    ...(mobileNumber && takesTexts ? [{ kind: 'text' as const, to: mobileNumber }] : []),
+  ];
+}
 
 /** Nothing for a client who can't be reached, or doesn't want to be. */
-export function wayTo(client: Reader | undefined): Pick<SentMessage, 'kind' | 'to'> | undefined {
-  if (!client) return undefined;
-  const { mobileNumber, notifications } = client;
-  const email = client.typedEmail ?? client.email;
-  if (email && notifications.email) return { kind: 'email', to: email };
-  const takesTexts = notifications.sms || notifications.whatsapp;
-  return mobileNumber && takesTexts ? { kind: 'text', to: mobileNumber } : undefined;
-}
+export const wayTo = (client: Reader | undefined): Way | undefined => allWaysTo(client)[0];
 
 /** For pages, which are in English. */
 const englishOf = (tables: Tables, { businessId }: Appointment) =>
@@ -84,23 +93,33 @@ export function tellReader(
   { businessId, locationId, appointmentId }: About,
   subject: string,
   text: Telling,
+  ways = allWaysTo(client).slice(0, 1),
 ): boolean {
   const { tables } = world;
-  const way = wayTo(client);
-  if (!client || !way) return false;
+  if (!client || !ways.length) return false;
   const { name } = tables.businesses.need(businessId);
-  sendAbout(world, appointmentId, client, (words) => ({
-    ...way,
-    ...(way.kind === 'email' && senderOf(tables, businessId, locationId)),
-    subject: words.say(subject),
-    text: signText(words.greet(calledName(client), text(words)), name),
-  }));
+  const isFromOutside = isUnopened(tables.appointments.get(appointmentId));
+  for (const way of ways) {
+    if (way.kind === 'text' && isFromOutside && !mayText(world, way.to)) continue;
+    sendAbout(world, appointmentId, client, (words) => ({
+      ...way,
+      ...(way.kind === 'email' && senderOf(tables, businessId, locationId)),
+      subject: words.say(subject),
+      text: signText(words.greet(calledName(client), text(words)), name),
+    }));
+  }
   return true;
 }
 
 /** The same about a visit, to its client. */
-export function tellClient(world: World, appointment: Appointment, subject: string, text: Telling): boolean {
+export function tellClient(
+  world: World,
+  appointment: Appointment,
+  subject: string,
+  text: Telling,
+  ways?: Way[],
+): boolean {
   const { id: appointmentId, businessId, locationId } = appointment;
   const client = readerOf(world.tables, appointment);
-  return tellReader(world, client, { businessId, locationId, appointmentId }, subject, text);
+  return tellReader(world, client, { businessId, locationId, appointmentId }, subject, text, ways);
 }

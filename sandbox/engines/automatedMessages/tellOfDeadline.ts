@@ -9,21 +9,22 @@ interface Notice {
 
 /**
  * "Please pay the deposit by Friday, 20 March 2026 at 11:38, or your appointment will be canceled." The link for it goes
- * only to the address that has it already, so there is another text for the others.
+ * only to the addresses that have it already, so there is another text for the others.
  */
 export function noticesOfDeadline(
   { tables, addressOf }: World,
   changed: { id: string; autoCancelAt: string } | undefined,
 ): Notice[] {
   if (!changed) return [{ text: () => '' }];
-  const { businessId, strategy, token, sentTo } = tables.appliedProtections.need(changed.id);
+  const { businessId, strategy, token, sentTo, alsoSentTo = [] } = tables.appliedProtections.need(changed.id);
   const { timeZone } = tables.businesses.need(businessId);
   const latest = Temporal.Instant.from(changed.autoCancelAt).toZonedDateTimeISO(timeZone).toPlainDateTime();
   const text: Telling = (words) =>
     strategy === 'DEPOSIT'
       ? words.say('Please pay the deposit by $1, or your appointment will be canceled.', words.start(latest))
       : words.say('Please add your card by $1, or your appointment will be canceled.', words.start(latest));
-  const hasLink = (address: string) => Boolean(sentTo) && isSameAddress(address, sentTo!);
+  const hasLink = (address: string) =>
+    [sentTo, ...alsoSentTo].some((one) => one && isSameAddress(address, one));
   return [
     { text: (words) => `${text(words)} ${addressOf(`/confirm/${token}`)}`, isFor: hasLink },
     { text, isFor: (address) => !hasLink(address) },

@@ -1,4 +1,6 @@
+import { isUnopened, mayText } from '#sandbox/engines/automatedMessages/fewTexts.ts';
 import { stillReaches } from '#sandbox/engines/messages/addresses.ts';
+import type { Client } from '#sandbox/model/clients.ts';
 import type { Conversation, Message } from '#sandbox/model/conversations.ts';
 import type { Span } from '#sandbox/world/everyMinute.ts';
 import type { World } from '#sandbox/world/World.ts';
@@ -39,18 +41,23 @@ export function leaveAddress(
   return true;
 }
 
+/** Whether the client has only booked online so far, and nobody has opened the link: the number may be anybody's. */
+const isFromStranger = ({ tables }: World, { id }: Client) =>
+  tables.latestAppointmentsOfClient(id).some(isUnopened);
+
 /** By text message or email. */
 function send(world: World, conversation: Conversation, news = '') {
   const { tables } = world;
   const { name } = tables.businesses.need(conversation.businessId);
   const client = tables.clients.need(conversation.clientId);
   const { mobileNumber, email } = client;
-  const to = mobileNumber || email;
+  const isText = mobileNumber && (!email || !isFromStranger(world, client) || mayText(world, mobileNumber));
+  const to = isText ? mobileNumber : email;
   if (!to) return;
   const token = opensConversation(world, conversation) ? conversation.token : crypto.randomUUID();
   tables.conversations.change(conversation.id, { token, sentTo: to, isLinkSent: true });
   world.send(client, ({ say }) => ({
-    kind: mobileNumber ? 'text' : 'email',
+    kind: isText ? 'text' : 'email',
     to,
     subject: say('A message from $1', name),
     text: say(

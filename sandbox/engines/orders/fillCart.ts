@@ -140,9 +140,13 @@ const joinedById = <One extends { id: string }>(present: readonly One[], added: 
  * Adds an appointment at its agreed prices, or what has been removed of it. The first one sets the cart's location and
  * client.
  */
-export function addAppointment(author: Author, sent: Order, appointment: Appointment): Order {
+export function addAppointment(author: Author, sent: Order, visit: Appointment): Order {
   const { tables } = author;
-  refuseUnlessFree(tables, appointment, sent);
+  refuseUnlessFree(tables, visit, sent);
+  // Whoever pays at the salon is known there.
+  const appointment = visit.isClaimed
+    ? tables.appointments.change(visit.id, { isClaimed: undefined })
+    : visit;
   const present = appointmentIdsOf(sent);
   if (present.length && appointment.locationId !== sent.locationId)
     throw refusedOrder('APPOINTMENT_UNAVAILABLE', 'This appointment is at another location.');

@@ -34,6 +34,8 @@ interface ClientsVisit extends ClientsChoice {
   /** Null for somebody unknown, or a friend who comes along. */
   clientId: string | null;
   isOnline: boolean;
+  /** Somebody only says that they are the client, so nothing that the client holds pays for it. */
+  isClaimed?: boolean;
   /** What the client was offered. */
   reward?: Reward;
 }
@@ -41,11 +43,12 @@ interface ClientsVisit extends ClientsChoice {
 /** A service's line has the place of its level as its id. */
 export function cartForClient(
   till: Till & { now: string },
-  { levels, bundles, addOns, percentsOff, code, reward, ...visit }: ClientsVisit,
+  { levels, bundles, addOns, percentsOff, code, reward, isClaimed, ...visit }: ClientsVisit,
   placed: readonly Placed[],
 ): Cart {
-  const cart = previewAppointment(till, {
+  const preview = previewAppointment(till, {
     ...visit,
+    clientId: isClaimed ? null : visit.clientId,
     services: placed.map(({ employeeId, startInSeconds }, index) => ({
       ref: String(index),
       employeeId,
@@ -55,6 +58,7 @@ export function cartForClient(
       addOns: addOns?.[index]?.map(({ id, quantity }) => ({ ref: `${index}-${id}`, id, quantity })),
     })),
   });
+  const cart = { ...preview, clientId: visit.clientId };
   if (!visit.isOnline) return cart;
 
   const moment = { today: till.today, now: Date.parse(till.now), code: code?.trim().toUpperCase() ?? '' };

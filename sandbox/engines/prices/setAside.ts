@@ -66,8 +66,16 @@ export const coversOn = (tables: Tables, cart: Asking, day: string): Cover[] =>
 export const isOpenToCover = ({ discounts }: Pick<Item, 'discounts'>) =>
   discounts.every(({ type }) => type === 'SMART_DECREASE');
 
+/** Whether the client holds something for one of a visit’s services, whatever their other visits use of it. */
+export const couldBeCovered = (tables: Tables, visit: Appointment) =>
+  tables.bookingsOf(visit.id).some(({ date, pricingLevelId: catalogId }) => {
+    const item: Service = { type: 'SERVICE_PRICING_LEVEL', catalogId, discounts: [] };
+    return coversOn(tables, { ...visit, id: null }, date).some(({ left, isFor }) => left > 0 && isFor(item));
+  });
+
 /** What the services of a visit use: with `isTold`, only what its client was told of, else what pays for the others. */
 function keepFor(tables: Tables, visit: Appointment, earlier: readonly Kept[], isTold: boolean): Kept[] {
+  if (visit.isClaimed) return [];
   const agreed = tables.orders.get(visit.purchaseOrderId)?.items ?? [];
   if (isTold && !agreed.some(({ discounts }) => discounts.some(isPrepaidBenefit))) return [];
   const bookings = tables

@@ -50,11 +50,9 @@ test('with her address corrected, the client gets a new link to her deposit, and
   correct({ email: 'hers@mail.example' });
 
   const after = tables.appliedProtections.need(id);
-  expect(world.outbox.at(-1)).toMatchObject({
-    to: 'hers@mail.example',
-    text: expect.stringContaining(after.token),
-  });
-  expect(world.outbox.at(-1)!.text).toContain('if you haven’t done so by Saturday, 21 March 2026 at 7:38');
+  const { text } = world.outbox.findLast(({ to }) => to === 'hers@mail.example')!;
+  expect(text).toContain(after.token);
+  expect(text).toContain('if you haven’t done so by Saturday, 21 March 2026 at 7:38');
   expect([after.token === before.token, opensRequest(tables, before), opensRequest(tables, after)]).toEqual([
     false,
     false,
@@ -112,7 +110,9 @@ test.each([
   if (when.endsWith('client')) {
     tellOfMove(world, id, 'on_date');
     const { day } = start.subtract({ hours: 24 });
-    expect(world.outbox.at(-1)!.text).toMatch(new RegExp(`Please pay the deposit by \\w+, ${day} `));
+    expect(world.outbox.findLast(({ kind }) => kind === 'email')!.text).toMatch(
+      new RegExp(`Please pay the deposit by \\w+, ${day} `),
+    );
   }
   if (when.endsWith('back')) {
     expect(deadlineToCome(world, tables.appliedProtections.need(id))).toBeNull();

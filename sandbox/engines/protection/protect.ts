@@ -1,5 +1,5 @@
 // Asking a client for a deposit or a card, and what becomes of an appointment that isn't confirmed in time.
-import { stillReaches, tokenFor } from '#sandbox/engines/messages/addresses.ts';
+import { reachesAll, tokenFor } from '#sandbox/engines/messages/addresses.ts';
 import { readerOf } from '#sandbox/engines/calendar/companions.ts';
 import type { ClientWords } from '#sandbox/engines/messages/clientWords.ts';
 import { depositsFor } from '#sandbox/engines/orders/balance.ts';
@@ -33,6 +33,7 @@ import { endAppointment, refuseWhilePhoneTakesDeposit, tellOfEnding } from './en
 import { feesFor, policyOf } from './fees.ts';
 import {
   describeStart,
+  allWaysTo,
   describeVisit,
   tellClient,
   wayTo,
@@ -112,19 +113,30 @@ export function feesOfCart(tables: Tables, cart: Cart, clientId: string | null) 
 export const feesOfAppointment = (tables: Tables, appointment: Appointment) =>
   feesOfCart(tables, cartOfAppointment(tables, appointment), appointment.clientId);
 
-/** Returns whether the client could be reached. */
-export function sendRequest(world: World, known: AppliedProtection, isReminder = false): boolean {
+/** Returns whether the client could be reached. `isFor`: only at these addresses. */
+export function sendRequest(
+  world: World,
+  known: AppliedProtection,
+  isReminder = false,
+  isFor: (address: string) => boolean = () => true,
+): boolean {
   const appointment = world.tables.appointments.need(known.id);
-  const way = wayTo(readerOf(world.tables, appointment));
+  // An address may be mistyped, and nobody should lose a visit because of a request that they have never read.
+  const ways = allWaysTo(readerOf(world.tables, appointment));
+  const [way, ...others] = ways;
   if (!way) return false;
-  const sent = { token: tokenFor(way.to, known), sentTo: way.to };
+  const sent = {
+    token: opensRequest(world.tables, known) ? tokenFor(way.to, known) : crypto.randomUUID(),
+    sentTo: way.to,
+    alsoSentTo: others.map(({ to }) => to),
+  };
   // One link serves all visits of a series.
   for (const { id } of world.tables.protectionsWithToken(known.token))
     world.tables.appliedProtections.change(id, sent);
   const protection = world.tables.appliedProtections.change(known.id, sent);
   const link = world.addressOf(`/confirm/${protection.token}`);
   const subject = isReminder ? 'Reminder: confirm your appointment' : 'Confirm your appointment';
-  return tellClient(world, appointment, subject, (words) => {
+  const tell = (words: ClientWords) => {
     const start = describeStart(world.tables, appointment, words);
     const wish =
       protection.strategy === 'DEPOSIT'
@@ -137,12 +149,16 @@ export function sendRequest(world: World, known: AppliedProtection, isReminder =
         : words.say('please add a card to confirm your appointment on $1: $2', start, link);
     const parts = [wish, describeDeadline(world, protection, words)];
     return [...parts, describeVisit(world.tables, appointment, words)].filter(Boolean).join(' ');
-  });
+  };
+  const asked = ways.filter(({ to }) => isFor(to));
+  return tellClient(world, appointment, subject, tell, asked);
 }
 
-/** Whether the client still has the address that the link went to. It isn't known of links in older salons. */
-export const opensRequest = (tables: Tables, { id, clientId, sentTo }: AppliedProtection) =>
-  sentTo === undefined || stillReaches(readerOf(tables, tables.appointments.need(id), clientId), sentTo);
+/** Whether the client still has every address that the link went to. It isn't known of links in older salons. */
+export function opensRequest(tables: Tables, { id, clientId, sentTo, alsoSentTo }: AppliedProtection) {
+  const reader = readerOf(tables, tables.appointments.need(id), clientId);
+  return sentTo === undefined || reachesAll(reader, { sentTo, alsoSentTo });
+}
 
 /** A deadline that has already passed, or is after the start, doesn't apply. */
 export function deadlineOf(world: World, appointment: Appointment, rule: AutoCancellation | null) {
@@ -279,12 +295,12 @@ export function leaveClient(visit: Visit, appointment: Appointment, clientId: st
 /** The client no longer has to confirm the visit. Their link says so from now on. */
 export function withdrawRequest(
   { appliedProtections, withdrawnRequests }: Tables,
-  { id, businessId, token, sentTo }: AppliedProtection,
+  { id, businessId, token, sentTo, alsoSentTo }: AppliedProtection,
 ) {
   appliedProtections.remove(id);
   // One link serves all visits of a series, and speaks of the first.
   if (sentTo && !withdrawnRequests.get(token))
-    withdrawnRequests.add({ id: token, businessId, appointmentId: id, sentTo });
+    withdrawnRequests.add({ id: token, businessId, appointmentId: id, sentTo, alsoSentTo });
 }
 
 /** Call it after each save. A client's confirmation stays valid, unless their card was for a lower price. */
@@ -336,6 +352,7 @@ export function protect(
     termsAndConditions: strategy === 'DEPOSIT' ? policyOf(tables, businessId).depositTermsAndConditions : '',
     token: earlier?.token ?? crypto.randomUUID(),
     sentTo: earlier?.sentTo,
+    alsoSentTo: earlier?.alsoSentTo,
     card: null,
   };
   // What the client was promised stays.

@@ -96,7 +96,7 @@ export function splitProtection(
     ...partOf(1),
     id: to.id,
     // The link that the client has is for what stays.
-    ...(stays && { token: crypto.randomUUID(), sentTo: undefined }),
+    ...(stays && { token: crypto.randomUUID(), sentTo: undefined, alsoSentTo: undefined }),
   });
   return () => {
     if (!world) return;

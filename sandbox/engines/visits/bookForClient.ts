@@ -16,7 +16,7 @@ import { leaveWaitlist } from '#sandbox/engines/waitlist/leaveWaitlist.ts';
 import { tellTeamOfVisit } from '#sandbox/engines/calendar/tellTeamOfVisit.ts';
 import { authorFor, type Till } from '#sandbox/world/author.ts';
 
-interface Quoted extends ClientsChoice, Pick<Appointment, 'channel'> {
+interface Quoted extends ClientsChoice, Pick<Appointment, 'channel' | 'isClaimed'> {
   /** Null for somebody who has no record yet. */
   clientId: string | null;
   /** One for each person who comes, the client's own first: where each of the services has found its place. */
@@ -25,7 +25,9 @@ interface Quoted extends ClientsChoice, Pick<Appointment, 'channel'> {
   reward?: Reward;
 }
 
-export interface Agreed extends Quoted, Pick<Appointment, 'isOfKnownClient' | 'typedEmail' | 'pageKey'> {
+type Kept = 'isOfKnownClient' | 'typedEmail' | 'pageKey' | 'wantsNews' | 'booker' | 'browser';
+
+export interface Agreed extends Quoted, Pick<Appointment, Kept> {
   clientId: string;
   /** Who was asked for. */
   employeeId?: string | null;
@@ -36,11 +38,11 @@ export interface Agreed extends Quoted, Pick<Appointment, 'isOfKnownClient' | 't
 /** What one of those who come pays. Whoever tells a client the price asks here, and so does the booking itself. */
 export function cartOfPerson(
   till: Till & { now: string },
-  { channel, clientId, reward, visits, ...choice }: Quoted,
+  { channel, clientId, reward, visits, isClaimed, ...choice }: Quoted,
   person: number,
 ): Cart {
   const { locationId, date, levels, bundles, addOns, percentsOff, code } = choice;
-  const whose = person ? { clientId: null } : { clientId, reward };
+  const whose = person ? { clientId: null } : { clientId, reward, isClaimed };
   const isOnline = channel !== 'ai_receptionist';
   const visit = { locationId, date, levels, bundles, addOns, percentsOff, code, isOnline, ...whose };
   return cartForClient(till, visit, visits[person]!);
@@ -59,6 +61,10 @@ function write(world: World, agreed: Agreed, person: number, groupId: string | n
     isOfKnownClient,
     typedEmail,
     pageKey,
+    isClaimed,
+    wantsNews,
+    booker,
+    browser,
     visits,
     employeeId: asked,
     note = '',
@@ -86,6 +92,7 @@ function write(world: World, agreed: Agreed, person: number, groupId: string | n
     saveKey: clientId ? saveKey : undefined,
     typedEmail: clientId ? typedEmail : undefined,
     pageKey: clientId ? pageKey : undefined,
+    ...(clientId && { isClaimed, wantsNews, booker, browser }),
   });
   const cart = cartOfPerson(author, agreed, person);
   const bookings = visits[person]!.map((item, index) => {

@@ -1,4 +1,4 @@
-import { changeDeadline, deadlineSinceMove } from '#sandbox/engines/protection/protect.ts';
+import { changeDeadline, deadlineSinceMove, sendRequest } from '#sandbox/engines/protection/protect.ts';
 import { tellOfChange } from '#sandbox/engines/automatedMessages/changeWords.ts';
 import { sendOfAppointment } from '#sandbox/engines/automatedMessages/send.ts';
 import { noticesOfDeadline } from '#sandbox/engines/automatedMessages/tellOfDeadline.ts';
@@ -23,6 +23,7 @@ function tellOfOwn(
     const autoCancelAt = deadlineSinceMove(world, visit);
     return autoCancelAt ? [{ id: visit.id, autoCancelAt }] : [];
   });
+  const before = world.outbox.length;
   const sent = noticesOfDeadline(world, deadlines[0]).map(({ text: payBy, isFor }) => {
     const { text, subject } =
       services.length && appointment.clientId
@@ -30,8 +31,12 @@ function tellOfOwn(
         : tellOfChange(world.tables, [first, ...repeats], payBy);
     return sendOfAppointment(world, appointment, 'RESCHEDULE', text, { subject, isFor });
   });
-  for (const { id, autoCancelAt } of sent.includes(true) ? deadlines : [])
-    changeDeadline(world, id, autoCancelAt);
+  if (!sent.includes(true)) return;
+  for (const { id, autoCancelAt } of deadlines) changeDeadline(world, id, autoCancelAt);
+  // The request went to every address, and the news only where the salon sends such messages.
+  const told = new Set(world.outbox.slice(before).map(({ to }) => to));
+  const [asked] = deadlines;
+  if (asked) sendRequest(world, world.tables.appliedProtections.need(asked.id), false, (to) => !told.has(to));
 }
 
 /**

@@ -8,7 +8,11 @@ import { endOf, startOf } from './openWaitlist.ts';
 import { bookableItemsOf } from './wantedItems.ts';
 
 /** Who gets what they were waiting for, at a time that they wanted, waits no longer. */
-export function leaveWaitlist(world: World, { id, businessId, clientId, locationId }: Appointment) {
+export function leaveWaitlist(
+  world: World,
+  { id, businessId, clientId, locationId, isClaimed }: Appointment,
+) {
+  if (isClaimed) return;
   const { tables } = world;
   const bookings = tables.bookingsOf(id).toSorted((a, b) => a.startInSeconds - b.startInSeconds);
   const { date, startInSeconds } = bookings[0]!;

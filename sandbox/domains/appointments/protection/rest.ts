@@ -1,6 +1,6 @@
 // The page behind the link that asks a client for a deposit or a card. Anyone who has the link may answer.
 import { readerOf } from '#sandbox/engines/calendar/companions.ts';
-import { stillReaches } from '#sandbox/engines/messages/addresses.ts';
+import { reachesAll } from '#sandbox/engines/messages/addresses.ts';
 import { addDeposit } from '#sandbox/engines/orders/deposits.ts';
 import { addCardOnFile, behaviourOf, describeCard, TEST_CARDS } from '#sandbox/engines/payments/cards.ts';
 import { isLate } from '#sandbox/engines/protection/cancelByClient.ts';
@@ -46,7 +46,7 @@ function releasedVisit({ tables, params }: RestRequest): Appointment | undefined
   const appointment = tables.appointments.get(withdrawn?.appointmentId);
   if (!withdrawn || !appointment || isFinalBookingStatus(appointment.status)) return undefined;
   // Since then, it may have been given to somebody else, or the client may have got a new request.
-  const isTheirs = stillReaches(readerOf(tables, appointment), withdrawn.sentTo);
+  const isTheirs = reachesAll(readerOf(tables, appointment), withdrawn);
   return isTheirs && !tables.appliedProtections.get(appointment.id) ? appointment : undefined;
 }
 

@@ -4,6 +4,7 @@ import { readerOf } from '#sandbox/engines/calendar/companions.ts';
 import { changeMarketingConsent } from '#sandbox/engines/messages/marketingConsent.ts';
 import { noteActivity } from '#sandbox/engines/calendar/appointmentActivity.ts';
 import { bookForClient, cartOfPerson } from '#sandbox/engines/visits/bookForClient.ts';
+import { hasBookedTooOften } from '#sandbox/engines/visits/claims.ts';
 import { welcomeReferred } from '#sandbox/engines/loyalty/earning.ts';
 import { isSameAddress, stillReaches } from '#sandbox/engines/messages/addresses.ts';
 import {
@@ -50,6 +51,8 @@ export interface Request extends Wanted {
   agreedPrice?: string;
   /** Sent twice for the same person, it books once. */
   key: string;
+  /** Marks the browser. */
+  browser?: string;
 }
 
 /** For a price that the client hasn't seen yet, the page has to ask once more. */
@@ -84,25 +87,31 @@ function recognise({ tables }: Visit, businessId: string, guest: Guest) {
   return { known, isKnown: reached.length > 0, isBlocked: reached.some(({ blocked }) => blocked) };
 }
 
-/** Anyone can type a client's name, so this is only for the address and the number that they typed. */
-function noteConsent({ world }: Visit, { id, email, mobileNumber }: Client, guest: Guest) {
-  if (!guest.wantsNews) return;
+/** Only for the address and the number that they typed. */
+function newsFor({ email, mobileNumber }: Client, guest: Guest) {
+  if (!guest.wantsNews) return undefined;
   const mayMail = email?.toLowerCase() === guest.email.toLowerCase();
   const mayText = digitsOf(mobileNumber) !== '' && digitsOf(mobileNumber) === digitsOf(guest.mobileNumber);
-  changeMarketingConsent(world, id, { ...(mayMail && { email: true }), ...(mayText && { sms: true }) }, null);
+  return { ...(mayMail && { email: true }), ...(mayText && { sms: true }) };
+}
+
+/** A new client, with what they have agreed to. */
+function welcome(visit: Visit, businessId: string, guest: Guest, friend: Request['friend']) {
+  const client = addClient(visit, businessId, guest, friend);
+  const news = newsFor(client, guest);
+  if (news) changeMarketingConsent(visit.world, client.id, news, null);
+  return client;
 }
 
 /** An address that isn't the one which the salon has written down. */
 export const newAddressOf = ({ email }: Client, guest: Guest) =>
   isSameAddress(email ?? '', guest.email) ? undefined : guest.email;
 
-/** Nothing for somebody who can't book online. */
+/** Nothing for somebody who can't book online. Anybody can type a client’s name, so nothing of a known one changes. */
 export function clientFor(visit: Visit, businessId: string, guest: Guest, friend: Request['friend']) {
   const { known, isBlocked } = recognise(visit, businessId, guest);
   if (isBlocked) return undefined;
-  const client = known ?? addClient(visit, businessId, guest, friend);
-  noteConsent(visit, client, guest);
-  return client;
+  return known ?? welcome(visit, businessId, guest, friend);
 }
 
 export const notOnline = (tables: Tables, location: Location, words: PageWords) =>
@@ -163,7 +172,8 @@ export function quoteFor(visit: Visit, wanted: Wanted, date: string, start: numb
   const offer = offerWith(visit.tables, location.businessId, wanted.offer);
   const reward = offer && offerLeft(visit.tables, client?.id, offer, date);
   const { visits } = found;
-  const quoted = { ...choiceIn(wanted), date, clientId: client?.id ?? null, reward, visits };
+  const isClaimed = client !== undefined;
+  const quoted = { ...choiceIn(wanted), date, clientId: client?.id ?? null, isClaimed, reward, visits };
   const carts = visits.map((_, person) => cartOfPerson(author, quoted, person));
   const discounts = carts.flatMap(({ items }) => items.flatMap((item) => item.discounts));
   // Friends who come along aren't asked for anything.
@@ -190,15 +200,35 @@ export function quoteFor(visit: Visit, wanted: Wanted, date: string, start: numb
   };
 }
 
+/** Whether the same browser asks for the visit that it has: the first answer may have been lost with the connection. */
+function isSameAgain(
+  tables: Tables,
+  { id, locationId, browser: earlier }: Appointment,
+  { browser, location, levels, date, start }: Request,
+) {
+  if (!browser || earlier !== browser || locationId !== location.id) return false;
+  const bookings = tables.bookingsOf(id);
+  const chosen = levels.map((level) => level.id);
+  return (
+    bookings.some((one) => one.date === date && one.startInSeconds === start) &&
+    bookings.length === chosen.length &&
+    bookings.every(({ pricingLevelId }) => chosen.includes(pricingLevelId))
+  );
+}
+
 /**
  * What the same page has booked before for the same person: they see the visit that they have. Whoever goes back and
  * books for their daughter, or again after a cancellation, gets a new one.
  */
-function bookedBefore({ tables }: Visit, businessId: string, { key, guest }: Request) {
-  const earlier = tables.appointments.where(
-    (one) => one.businessId === businessId && (one.saveKey === key || one.pageKey === key),
+function bookedBefore({ tables }: Visit, businessId: string, request: Request) {
+  const { key, guest } = request;
+  const ours = tables.appointments.where(
+    (one) =>
+      one.businessId === businessId &&
+      (one.saveKey === key || one.pageKey === key || isSameAgain(tables, one, request)),
   );
-  const done = earlier.find(({ clientId, status }) => {
+  const earlier = ours.filter((one) => one.saveKey === key || one.pageKey === key);
+  const done = ours.find(({ clientId, status }) => {
     const client = tables.clients.get(clientId);
     return client && status !== 'CANCELLED' && whoIsNamed([client], guest);
   });
@@ -224,6 +254,14 @@ export function bookOnline(visit: Visit, request: Request): Outcome {
     return { appointment: tables.appointments.need(done.id) };
   }
 
+  const { email, mobileNumber } = guest;
+  const booker = { email, mobileNumber, connection: visit.connection };
+  if (hasBookedTooOften(world, booker)) {
+    const sentence = words.say(
+      'Several visits that were booked here haven’t been confirmed yet. Please open the link in the message about one of them first.',
+    );
+    return { problem: withContact(tables, location, sentence, words) };
+  }
   const { known, isKnown, isBlocked } = recognise(visit, businessId, guest);
   const quote = quoteFor(visit, request, date, start, known);
   if (!quote) return { problem: words.say('Someone has just booked that time. Please choose another one.') };
@@ -238,8 +276,7 @@ export function bookOnline(visit: Visit, request: Request): Outcome {
       ),
     };
   }
-  const client = known ?? addClient(visit, businessId, guest, request.friend);
-  noteConsent(visit, client, guest);
+  const client = known ?? welcome(visit, businessId, guest, request.friend);
   const { found } = quote;
 
   const author = authorFor(visit.world, businessId, null);
@@ -271,6 +308,9 @@ export function bookOnline(visit: Visit, request: Request): Outcome {
     note,
     isOfKnownClient: isKnown,
     typedEmail: newAddressOf(client, guest),
+    ...(known && { isClaimed: true, wantsNews: newsFor(known, guest) }),
+    booker,
+    browser: request.browser,
     visits: found.visits,
     ...keys,
   });

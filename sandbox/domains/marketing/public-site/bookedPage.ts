@@ -4,6 +4,7 @@ import { describePaidAhead } from '#sandbox/engines/protection/paidAhead.ts';
 import { describeDeadline, isAwaited, opensRequest } from '#sandbox/engines/protection/protect.ts';
 import { describeRequest } from '#sandbox/engines/protection/terms.ts';
 import { isOwnLink, visitsWithKey } from '#sandbox/engines/calendar/clientsVisitPage.ts';
+import { noteOpened } from '#sandbox/engines/visits/claims.ts';
 import { escapeHtml } from '#sandbox/http/clientPage.ts';
 import { fileAddress } from '#sandbox/storage/storage.ts';
 import type { RestRequest } from '#sandbox/http/routes.ts';
@@ -69,6 +70,7 @@ const MOST_AT_ONCE = 4;
 /** `isSent`: the client has pressed a button that sends something. */
 export function bookedPage(request: RestRequest, isSent: boolean) {
   const { world, tables, params, query, body } = request;
+  noteOpened(world, params.key!);
   const visits = visitsWithKey(world, params.key!);
   const [first] = visits;
   if (!first) return notHere(plainPageWords(request));

@@ -3,7 +3,9 @@ import { randomUUID } from 'node:crypto';
 import { onlineBookingOf } from '#sandbox/engines/calendar/onlineBooking.ts';
 import type { OnlineOffer } from '#sandbox/engines/calendar/onlineOffers.ts';
 import { escapeHtml } from '#sandbox/http/clientPage.ts';
+import { BOOKING_COOKIE, bookingCookie, readCookie } from '#sandbox/http/cookies.ts';
 import type { Deal } from '#sandbox/model/deals.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
 import { DEAL_TYPE } from '#src/marketing/wire.ts';
 import { bookOnline, type Quote, quoteFor } from './bookOnline.ts';
 import { type Choice, namesOf, startIn } from './bookingChoice.ts';
@@ -17,6 +19,12 @@ const describeDeal = (
   { say }: Choice['words'],
 ) => (oncePerClient ? say('Discount: “$1” (once per client)', name) : say('Discount: “$1”', name));
 
+/** Everybody reads the same, so that nobody learns who has one. */
+const sellsAhead = ({ membershipTemplates, packageTemplates }: Tables, id: string) =>
+  [membershipTemplates, packageTemplates].some((templates) =>
+    templates.find(({ businessId }: { businessId: string }) => businessId === id),
+  );
+
 function askWho(
   { business, request, answers, words, go }: Choice,
   wanted: Wanted,
@@ -29,7 +37,7 @@ function askWho(
   const sent = Object(request.body) as Sent;
   const key = typeof sent.key === 'string' ? sent.key : randomUUID();
   const isLeast = chosen.some(({ priceType }) => priceType === 'STARTS_AT');
-  return sitePage(
+  const asked = sitePage(
     words,
     business.name,
     [
@@ -43,6 +51,14 @@ function askWho(
           (isLeast
             ? say('Total: from $1', words.price(price.total))
             : say('Total: $1', words.price(price.total))),
+      ),
+      line(
+        price &&
+          Number(price.total) > 0 &&
+          sellsAhead(request.tables, business.id) &&
+          say(
+            'If you have a membership or package here, it counts once you’ve opened the link that we send you.',
+          ),
       ),
       line(...(price?.deals ?? []).map((deal) => describeDeal(deal, words))),
       line(...(price?.together ?? [])),
@@ -67,6 +83,9 @@ function askWho(
       `<form method="post"><input type="hidden" name="key" value="${escapeHtml(key)}"><input type="hidden" name="price" value="${escapeHtml(price?.total ?? '')}">${guestFields(sent, words)}<button class="main">${say('Book')}</button></form>`,
     ].join('\n'),
   );
+  // Before the booking, because its answer may be lost.
+  const mark = !readCookie(request.headers, BOOKING_COOKIE) && { 'Set-Cookie': bookingCookie() };
+  return { ...asked, headers: { ...asked.headers, ...mark } };
 }
 
 /** Books it, or says what is in the way. */
@@ -86,6 +105,7 @@ export function confirmBooking(choice: Choice, wanted: Wanted, chosen: readonly 
     note: readNote(sent),
     agreedPrice: String(sent.price ?? ''),
     key: String(sent.key || randomUUID()),
+    browser: readCookie(request.headers, BOOKING_COOKIE),
   });
   if ('problem' in outcome) return askWho(choice, wanted, chosen, outcome.problem, outcome.quote);
   return {

@@ -6,6 +6,7 @@ import { changeClients } from '#sandbox/engines/clients/changeClients.ts';
 import { chatSettingOf } from '#sandbox/engines/conversations/writing.ts';
 import type { Receptionist } from '#sandbox/domains/communication/receptionist/model.ts';
 import { replyToChoice } from '#sandbox/domains/communication/receptionist/reply.ts';
+import { changeMarketingConsent } from '#sandbox/engines/messages/marketingConsent.ts';
 import { confirmAppointment } from '#sandbox/engines/automatedMessages/send.ts';
 import { visitsToCome } from '#sandbox/engines/automatedMessages/visitWords.ts';
 import { enableMessage } from '#sandbox/engines/automatedMessages/settings.ts';
@@ -27,6 +28,7 @@ import { lengthOf } from '#sandbox/engines/menu/segments.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import type { Location } from '#sandbox/model/business.ts';
 import { newClient } from '#sandbox/model/clients.ts';
+import type { Membership } from '#sandbox/model/memberships.ts';
 import { block } from '#sandbox/salons/blocks.ts';
 import type { Site } from '#sandbox/salons/Site.ts';
 import { storeFile } from '#sandbox/storage/storage.ts';
@@ -86,9 +88,29 @@ function openSalon() {
     const answer = Object(await publicSite.routes[route]!(request));
     return String(answer.headers?.Location ?? answer.body);
   };
+  /** As the client does who reads the latest message about a visit. */
+  const openLink = (address: string) => {
+    const message = visit.world.outbox.findLast(
+      ({ to, text }) => to === address && text.includes('/booked/'),
+    )!;
+    return visitPage(/\/booked\/([\w-]+)/.exec(message.text)![1]!);
+  };
   const isFree = (by: string | null, date = DAY, start = TEN) =>
     freeDay(visit.world, wanted(by), date).at(start) !== undefined;
-  return { visit, tables, workspace, member, levelsOf, book, booked, visitPage, cancel, bookingPage, isFree };
+  return {
+    visit,
+    tables,
+    workspace,
+    member,
+    levelsOf,
+    book,
+    booked,
+    visitPage,
+    openLink,
+    cancel,
+    bookingPage,
+    isFree,
+  };
 }
 
 test('a time is booked once, however often it is sent, and is gone then', () => {
@@ -980,8 +1002,8 @@ test('a daughter who enters her mother’s number books for herself, unless the 
   expect(blocked).toMatchObject({ problem: expect.stringMatching(/^This visit can’t be booked online/) });
 });
 
-test('who books what they were waiting for leaves the waitlist', () => {
-  const { tables, workspace, levelsOf, booked } = openSalon();
+test('who books what they were waiting for leaves the waitlist, once it is known that it is them', async () => {
+  const { tables, workspace, levelsOf, booked, openLink } = openSalon();
   const { clientId, locationId } = booked(null, 'ida@example.com', { start: TEN - 3600 });
   const wait = (name: string, date: string, fromTime: string) =>
     tables.waitlistEntries.add({
@@ -1006,6 +1028,8 @@ test('who books what they were waiting for leaves the waitlist', () => {
     wait('Body wrap', DAY, '09:30:00'),
   ];
   const { id } = booked(null, 'ida@example.com', { key: 'second' });
+  expect(tables.waitlistEntries.need(waiting[0]!).appointmentId).toBeUndefined();
+  await openLink('ida@example.com');
   expect(waiting.map((one) => tables.waitlistEntries.need(one).appointmentId)).toEqual([
     id,
     ...[undefined, undefined, undefined],
@@ -1054,23 +1078,28 @@ test('the booking window has two ends', () => {
   expect(isFree(null)).toBe(false);
 });
 
-test('a ticked box allows news at the typed address alone, and an empty one takes nothing back', () => {
-  const { tables, workspace, booked } = openSalon();
+test('a ticked box allows news at the typed address alone, and an empty one takes nothing back', async () => {
+  const { tables, workspace, booked, openLink } = openSalon();
   const guest = { firstName: 'Ida', lastName: '', email: 'ida@mail.example', mobileNumber: '' };
-  const consentAfter = (date: string, wantsNews: boolean, more = {}) => {
+  const consentAfter = async (date: string, wantsNews: boolean, more = {}) => {
     const { clientId } = booked(null, date, { date, guest: { ...guest, wantsNews, ...more } });
+    await openLink(guest.email);
     return tables.clients.need(clientId!).marketingConsent;
   };
-  expect(consentAfter('2026-04-16', false)).toEqual({ email: false, sms: false, whatsapp: false });
-  expect(consentAfter('2026-04-17', true)).toEqual({ email: true, sms: false, whatsapp: false });
-  expect(consentAfter('2026-04-20', false)).toEqual({ email: true, sms: false, whatsapp: false });
+  expect(await consentAfter('2026-04-16', false)).toEqual({ email: false, sms: false, whatsapp: false });
+  expect(await consentAfter('2026-04-17', true)).toEqual({ email: true, sms: false, whatsapp: false });
+  expect(await consentAfter('2026-04-20', false)).toEqual({ email: true, sms: false, whatsapp: false });
   const [ida] = tables.clientsWithEmail(workspace.id, guest.email);
   expect(tables.consentChangesOf(ida!.id)).toMatchObject([{ employeeId: null, consent: { email: true } }]);
 
   // The salon's other number for her may be somebody else's.
   tables.clients.change(ida!.id, { mobileNumber: '+44 7700 900123' });
-  expect(consentAfter('2026-04-21', true, { mobileNumber: '+44 7700 900999' }).sms).toBe(false);
-  expect(consentAfter('2026-04-22', true, { mobileNumber: '+44 7700 900123' }).sms).toBe(true);
+  expect(await consentAfter('2026-04-21', true, { mobileNumber: '+44 7700 900999' })).toMatchObject({
+    sms: false,
+  });
+  expect(await consentAfter('2026-04-22', true, { mobileNumber: '+44 7700 900123' })).toMatchObject({
+    sms: true,
+  });
 });
 
 test.each([
@@ -1135,4 +1164,105 @@ test('files are shared by the link that went to the client, not with the browser
     [true, false],
     [false, false],
   ]);
+});
+
+test('whoever types a client’s name and number pays the menu’s price and changes nothing of theirs, until a link is opened that went to the client', async () => {
+  const { visit, tables, workspace, booked, bookingPage, visitPage, openLink, levelsOf } = openSalon();
+  const { world } = visit;
+  const [level] = levelsOf('Fringe trim');
+  const details = { email: 'hannah@example.com', mobileNumber: '+44 7700 900555', createdAt: '2026-01-01' };
+  const hannah = tables.clients.add(
+    newClient({ ...details, id: 'hannah', businessId: workspace.id, firstName: 'Hannah', lastName: 'Cole' }),
+  );
+  const held: Partial<Membership> = {
+    clientId: 'hannah',
+    pricingLevelIds: [level!.id],
+    sessions: null,
+    status: 'ACTIVE',
+    startsOn: '2026-01-01',
+    validUntil: null,
+    renewsId: undefined,
+  };
+  tables.memberships.add({ ...tables.memberships.where(() => true)[0]!, ...held, id: 'gold' });
+  changeMarketingConsent(world, 'hannah', { email: false, sms: false }, null);
+
+  const guest = { firstName: 'Hannah', lastName: '', mobileNumber: '+447700900555', wantsNews: true };
+  const { id: locationId } = tables.locationsOf(workspace.id).find(({ name }) => name === 'Marylebone')!;
+  const at = `location=${locationId}&services=${level!.id}&staff=anybody&date=${DAY}&time=12:00`;
+  const sent = { ...guest, email: 'stranger@example.com', key: 'page', price: '12' };
+  expect(await bookingPage(at, sent)).toBe('/booked/page');
+  const appointment = tables.appointments.find(({ saveKey }) => saveKey === 'page')!;
+  const textTo = (address: string) => world.outbox.findLast(({ to }) => to === address)!.text;
+  expect(textTo(hannah.email!)).toContain(
+    'Booked online with the address stranger@example.com. Your membership',
+  );
+  expect(textTo('stranger@example.com')).not.toMatch(/membership|hannah@/);
+
+  await visitPage('page', '', { message: 'What is my address?', key: 'once' });
+  const [conversation] = tables.conversationsOfClient('hannah');
+  expect(conversation).toMatchObject({ unreadCount: 1, isLinkSent: false });
+  expect(tables.messagesIn(conversation!.id)[0]!.body).toMatchObject({
+    type: 'system',
+    values: ['stranger@example.com', 'What is my address?'],
+  });
+  for (const page of [await visitPage('page'), await openLink('stranger@example.com')])
+    expect(page).toContain('>£12.00<');
+
+  const own = booked(null, 'own', { guest: { ...guest, email: 'hannah@example.com' }, date: '2026-04-17' });
+  expect(await openLink(hannah.email!)).toContain('>£0.00<');
+  expect(tables.appointments.need(own.id).isClaimed).toBeUndefined();
+  expect(tables.appointments.need(appointment.id).isClaimed).toBe(true);
+  expect(tables.clients.need('hannah').marketingConsent).toMatchObject({ email: true, sms: true });
+});
+
+test('who tries again in the same browser after a lost connection gets the visit that she has', async () => {
+  const { book, booked, openLink } = openSalon();
+  const { id } = booked('Priya', 'ida@example.com', { key: 'lost', browser: 'hers' });
+  await openLink('ida@example.com');
+  expect(booked('Priya', 'ida@example.com', { key: 'again', browser: 'hers' }).id).toBe(id);
+  expect(book('Priya', 'ida@example.com', { key: 'other', browser: 'theirs' })).toHaveProperty('problem');
+});
+
+test('nobody takes all times of a salon, and a stranger’s phone gets only a few texts', async () => {
+  const { visit, tables, workspace, book, booked, cancel, openLink } = openSalon();
+  for (const { id } of tables.notificationSettings.where(({ businessId }) => businessId === workspace.id))
+    tables.notificationSettings.remove(id);
+  enableMessage(visit.world, workspace.id, 'CONFIRMATION');
+  const mobileNumber = '+447700900555';
+  const guestOf = (name: string) => ({
+    firstName: name,
+    lastName: '',
+    email: `${name}@example.com`,
+    mobileNumber,
+  });
+  const outcomes = ['a', 'b', 'c', 'd', 'e', 'f'].map((name, at) =>
+    book(null, name, { guest: guestOf(name), start: TEN + at * 1800 }),
+  );
+  expect(outcomes.map((outcome) => 'problem' in outcome)).toEqual([...Array<boolean>(5).fill(false), true]);
+  await openLink('a@example.com');
+  expect(book(null, 'f', { guest: guestOf('f'), start: TEN + 5 * 1800 })).toHaveProperty('appointment');
+
+  visit.connection = 'one address';
+  for (const day of [17, 18, 20, 21, 22, 23, 24, 25, 27, 28])
+    booked(null, `${day}@mail.example`, { date: `2026-04-${day}` });
+  expect(book(null, 'late@mail.example', { date: '2026-04-29' })).toMatchObject({
+    problem: expect.stringContaining('haven’t been confirmed yet'),
+  });
+  await cancel('b', '0');
+  const texts = visit.world.outbox.filter(({ kind, to }) => kind === 'text' && to.endsWith('900555'));
+  expect(texts.length).toBeLessThanOrEqual(5);
+});
+
+test('a deposit is asked for at every address of a client, so that a mistyped one costs her nothing', () => {
+  const { visit, tables, workspace, booked } = openSalon();
+  const known = { id: 'hannah', businessId: workspace.id, firstName: 'Hannah', createdAt: '2026-01-01' };
+  const mobileNumber = '+44 7700 900555';
+  tables.clients.add(newClient({ ...known, email: 'hannah@example.com', mobileNumber }));
+  const depositFee = { type: 'FIXED', value: '5' } as const;
+  tables.protectionSettings.add({ ...policyOf(tables, workspace.id), strategy: 'DEPOSIT', depositFee });
+  const guest = { firstName: 'Hannah', lastName: '', email: 'hanah@example.com', mobileNumber };
+  const { id } = booked(null, 'one', { guest });
+  const link = `/confirm/${tables.appliedProtections.need(id).token}`;
+  const asked = visit.world.outbox.filter(({ text }) => text.includes(link)).map(({ to }) => to);
+  expect(asked).toEqual(['hanah@example.com', 'hannah@example.com', mobileNumber]);
 });

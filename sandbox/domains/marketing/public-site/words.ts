@@ -1,5 +1,7 @@
 // English, German, Czech, Arabic.
 export default `
+  Several visits that were booked here haven’t been confirmed yet. Please open the link in the message about one of them first. | Mehrere Termine, die hier gebucht wurden, sind noch nicht bestätigt. Bitte öffnen Sie zuerst den Link in der Nachricht zu einem davon. | Několik termínů, které byly odsud rezervovány, ještě není potvrzeno. Nejdřív prosím otevřete odkaz ve zprávě k jednomu z nich. | لم يتم بعد تأكيد عدة مواعيد محجوزة من هنا. يُرجى أولًا فتح الرابط الموجود في رسالة أحدها.
+  If you have a membership or package here, it counts once you’ve opened the link that we send you. | Wenn Sie hier eine Mitgliedschaft oder ein Paket haben, gilt es, sobald Sie den Link öffnen, den wir Ihnen schicken. | Pokud tu máte členství nebo balíček, uplatní se, jakmile otevřete odkaz, který vám pošleme. | إذا كان لديك اشتراك أو باقة هنا، فسيُحتسب بعد فتح الرابط الذي نرسله إليك.
   Not found | Nicht gefunden | Nenalezeno | غير موجود
   Page not available | Seite nicht verfügbar | Stránka není dostupná | الصفحة غير متاحة
   This page doesn’t exist or hasn’t been published. | Diese Seite gibt es nicht, oder sie ist noch nicht veröffentlicht. | Tato stránka neexistuje nebo ještě není zveřejněná. | هذه الصفحة غير موجودة أو لم تُنشر بعد.

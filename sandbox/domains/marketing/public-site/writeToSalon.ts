@@ -1,6 +1,7 @@
 // Clients write to the salon from the page of their visit. They say themselves who they are when they book, so the page
-// doesn't show what was written before: the link to the conversation goes to the client's own address.
-import { chatSettingOf, openWith, whyClosed, write } from '#sandbox/engines/conversations/writing.ts';
+// doesn't show what was written before: the link to the conversation goes to the client's own address. Until they have
+// proven who they are, the team reads which address they have typed.
+import { chatSettingOf, openWith, RISKY, whyClosed, write } from '#sandbox/engines/conversations/writing.ts';
 import { sendLink } from '#sandbox/engines/conversations/sendLink.ts';
 import { letAnswer } from '#sandbox/engines/conversations/letAnswer.ts';
 import type { PageWords } from '#sandbox/engines/messages/pageWords.ts';
@@ -36,7 +37,23 @@ export function sendMessage(world: World, appointment: Appointment, sent: Record
   const { tables } = world;
   const text = String(sent.message ?? '').trim();
   if (!text || !isInvited(tables, appointment)) return;
-  const conversation = openWith(world, tables.clients.need(appointment.clientId));
+  const client = tables.clients.need(appointment.clientId);
+  const conversation = openWith(world, client);
+  if (appointment.isClaimed) {
+    // For the team alone. It isn't the client's word until they have opened a link of theirs.
+    write(world, conversation, {
+      clientMessageId: sent.key ? `${String(sent.key)} ${text}` : null,
+      senderType: SENDER_TYPE.CLIENT,
+      senderId: null,
+      isUnsafe: RISKY.test(text),
+      body: {
+        type: MESSAGE_BODY_TYPE.SYSTEM,
+        text: 'Written by whoever booked online with $1: “$2”',
+        values: [appointment.typedEmail ?? client.email ?? client.mobileNumber ?? '', text],
+      },
+    });
+    return;
+  }
   const message = write(world, conversation, {
     clientMessageId: String(sent.key ?? '') || null,
     senderType: SENDER_TYPE.CLIENT,

@@ -99,3 +99,25 @@ test.each(Object.entries(CASES))('%s', async (_, { country, language, currency =
     `${first_name}, ${last_name}`,
   ]).toEqual(one.is);
 });
+
+test('a salon that moves from Madrid to Las Palmas is asked for its tax, and so is a second one there', async () => {
+  const { ask, read } = await openNewSalon('ES', 'EUR');
+  const [madrid] = (await read('locations')).data;
+  const addressDetails = { street: 'Calle Triana 45', city: 'Las Palmas', postalCode: '35002' };
+  const taxesNow = async () =>
+    (await read('locations')).data.map(
+      ({ attributes, relationships }: typeof madrid) =>
+        attributes['is-tax-open'] || relationships['default-service-tax-rate'].data.id,
+    );
+  const [charged] = await taxesNow();
+
+  const second = { name: 'Triana', addressDetails, partnerServiceTypes: ['1'] };
+  await ask('/api/locations', { method: 'POST', body: { data: { attributes: second } } });
+  expect(await taxesNow()).toEqual([charged, true]);
+
+  await ask(`/api/locations/${madrid.id}`, {
+    method: 'PATCH',
+    body: { data: { attributes: { addressDetails } } },
+  });
+  expect(await taxesNow()).toEqual([true, true]);
+});

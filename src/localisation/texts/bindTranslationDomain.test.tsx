@@ -1,6 +1,7 @@
 import { flushSync } from 'react-dom';
 import { createRoot } from 'react-dom/client';
 import { beforeEach, describe, expect, test } from 'vitest';
+import { DEFAULT_LOCALE, setCurrentLanguage } from '#src/localisation/languages/currentLanguage.ts';
 import { bindTranslationDomain } from './bindTranslationDomain.ts';
 import { addCatalog } from './catalogs.ts';
 import { textCases } from './texts.gallery.tsx';
@@ -63,4 +64,19 @@ test('an empty form falls back by the count, not by the rule of the language', (
   });
   const texts = [1, 3, 5, 0].map((count) => dngettext('%{count} day', '%{count} days', count));
   expect(texts).toEqual(['1 day', '3 days', '5 dní', '0 dní']);
+});
+
+test('in Spanish, the word before a percentage suits it, also when a tag stands between them', () => {
+  setCurrentLanguage('es-ES');
+  const render = (fee: string) => {
+    const place = document.createElement('p');
+    const text = dhtmlgettext('un anticipo de <b>%{fee}</b>', { fee });
+    flushSync(() => createRoot(place).render(text));
+    return place.textContent;
+  };
+  expect([render('20\u00a0%'), render('20\u00a0€')]).toEqual([
+    'un anticipo del 20\u00a0%',
+    'un anticipo de 20\u00a0€',
+  ]);
+  setCurrentLanguage(DEFAULT_LOCALE);
 });

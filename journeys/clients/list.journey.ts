@@ -69,7 +69,9 @@ test('a command for all 299 clients reaches those on every page', async ({ page,
   await page.getByRole('checkbox', { name: 'Select all rows' }).check();
   await button(page, 'Select all 299').click();
   await button(page, 'Block').click();
-  await expect(page.getByRole('dialog', { name: 'Block 299 clients?' })).toBeVisible();
+  const dialog = page.getByRole('dialog', { name: 'Block 299 clients?' });
+  await dialog.getByRole('combobox').selectOption('Other');
+  await dialog.getByRole('textbox', { name: 'Note' }).fill('A test');
   await confirmWith(page, 'Block');
   await expect(page.getByText('No clients found')).toBeVisible();
   const [command] = (await world.log('bulk-block-customers')).filter(({ method }) => method === 'POST');

@@ -7,5 +7,4 @@ export const BROKEN: Record<string, string> = {
     'Cards pay although they have expired or the bank declines them, and credits never do.',
   'a visit that is moved costs no more than the menu says for its new hour':
     'It keeps the surcharge of its old hour.',
-  'an add-on has its own tax, or else that of its service': 'Deleting a tax leaves its add-ons without one.',
 };

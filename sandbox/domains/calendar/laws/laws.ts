@@ -72,7 +72,7 @@ export function laws(salon: Salon) {
         if (returned === undefined) {
           if (kept !== fee) yield [`${step.did}: ${terms.strategy}`, about];
         } else if (kept === undefined) {
-          if (isFree && hoursLeft > 24.1) yield [`${step.did}: it isn’t possible`, about];
+          if (isFree) yield [`${step.did}: it isn’t possible`, about];
         } else if (kept !== Math.min(fee, paid)) yield [`${step.did}: ${terms.strategy}`, about];
         else if (returned !== paid - kept)
           yield [`${step.did}: money back`, `${about}, returned ${pounds(returned)}`];

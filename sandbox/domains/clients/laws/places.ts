@@ -36,11 +36,11 @@ export async function heldInDrawer({ rest, graphql }: Salon, client: string) {
     membership: `/api/customers/${client}/paid-plans`,
   };
   for (const [kind, path] of Object.entries(lists))
-    for (const { id, attributes: one } of (await rest('GET', path)).data ?? [])
+    for (const { id, attributes: one } of (await rest('GET', `${path}?status=active&limit=100`)).data ?? [])
       if (one.status === 'active')
         held.set(`${kind} ${id}`, kind === 'membership' || cents(one['remaining-value']));
   const { packages, rewards } = await graphql(`{
-    packages: Packages_packageInstances(first: 50, customerId: "${client}") {
+    packages: Packages_packageInstances(first: 100, states: [ACTIVE], customerId: "${client}") {
       edges { node { state rewards { type rewardInstanceId quantity usedQuantity } } } }
     rewards: Rewards_rewards(first: 100, customerId: "${client}", status: ACTIVE) { edges { node { id } } } }`);
   for (const { node } of packages.edges)

@@ -90,6 +90,7 @@ export function readingOf(salon: Salon) {
     messages: tables.clientMessages.size,
     notices: tables.staffNotifications.size,
     sales: tables.sales.size,
+    deposits: tables.deposits.size,
   });
 
   function noteLinks(message: SentMessage, isAutomated: boolean) {
@@ -140,6 +141,10 @@ export function readingOf(salon: Salon) {
         .all()
         .slice(before.sales)
         .map(({ clientId }) => clientId),
+      ...tables.deposits
+        .all()
+        .slice(before.deposits)
+        .map(({ appointmentId }) => tables.appointments.get(appointmentId)?.clientId),
       ...sent.flatMap(linksOf).map((link) => ownerOf(link)?.client),
       ...news.flatMap(({ chosen }) => chosen),
     ];

@@ -84,7 +84,8 @@ export function priceChangeByMove(
   const before = cartOfAppointment(tables, appointment);
   const author = { tables, now: clock.now().toString(), isClient: true };
   const moved = cartAtTimeOf(author, before, { ...booking, ...placed, date });
-  const after = isUnpaid(tables, appointment) ? coveredOn(world, moved, date) : moved;
+  const isCovered = !appointment.isClaimed && isUnpaid(tables, appointment);
+  const after = isCovered ? coveredOn(world, moved, date) : moved;
   const [from, price] = [priceCart(before).total, priceCart(after).total];
   return from === price ? undefined : { from, to: price };
 }

@@ -37,7 +37,7 @@ export const spoken = ({ text, type, options = [] }: Reply) =>
 export const MOST = { services: 6, days: 5, times: 6 };
 
 /** The receptionist speaks English. */
-const englishWords = (tables: Tables, businessId: string) =>
+export const englishWords = (tables: Tables, businessId: string) =>
   clientWords(tables, businessId, { languageCode: 'en' });
 
 export const sayDay = (date: string) =>
@@ -106,7 +106,7 @@ function offerTimes(starts: readonly number[], idOf: (start: number) => string, 
 }
 
 /** What clients have to know before they choose a time. */
-function policyFor({ world: { tables }, agent }: Talk, { level, price }: OnlineOffer) {
+export function policyFor({ world: { tables }, agent }: Talk, { level, price }: OnlineOffer) {
   const lines = [{ group: level.id, pricingLevelId: level.id, total: price }];
   return describePolicy(
     tables,

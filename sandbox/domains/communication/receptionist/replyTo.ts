@@ -1,12 +1,15 @@
 // What a receptionist answers to one line of a client. What it isn’t sure of goes to the team.
 import { addressLine } from '#sandbox/engines/messages/addressLine.ts';
 import { offersAt, type OnlineOffer } from '#sandbox/engines/calendar/onlineOffers.ts';
+import { describeVisit } from '#sandbox/engines/automatedMessages/tellClient.ts';
 import { openRangesOn } from '#sandbox/engines/work/workingDays.ts';
+import type { Appointment } from '#sandbox/model/appointments.ts';
 import { todayIn } from '#sandbox/world/wallClock.ts';
 import { CALL_OUTCOME } from '#src/communication/wire.ts';
 import { taught, written } from './knownAnswers.ts';
 import {
   answer,
+  englishWords,
   handOver,
   MOST,
   NOT_FOUND,
@@ -14,6 +17,7 @@ import {
   offerToCancel,
   offerToChange,
   offerToMove,
+  policyFor,
   priceOf,
   replyToChoice,
   sayBooked,
@@ -72,7 +76,7 @@ function dayIn(text: string, today: Temporal.PlainDate) {
 
 /** Days that `dayIn` doesn’t know, or might take for another. */
 const OTHER_DAY =
-  /\b(weekend|holidays?|christmas|easter|new year|next (week|month|\w+day)|(\d+(st|nd|rd|th)?( of)? )?(january|february|march|april|june|july|august|september|october|november|december)|\d+(st|nd|rd|th))\b/i;
+  /\b((before|after|by|until|except) (today|tomorrow|\w+day)|weekend|holidays?|christmas|easter|new year|next (week|month|\w+day)|(\d+(st|nd|rd|th)?( of)? )?(january|february|march|april|june|july|august|september|october|november|december)|\d+(st|nd|rd|th))\b/i;
 
 const todayOf = ({ world, agent }: Talk) =>
   todayIn(world, world.tables.businesses.need(agent.businessId).timeZone);
@@ -97,16 +101,23 @@ function raiseAlarm({ world, locationId, isCall }: Talk): Reply {
 }
 
 function sayVisits(talk: Talk): Reply {
+  const { tables } = talk.world;
   const visits = nextVisitsOf(talk.world, talk);
+  const words = englishWords(tables, talk.agent.businessId);
+  const describe = (visit: Appointment) => describeVisit(tables, visit, words);
   return visits.length
-    ? answer(visits.map((visit) => sayBooked(talk, visit)).join(' '))
+    ? answer(visits.map((visit) => `${sayBooked(talk, visit)} ${describe(visit)}`).join(' '))
     : handOver(NOT_FOUND);
 }
 
 /** On the day that they have named, if there is a free time. */
 function book(talk: Talk, offer: OnlineOffer, text: string): Reply {
   const day = OTHER_DAY.test(text) ? undefined : dayIn(text, todayOf(talk))?.toString();
-  const times = day && !talk.isShared ? timesOn(talk, offer, day) : undefined;
+  const question = day && `These times are available on ${sayDay(day)}:`;
+  const times =
+    day && !talk.isShared
+      ? timesOn(talk, offer, day, [...policyFor(talk, offer), question].join(' '))
+      : undefined;
   return times ?? replyToChoice(talk, `service|${offer.level.id}`);
 }
 
@@ -129,10 +140,10 @@ function replyToWish(talk: Talk, text: string): Reply | undefined {
   if (wants(text, 'hours') && !OTHER_DAY.test(text)) return sayHours(talk, text);
   if (wants(text, 'thePlace')) return answer(addressLine(tables, tables.locations.need(talk.locationId)));
 
-  const isWithSomebody = tables
-    .employeesOf(talk.agent.businessId)
-    .some(({ firstName }) => text.toLowerCase().includes(`with ${firstName.toLowerCase()}`));
-  if (isWithSomebody) return undefined;
+  // It only knows when somebody of the team is free, not who.
+  const said = wordsIn(text.replace(personIn(text)?.name ?? '', ''));
+  const team = tables.employeesOf(talk.agent.businessId).map(({ firstName }) => firstName.toLowerCase());
+  if (said.some((word) => team.includes(word))) return undefined;
   if (named.length) {
     const isWish = endsInWish(before) || (isOpening(before) && isAllKnown(text, isKnown));
     if (!isWish) return undefined;
@@ -165,11 +176,15 @@ function replyToLine(talk: Talk, text: string): Reply {
   if (reply) return reply;
   const line = isQuestion(text) ? written(talk, text) : undefined;
   if (line) return answer(line);
+  if (is('toThank'))
+    return answer(
+      `${/thank|cheers/i.test(text) ? 'You’re welcome' : 'All right'}. Just write if you need anything else.`,
+    );
   if (is('toGreet') || isYes(text))
     return {
       text: 'How can I help? I can tell you about prices and opening hours, or book an appointment for you.',
     };
-  return is('toThank') ? answer('You’re welcome. Just write if you need anything else.') : forTeam();
+  return forTeam();
 }
 
 export function replyTo(talk: Talk, text: string): Reply {

@@ -23,7 +23,7 @@ const WANTS = {
     /\b(add|instead of|book)\b|\b(change|switch)\b.* (to|into|for) an? (?!(different|later|earlier|new|other)\b)/i,
   denied: /\b(do not|don’t|did not|didn’t|never|wasn’t|haven’t)\b.{0,20}\b(cancel|move|change|resched|book)/i,
   theirVisit:
-    /\b(when|what time|what day)\b.*\b(my (next )?(appointment|booking|visit)|am i|do i)\b|\b(do i have an?|is my) (appointment|booking|visit)\b/i,
+    /\b(when|what time|what day)\b.*\b(my (next )?(appointment|booking|visit)|am i (booked|coming|in|next)|do i (come|have))\b|\b(do i have an?|is my( next)?) (appointment|booking|visit)\b/i,
   aPrice: /\b(prices?|costs?|how much|how long|charge|do you (do|offer))\b/i,
   hours:
     /\b(are|do|does|is|when|until|till|how late|what time)\b.*\b(open|close[ds]?|closing)\b|\bopening (hours|times)\b/i,
@@ -86,7 +86,7 @@ export const wordsIn = (text: string) =>
 
 /** Whether these are the words before something that the client would like: "Hello, could I get a …". */
 export const endsInWish = (before: string) =>
-  /\b(like|love|want|need|get|have|book|fancy|do|for)(\s+(to|me|us|in|get|have|book|make|an?|the|my|your|another|some|quick|appointment|slot|for|come))*\W*$/i.test(
+  /\b(like|love|want|need|get|have|book|fancy|do|for|chance of)(\s+(to|me|us|in|get|have|book|make|an?|the|my|your|another|some|quick|appointment|slot|for|come))*\W*$/i.test(
     plain(before),
   );
 

@@ -1207,6 +1207,7 @@ test('whoever types a client’s name and number pays the menu’s price and cha
   });
   for (const page of [await visitPage('page'), await openLink('stranger@example.com')])
     expect(page).toContain('>£12.00<');
+  expect(await visitPage('page', `move=${appointment.id}&date=${DAY}&time=13:00`)).not.toContain('£0.00');
 
   const own = booked(null, 'own', { guest: { ...guest, email: 'hannah@example.com' }, date: '2026-04-17' });
   expect(await openLink(hannah.email!)).toContain('>£0.00<');

@@ -24,7 +24,7 @@ test.describe('with a line that fails', () => {
     page,
     world,
   }) => {
-    await open(page, 'sales_summary');
+    await open(page, 'sales_summary?report-type=PRODUCT');
     await button(page, 'Customize').click();
     const panel = page.getByRole('dialog', { name: 'Customize report' });
     for (const name of ['Taxes', 'Tips']) await panel.getByRole('checkbox', { name }).uncheck();
@@ -36,7 +36,7 @@ test.describe('with a line that fails', () => {
     await expect(page.getByText('We couldn’t generate this report at the moment.')).toBeVisible();
 
     const [download] = await Promise.all([page.waitForEvent('download'), choose(page, 'csv')]);
-    expect(download.suggestedFilename()).toMatch(/^Sales summary .*2026\.csv$/);
+    expect(download.suggestedFilename()).toMatch(/^Sales summary .*2026 .*Products\.csv$/);
     const { columns, rows } = readCsv(await readFile(await download.path()));
     expect(columns).toEqual(['Team member', 'Items sold', 'Net sales (GBP)', 'Total sales (GBP)']);
     const total = Number(rows.at(-1)!.cells.at(-1)).toLocaleString('en', { minimumFractionDigits: 2 });

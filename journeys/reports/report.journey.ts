@@ -133,6 +133,7 @@ test('team members are searched for, in the order of the alphabet, and all but o
   await expect(qa(page, 'comparison-label')).toHaveText('1 Feb - 19 Feb 2026');
   await expect(page.getByText('Shared with everyone')).toBeVisible();
   await button(page, /^Filters/).click();
+  await expect(page).toHaveURL(/\/filters-drawer/);
   await page.getByRole('combobox', { name: 'Team member', exact: true }).click();
   const list = page.getByRole('dialog').last();
   const inOrder = ['Amara Osei', 'Callum Reid', 'Dayo Alabi', 'Priya Nair', 'Sofia Reis'];

@@ -59,3 +59,22 @@ test('rules are made, moved and kept by the address; those that can’t be appli
   await button(page, 'Clear advanced filters').click();
   await expect(page.getByRole('row')).not.toHaveCount(3);
 });
+
+test('time is compared in minutes, as the rows show it, and numbers are whole', async ({ page }) => {
+  await page.goto('/analytics/reports/appointments');
+  await expect(values(page).first()).toBeVisible({ timeout: SALON_IS_BUILT });
+  const lasting = (time: string) => page.getByRole('cell', { name: time, exact: true });
+  await expect(lasting('30 min')).not.toHaveCount(0);
+
+  await page.getByRole('columnheader', { name: /Booked time/ }).hover();
+  await button(page, 'Filter by Booked time').click();
+  const field = panel(page).getByRole('textbox', { name: 'Booked time' });
+  await field.fill('45');
+  await field.blur();
+  await expect(field).toHaveValue('45');
+  await expect(panel(page).getByText('min', { exact: true })).toBeVisible();
+  await button(panel(page), 'Apply').click();
+  await expect(chip(page, '1 rule')).toBeVisible();
+  await expect(lasting('30 min')).toHaveCount(0);
+  await expect(lasting('45 min')).not.toHaveCount(0);
+});

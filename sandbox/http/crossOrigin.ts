@@ -1,7 +1,8 @@
 import type { IncomingHttpHeaders } from 'node:http';
 
 // The application reads these from answers of another origin; a browser hides every header that isn't named here.
-const EXPOSED = 'Maintenance-Mode, x-force-update, x-soft-update, x-feature-gate, x-made-from';
+const EXPOSED =
+  'Content-Disposition, Maintenance-Mode, x-force-update, x-soft-update, x-feature-gate, x-made-from';
 
 export function crossOriginHeaders(
   { origin }: IncomingHttpHeaders,

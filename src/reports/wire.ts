@@ -137,6 +137,9 @@ export interface SentFilterRule {
   values: readonly RuleValue[];
 }
 
+/** What rules about a figure name. Its column may have the id of a date: `paid` is the day, `figure_paid` the money. */
+export const figureRuleId = (columnId: string) => `figure_${columnId}`;
+
 /** The argument of `applyFilters`. All rules have to apply. */
 export interface FilterExpressionTree {
   operator: string;
@@ -251,6 +254,16 @@ export type BookingChannel =
   | 'book_now_link'
   | 'quorvel_marketplace'
   | 'ai_receptionist';
+
+/** How sales came about; those of the online store without a visit. */
+export type SalesChannel = BookingChannel | 'online_store';
+
+/** Through all other channels, clients have booked online. */
+export const NOT_BOOKED_ONLINE: readonly string[] = [
+  'offline',
+  'walk_in',
+  'online_store',
+] satisfies SalesChannel[];
 
 interface ChangingAmount {
   /** Null where nothing was counted: without reviews there is no rating, not one of 0. */

@@ -38,6 +38,18 @@ export function workedShiftsOn(
     .reduce(withoutTime, shiftsOn(tables, employeeId, locationId, date));
 }
 
+/** The same without breaks and other blocked times: the hours that "Scheduled shifts" shows. */
+export const scheduledShiftsOn = (
+  tables: Tables,
+  employeeId: string,
+  locationId: string,
+  date: string,
+): TimeRange[] =>
+  tables
+    .blockedTimesAt(locationId)
+    .filter((time) => time.employeeIds.includes(employeeId) && isBlockedOn(time, date))
+    .reduce(withoutTime, workedShiftsOn(tables, employeeId, locationId, date));
+
 const withoutTime = (shifts: TimeRange[], away: TimeRange): TimeRange[] =>
   shifts.flatMap((shift) =>
     overlaps(shift, away)

@@ -4,6 +4,7 @@ import { withCurrentWorkspace } from '#src/core/session/currentWorkspace.ts';
 import { getCurrentLanguage } from '#src/localisation/languages/currentLanguage.ts';
 
 interface DownloadOptions {
+  /** By default, the name that the server gives the file. */
   fileNameWithExtension?: string;
   /** The extension is added from the address. */
   fileName?: string;
@@ -14,6 +15,12 @@ interface DownloadOptions {
 function nameFrom(url: string, fileName?: string): string {
   const last = new URL(url, location.href).pathname.split('/').at(-1) || 'download';
   return fileName ? fileName + (/\.\w+$/.exec(last)?.[0] ?? '') : last;
+}
+
+/** The file's name in the answer: "attachment; filename*=UTF-8''Sales%20today.csv". */
+function nameIn({ headers }: Response): string | undefined {
+  const [, encoded] = /filename\*=UTF-8''([^;]+)/i.exec(headers.get('Content-Disposition') ?? '') ?? [];
+  return encoded && decodeURIComponent(encoded);
 }
 
 /** Settles once the file is among the browser's downloads, or open on the phone. */
@@ -34,5 +41,6 @@ export async function downloadFile(
     });
   }
   const content = await response.blob();
-  await writeBlobAndOpenFile(fileNameWithExtension ?? nameFrom(url, fileName), content, content.type);
+  const name = fileNameWithExtension ?? (fileName ? undefined : nameIn(response)) ?? nameFrom(url, fileName);
+  await writeBlobAndOpenFile(name, content, content.type);
 }

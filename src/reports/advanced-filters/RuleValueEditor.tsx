@@ -66,8 +66,27 @@ const TextValue = ({ onChange, ...rest }: ValueFieldProps) => (
 );
 
 function NumberValue({ onChange, value, ...rest }: ValueFieldProps) {
-  const input = useDecimalInput({ value, onChange, allowEmpty: true });
+  const input = useDecimalInput({ value, onChange, precision: 0, allowEmpty: true });
   return <NumberField isLabelHidden {...rest} {...input} />;
+}
+
+/** Rules have hours, as older links do. */
+function DurationValue({ onChange, value, ...rest }: ValueFieldProps) {
+  const input = useDecimalInput({
+    value: value && String(Math.round(Number(value) * 60)),
+    onChange: (minutes) => onChange(minutes && String(Number(minutes) / 60)),
+    precision: 0,
+    onlyPositive: true,
+    allowEmpty: true,
+  });
+  return (
+    <NumberField
+      isLabelHidden
+      suffix={<NumberField.TextSuffix>{__('min')}</NumberField.TextSuffix>}
+      {...rest}
+      {...input}
+    />
+  );
 }
 
 function CurrencyValue({ onChange, value, ...rest }: ValueFieldProps) {
@@ -156,7 +175,7 @@ function EntityEditor(props: EditorProps) {
 const EDITORS: Record<FilterRuleType, ComponentType<EditorProps>> = {
   boolean: BooleanEditor,
   string: (props) => <Values {...props} field={TextValue} />,
-  number: (props) => <Values {...props} field={NumberValue} />,
+  number: (props) => <Values {...props} field={props.option.isDuration ? DurationValue : NumberValue} />,
   currency: (props) => <Values {...props} field={CurrencyValue} />,
   select: SelectEditor,
   date: DateEditor,

@@ -15,7 +15,12 @@ const option = (value: string, type: FilterRuleType): FilterOption => ({
   label: value,
   options: [],
 });
-const OPTIONS = [option('sold', 'date'), option('employee_id', 'entity'), option('total', 'currency')];
+const OPTIONS = [
+  option('sold', 'date'),
+  option('employee_id', 'entity'),
+  option('paid', 'date'),
+  option('figure_paid', 'currency'),
+];
 
 test.each<[FilterRuleType, string, RuleValue[], boolean]>([
   ['number', 'is_equal_to', ['0'], true],
@@ -32,7 +37,7 @@ test.each<[FilterRuleType, string, RuleValue[], boolean]>([
 );
 
 test.each([
-  ['total', 'total'],
+  ['paid', 'figure_paid'],
   ['employee_name', 'employee_id'],
   ['week', 'sold'],
 ])('the column %s is filtered by %s', (column, filterId) =>
@@ -40,14 +45,14 @@ test.each([
 );
 
 test('a column that no rule can be about leaves the rules alone', () => {
-  const current = addColumnRule('total', OPTIONS)!;
+  const current = addColumnRule('paid', OPTIONS)!;
   expect(addColumnRule('margin', OPTIONS, current)).toBe(current);
   expect(addColumnRule('margin', OPTIONS)).toBeUndefined();
 });
 
 test('what is left of another operator isn’t sent', () => {
   const rule = withOperator(
-    { ...makeRule(OPTIONS[2]!), operator: 'is_between', values: ['5', '9'] },
+    { ...makeRule(OPTIONS[3]!), operator: 'is_between', values: ['5', '9'] },
     'is_more_than',
   );
   expect(toFilterExpressionTree({ logicalOperator: 'AND', rules: [rule] })?.rules[0]!.values).toEqual(['5']);

@@ -1,6 +1,7 @@
 import { __ } from '#src/reports/texts.ts';
 import {
   FILTER_RULE_OPERATOR_IDS,
+  figureRuleId,
   type FilterExpressionTree,
   type FilterRuleType,
   type SentFilterRule,
@@ -15,6 +16,8 @@ export interface FilterOption {
   entityType?: string | null;
   /** To choose from, for the types "select" and "entity". */
   options: readonly { id: string; title: string }[];
+  /** A length of time: people enter minutes, rules have hours. */
+  isDuration?: boolean;
 }
 
 export interface AdvancedFilterRule extends SentFilterRule {
@@ -117,6 +120,7 @@ const DATES = ['date', 'day', 'week', 'month', 'quarter', 'year'];
 
 /** The option for rules about a column of the table. */
 export const findColumnOption = (columnId: string, options: readonly FilterOption[]) =>
+  options.find(({ value }) => value === figureRuleId(columnId)) ??
   options.find(({ value, type }) =>
     DATES.includes(columnId) ? type === 'date' : value === (FIELDS_BEHIND_COLUMNS.get(columnId) ?? columnId),
   );

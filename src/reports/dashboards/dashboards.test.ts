@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import type { Cache, ResolveInfo } from '@urql/exchange-graphcache';
 import { afterEach, expect, test, vi } from 'vitest';
-import { adoptLinkedFilters } from '#src/reports/report/reportAddress.ts';
+import { currentAddress } from '#src/reports/report/reportAddress.ts';
 import type { RichWidget } from '#src/reports/wire.ts';
 import { syncCompareToParam } from './dashboardClient.ts';
 import { dashboardLinkTo, parseGridTemplate } from './dashboardGridHelpers.ts';
@@ -70,8 +70,9 @@ test.each([
 });
 
 test.each([
-  ['?shortcut=today', undefined],
-  ['?location_id=5,7&shortcut=today', 'shortcut=today&report-location-id=5%2C7'],
-])('a link with "%s" becomes the report’s own', (search, query) =>
-  expect(adoptLinkedFilters(search)).toBe(query),
+  ['/sales', '?shortcut=today', undefined],
+  ['/sales', '?location_id=5,7&shortcut=today', '/sales?shortcut=today&report-location-id=5%2C7'],
+  ['/sales/filters-report', '?shortcut=today', '/sales/filters-drawer?shortcut=today'],
+])('a link to %s%s leads to the report’s own address', (pathname, search, address) =>
+  expect(currentAddress({ pathname, search })).toBe(address),
 );

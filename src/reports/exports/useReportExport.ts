@@ -1,7 +1,6 @@
 import { downloadFile } from '#src/core/files/downloadFile.ts';
 import { readExportStatus } from '#src/core/files/reportsApi.ts';
 import { appErrorHandler } from '#src/core/notices/reportAndToastError.ts';
-import { formatDayRange } from '#src/reports/report/dateLabels.ts';
 import { useReportContext } from '#src/reports/report/ReportContext.tsx';
 import { writeReporting } from '#src/reports/shared/reportingClient.ts';
 import { __ } from '#src/reports/texts.ts';
@@ -25,17 +24,14 @@ function fileOf(answer: ReportExport) {
 interface Maker {
   /** One key for each report, so that the same file isn't created twice at the same time. */
   type: string;
-  name: string;
   make: (format: ReportFileFormat) => Promise<ReportExport>;
 }
 
-function downloadOf({ type, name, make }: Maker): ExportConfig<ReportFileFormat> {
+function downloadOf({ type, make }: Maker): ExportConfig<ReportFileFormat> {
   let answer: ReportExport;
-  let extension: ReportFileFormat;
   return {
     type,
     async start(format) {
-      extension = format;
       answer = fileOf(await make(format));
       return answer.id;
     },
@@ -44,7 +40,8 @@ function downloadOf({ type, name, make }: Maker): ExportConfig<ReportFileFormat>
       answer.status === 'PROCESSING' ? (await readExportStatus<ExportResult>(id)).body : answer,
     complete({ url }) {
       if (!url) throw new Error('The finished file has no address.');
-      return downloadFile(url, { fileNameWithExtension: `${name}.${extension}`, withCredentials: true });
+      // The service names the file after the days and the filters.
+      return downloadFile(url, { withCredentials: true });
     },
     error: appErrorHandler({
       toastMessage: __('We couldn’t generate this report at the moment. Try again later.'),
@@ -54,7 +51,7 @@ function downloadOf({ type, name, make }: Maker): ExportConfig<ReportFileFormat>
 
 /** Exports the report as the page shows it, as a file or by email. */
 export function useReportExport() {
-  const { reportId, report, question, choices } = useReportContext();
+  const { reportId, question, choices } = useReportContext();
   const { advancedFiltersCode, ...asked } = question;
   const request = {
     ...asked,
@@ -66,11 +63,8 @@ export function useReportExport() {
       })),
     },
   };
-  const period = report?.data?.period;
-  const days = period && formatDayRange(period.dateFrom, period.dateTo);
   const download = downloadOf({
     type: `report-${reportId}`,
-    name: [report?.name, days].filter(Boolean).join(' '),
     make: async (format) =>
       (await writeReporting(exportReport, { ...request, type: EXPORT_TYPES[format], advancedFiltersCode }))
         .exportReport,

@@ -5,7 +5,7 @@ import type { ReportUrlParam } from '#src/reports/paths.ts';
 import { DASHBOARD_ID } from '#src/reports/wire.ts';
 import { LastPeriod } from '#src/shared-ui/date-range-filter/LastPeriod.tsx';
 import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
-import { adoptLinkedFilters } from './reportAddress.ts';
+import { currentAddress } from './reportAddress.ts';
 import { ReportProvider } from './ReportContext.tsx';
 import { ReportView } from './ReportView.tsx';
 
@@ -21,10 +21,7 @@ const PERIOD: readonly ReportUrlParam[] = ['shortcut', 'dateFrom', 'dateTo'];
 /** A report, or one of the dashboards that stand among them. */
 export default function ReportRoute() {
   const { reportId = '' } = useRouteParams();
-  const ownAddress = useLocationValue(({ pathname, search }) => {
-    const query = adoptLinkedFilters(search);
-    return query && `${pathname}?${query}`;
-  });
+  const ownAddress = useLocationValue(currentAddress);
   if (ownAddress) return <Redirect to={ownAddress} />;
   if (isRichDashboard(reportId)) return <DashboardPage dashboardId={reportId} />;
   if (STAT_DASHBOARDS.includes(reportId)) return <StatDashboardPage key={reportId} reportId={reportId} />;

@@ -52,7 +52,7 @@ const filtersIn = (search: string) =>
 const LINKED_FILTERS = ['location_id', 'employee_id', 'status'];
 
 /** The query in the report's own form, for a link that uses those plain names. Undefined for any other link. */
-export function adoptLinkedFilters(search: string): string | undefined {
+function adoptLinkedFilters(search: string): string | undefined {
   const query = new URLSearchParams(search);
   const linked = LINKED_FILTERS.filter((id) => query.has(id));
   for (const id of linked) {
@@ -60,6 +60,13 @@ export function adoptLinkedFilters(search: string): string | undefined {
     query.delete(id);
   }
   return linked.length ? query.toString() : undefined;
+}
+
+/** Where an older link or one of a widget leads now. Undefined for a current address. */
+export function currentAddress({ pathname, search }: Pick<Location, 'pathname' | 'search'>) {
+  const path = pathname.replace(/\/filters-report(?=\/|$)/, '/filters-drawer');
+  const query = adoptLinkedFilters(search);
+  return path === pathname && !query ? undefined : path + (query ? `?${query}` : search);
 }
 
 /** What the reporting service is asked with, for the page as for a file. */

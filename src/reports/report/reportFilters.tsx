@@ -13,7 +13,12 @@ interface ReportFiltersProviderProps {
 }
 
 export const ReportFiltersProvider = ({ defaultFilters, children }: ReportFiltersProviderProps) => (
-  <FiltersProvider ContextInstance={Context} prefix="report" defaultValues={defaultFilters}>
+  <FiltersProvider
+    ContextInstance={Context}
+    prefix="report"
+    drawerName="drawer"
+    defaultValues={defaultFilters}
+  >
     {children}
   </FiltersProvider>
 );

@@ -1,6 +1,7 @@
 import { buildAppUrl } from '#src/core/routing/appUrl.ts';
 import { reportPagePath, type ReportUrlParam } from '#src/reports/paths.ts';
 import { __ } from '#src/reports/texts.ts';
+import { NOT_BOOKED_ONLINE } from '#src/reports/wire.ts';
 import type { StatBoxProps } from './StatBox.tsx';
 
 interface Place {
@@ -25,10 +26,10 @@ const toReport =
       queryParams: { 'report-employee-id': employeeId, 'report-location-id': locationId },
     });
 
-/** The page "online-presence" doesn't include sales that began with a booking at the salon. */
+/** The page "online-presence" only includes sales to clients who booked online. */
 const toOnlineReport = (params: Parameters<typeof toReport>[1]) => (place: Place) =>
   buildAppUrl(toReport('sales_summary', params)(place), {
-    queryParams: { 'report-channel': '!offline,walk_in' },
+    queryParams: { 'report-channel': `!${NOT_BOOKED_ONLINE.join()}` },
   });
 
 /** By the keys that the reporting service has for their figures. */

@@ -7,8 +7,10 @@ import { type FilterValues, isFilled } from './filterValues.ts';
 import { plainForm } from './plainForm.ts';
 
 export interface FiltersSetup<Values = FilterValues> {
-  /** The prefix of each parameter's name, and the name of the filters drawer. */
+  /** The prefix of each parameter's name. */
   prefix: string;
+  /** The filters drawer's name in the address: "drawer" for "/filters-drawer". By default, the prefix. */
+  drawerName?: string;
   /** Defines which filters exist, their types, and the order of their chips. */
   defaultValues: Values;
   /** Added to every change: `{ offset: 0 }` returns to the first page. */
@@ -24,7 +26,7 @@ export const readFilters = (setup: FiltersSetup, query: string, keys?: readonly 
   formOf(setup).read(query, setup.prefix, setup.defaultValues, keys);
 
 export function filtersInAddress(setup: FiltersSetup, filterValues: FilterValues): FiltersContext {
-  const { prefix, defaultValues, persistentFilters } = setup;
+  const { prefix, drawerName = prefix, defaultValues, persistentFilters } = setup;
   const form = formOf(setup);
 
   const setFilters: FiltersContext['setFilters'] = (
@@ -63,7 +65,7 @@ export function filtersInAddress(setup: FiltersSetup, filterValues: FilterValues
     getEffectiveFilters,
     hasEffectiveFilters: (keys) => Object.keys(getEffectiveFilters(keys)).length > 0,
     filterValues,
-    filterId: prefix,
+    filterId: drawerName,
     isQsImplementation: Boolean(setup.useQsImplementation),
   };
 }

@@ -1,6 +1,6 @@
-import { appointments, IN_THE_SALON } from '#sandbox/domains/reports/figures/appointments.ts';
+import { appointments } from '#sandbox/domains/reports/figures/appointments.ts';
 import { reviews } from '#sandbox/domains/reports/figures/reviews.ts';
-import type { ChartColorName } from '#src/reports/wire.ts';
+import { type ChartColorName, NOT_BOOKED_ONLINE } from '#src/reports/wire.ts';
 import { type Board, figure } from './Board.ts';
 import type { Dashboard } from './Dashboard.ts';
 
@@ -42,7 +42,7 @@ function channels(board: Board) {
 function bookedOnline(board: Board) {
   const parts = board.partsOf(VISITS, 'channel');
   const countOf = (some: typeof parts) => some.reduce((sum, part) => sum + Number(part.mainValue?.value), 0);
-  const online = countOf(parts.filter(({ key }) => !IN_THE_SALON.includes(key)));
+  const online = countOf(parts.filter(({ key }) => !NOT_BOOKED_ONLINE.includes(key)));
   const all = countOf(parts);
   const found = (id: string, title: string, value: ReturnType<typeof figure>) =>
     board.widget({ id, title }, all ? { mainValue: { value, comparison: null } } : {});

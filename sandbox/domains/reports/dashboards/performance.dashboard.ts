@@ -1,10 +1,11 @@
-import { appointments, IN_THE_SALON } from '#sandbox/domains/reports/figures/appointments.ts';
+import { appointments } from '#sandbox/domains/reports/figures/appointments.ts';
 import { countedSales } from '#sandbox/domains/reports/figures/someSales.ts';
 import { returning } from '#sandbox/domains/reports/figures/returning.ts';
 import { reviews } from '#sandbox/domains/reports/figures/reviews.ts';
 import { statsOf } from '#sandbox/domains/reports/figures/stats.ts';
 import { workingHours } from '#sandbox/domains/reports/figures/workingHours.ts';
 import { nextDay, todayAt } from '#sandbox/world/wallClock.ts';
+import { NOT_BOOKED_ONLINE } from '#src/reports/wire.ts';
 import type { Board } from './Board.ts';
 import type { Dashboard } from './Dashboard.ts';
 import { amountOf, overTime, shareOf, topTeam, totalAndParts } from './statFigures.ts';
@@ -25,7 +26,7 @@ function comingSales({ visit, question }: Board) {
 
 function onlineShare(board: Board) {
   const { total, ...channels } = totalAndParts(board, { of: appointments, measure: 'visits' }, 'channel');
-  const online = Object.entries(channels).filter(([channel]) => !IN_THE_SALON.includes(channel));
+  const online = Object.entries(channels).filter(([channel]) => !NOT_BOOKED_ONLINE.includes(channel));
   const count = online.reduce((sum, [, { value }]) => sum + (value ?? 0), 0);
   return { value: total?.value ? (count / total.value) * 100 : null, diff: null };
 }

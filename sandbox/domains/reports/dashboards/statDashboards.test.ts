@@ -1,8 +1,11 @@
 import { expect, test } from 'vitest';
+import { answerReport } from '#sandbox/domains/reports/figures/answerReport.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import { worldNamed } from '#sandbox/world/World.ts';
 import { momentIn } from '#src/core/entities/momentIn.ts';
 import { toRatingOverTime, toSalesOverTime } from '#src/reports/stat-dashboards/statPayload.ts';
+import { toSentFilter } from '#src/reports/report/recordFilters.ts';
+import { STAT_WIDGET_DEFINITIONS } from '#src/reports/stat-dashboards/statWidgetDefinitions.ts';
 import { COMPARE_TO } from '#src/reports/wire.ts';
 import { openDashboard } from './dashboards.ts';
 
@@ -37,4 +40,19 @@ test.each([
     expect(sold).toBeCloseTo(data.total_sales_statbox!.total!.value!, 2);
     if (id === 'performance') expect(toRatingOverTime(data, providerMoment)).not.toEqual([]);
   }
+});
+
+test.each([
+  ['performance', 'total_sales'],
+  ['online-presence', 'online_sales'],
+] as const)('%s opens a report of the same %s', (id, widget) => {
+  const dateRange = { dateFrom: '2026-01-01', dateTo: '2026-03-19' };
+  const { dashboard, board } = openDashboard(visit, { id, dateRange });
+  const { search } = new URL(STAT_WIDGET_DEFINITIONS[widget].linkTo(dateRange), 'http://salon.example');
+  const channels = new URLSearchParams(search).get('report-channel');
+  const filters = channels ? [toSentFilter('channel', channels)] : [];
+  const { tables } = answerReport(visit, { id: 'sales_summary', dateRange, filters }).workOut();
+  expect(tables[0]!.totals.values.at(-1)).toBe(
+    dashboard.stats!(board).total_sales_statbox!.total!.value!.toFixed(2),
+  );
 });

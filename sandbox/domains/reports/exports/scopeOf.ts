@@ -27,7 +27,7 @@ const SENTENCES: Record<string, string> = {
 /** What a report leaves out, in sentences: nobody sees the filters beside a file. */
 export function scopeOf(visit: Visit, { filters: sent }: ReportQuestion, config: Config): string[] {
   const { tables, workspace, employee, may, words } = visit;
-  const { say, money, date, past } = words;
+  const { say, money, date, past, length } = words;
   const either = (titles: readonly string[]) => titles.join(', ');
 
   const filters = (sent ?? []).flatMap(({ id, value, exclusionValue }) => {
@@ -42,12 +42,13 @@ export function scopeOf(visit: Visit, { filters: sent }: ReportQuestion, config:
   });
 
   function describe({ filterId, type, operator, values }: SentFilterRule) {
-    const { label, options } = config.filterOptions.find(({ value }) => value === filterId)!;
+    const { label, options, isDuration } = config.filterOptions.find(({ value }) => value === filterId)!;
     if (operator === 'is_empty') return say('$1 is empty', label);
     if (operator === 'is_not_empty') return say('$1 is not empty', label);
     if (operator === 'is_in_the_last')
       return say('$1 is $2', label, past(Number(values[0]), String(values[1])));
     const shown = values.map((value) => {
+      if (isDuration) return length(`${Math.round(Number(value) * 60)} min`);
       if (type === 'currency') return money(Number(value), workspace);
       if (type === 'date') return date(String(value));
       if (type === 'boolean') return say(String(value) === 'true' ? 'yes' : 'no');

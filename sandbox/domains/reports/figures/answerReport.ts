@@ -119,11 +119,12 @@ export function answerReport(visit: Visit, question: ReportQuestion) {
         .map(([id, { title, options }]) => ({ id, title: words.say(title), options })),
       filterOptions: Object.entries(source.ruleFields)
         .filter(([id, { type }]) => parts.every((part) => part.source.ruleFields[id]?.type === type))
-        .map(([value, { title, type, entityType = null, options = [] }]) => ({
+        .map(([value, { title, type, entityType = null, options = [], isDuration = false }]) => ({
           value,
           type,
           entityType,
           options,
+          isDuration,
           label: words.say(title),
         })),
       appliedRules: rules ?? [],

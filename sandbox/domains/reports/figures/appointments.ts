@@ -18,9 +18,6 @@ export const CHANNELS: Record<BookingChannel, string> = {
   ai_receptionist: 'DI Vezavoriz',
 };
 
-/** All other channels count as booked online. */
-export const IN_THE_SALON: readonly string[] = ['offline', 'walk_in'] satisfies BookingChannel[];
-
 /** The records of the list of appointments: a row for each booked service. */
 export function appointments(visit: Visit): Source<Booked> {
   const { tables, words } = visit;

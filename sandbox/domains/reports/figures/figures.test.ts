@@ -1,6 +1,7 @@
 import { beforeAll, expect, test } from 'vitest';
 import { Visit } from '#sandbox/http/Visit.ts';
 import { openWorld } from '#sandbox/openWorld.ts';
+import { scheduledMinutesOfDay, type Times, toShift } from '#src/calendar/shifts/shiftRules.ts';
 import {
   DATA_SIZE_LIMIT_EXCEEDED,
   MERCHANT_PAYMENTS_REPORT,
@@ -130,20 +131,25 @@ test('an average is that of all payments, not of the averages above it', async (
   );
 });
 
-test('working hours are the calendar’s shifts, and what is booked in them', async () => {
-  const day = '2026-03-19';
-  const shifts = `employeeScheduleDays(fromDate: "${day}", toDate: "${day}", locationId: "5000001") { employeeId shifts { startTime endTime } }`;
-  const { data } = await world.query(`{ ${shifts} }`);
-  const hours = ({ startTime, endTime }: Record<'startTime' | 'endTime', string>) =>
-    (Date.parse(`${day}T${endTime}Z`) - Date.parse(`${day}T${startTime}Z`)) / 3_600_000;
-  const expected = data.employeeScheduleDays.map(
-    ({ employeeId, shifts: all }: { employeeId: string; shifts: Parameters<typeof hours>[0][] }) => [
-      employeeId,
-      all.reduce((sum, shift) => sum + hours(shift), 0),
-    ],
-  );
+test('working hours are those of “Scheduled shifts”, without breaks, and what is booked in them', async () => {
+  const day = 'fromDate: "2026-03-19", toDate: "2026-03-19", locationId: "5000001"';
+  const { planned } = (
+    await world.query(`{ planned: employeeScheduleDays(${day}) { employeeId shifts { startTime endTime } } }`)
+  ).data as { planned: { employeeId: string; shifts: Times[] }[] };
+  const team = JSON.stringify(planned.map(({ employeeId }) => employeeId));
+  const { blocked } = (
+    await world.query(`{ blocked: blockedTimeOccurrences(${day}, employeeIds: ${team}) {
+      employeeId startTime endTime } }`)
+  ).data as { blocked: (Times & { employeeId: string })[] };
+  const expected = planned.map(({ employeeId, shifts }) => [
+    employeeId,
+    scheduledMinutesOfDay(
+      shifts.map(toShift),
+      blocked.filter((time) => time.employeeId === employeeId),
+    ) / 60,
+  ]);
   const { rows, total } = await world.read('working_hours', {
-    dateRange: { dateFrom: day, dateTo: day },
+    dateRange: { dateFrom: '2026-03-19', dateTo: '2026-03-19' },
     filters: [{ id: 'location_id', value: '5000001' }],
   });
   expect(Object.fromEntries(rows.map(({ id, values }) => [id, values[2]]))).toEqual(
@@ -268,7 +274,7 @@ test('where a tax is a part of the whole price, the whole price is what is taxed
   expect(figures().taxed!.value).toBeCloseTo(net!.value! + taken!.value!);
 });
 
-test('who was in the client list of an old program comes back with the first purchase', () => {
+test('whoever is new in a period isn’t returning in it, unless they were in the client list of an old program', () => {
   const visit = new Visit('/api?sandbox-world=german', {});
   const { tables, workspace } = visit;
   const question = { period: { dateFrom: '2000-01-01', dateTo: '2100-01-01' }, groupBy: 'employee_name' };
@@ -277,6 +283,7 @@ test('who was in the client list of an old program comes back with the first pur
     return [first, cameBack, clients].map((figure) => figure!.value!);
   };
   const [first, cameBack, clients] = count() as [number, number, number];
+  expect(first + cameBack).toBe(clients);
   const buyers = tables.salesOf(workspace.id).map(({ clientId }) => clientId);
   const newcomer = buyers.find((id) => id && buyers.indexOf(id) === buyers.lastIndexOf(id))!;
   tables.clients.change(newcomer, { wasClientBefore: true });

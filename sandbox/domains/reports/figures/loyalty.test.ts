@@ -4,13 +4,16 @@ import { worldNamed } from '#sandbox/world/World.ts';
 import { points } from './loyalty.ts';
 import { statsOf } from './stats.ts';
 
-test('points that expire, or that a refund takes back, haven’t been used', () => {
+test('points that expire haven’t been used, and those that a refund takes back haven’t been earned', () => {
   const world = worldNamed('used points');
   world.clock.set(Temporal.Instant.from('2026-03-19T11:38:00Z'));
   const visit = new Visit('/?sandbox-world=used%20points', {});
   const { tables, workspace } = visit;
-  const used = () => statsOf(visit, points(visit), { period: null, groupBy: 'month' }).total.used!.value!;
-  const before = used();
+  const count = () => {
+    const { earned, used } = statsOf(visit, points(visit), { period: null, groupBy: 'month' }).total;
+    return [earned!.value!, used!.value!] as const;
+  };
+  const [earned, used] = count();
   const clientId = tables.clientsOf(workspace.id)[0]!.id;
   for (const [reason, lost] of [
     ['expiry', 500],
@@ -26,5 +29,5 @@ test('points that expire, or that a refund takes back, haven’t been used', () 
       sourceId: null,
       at: world.clock.now().toString(),
     });
-  expect(used() - before).toBe(20);
+  expect(count()).toEqual([earned - 70, used + 20]);
 });

@@ -5,8 +5,9 @@ import { dayOnClock } from '#sandbox/world/wallClock.ts';
 import { type Line, sales } from './sales.ts';
 import type { Source } from './Source.ts';
 
-/** The others lose points because they expire, or because what has earned them is refunded. */
 const USES: readonly PointsReason[] = ['reward', 'adjustment'];
+/** Whatever else is lost was taken back, because what had earned it was refunded. */
+const LOSSES: readonly PointsReason[] = [...USES, 'expiry'];
 
 /** The lines of all clients' points ledgers. Points are nobody's turnover, and belong to no location. */
 export function points(visit: Visit): Source<PointsEntry> {
@@ -21,7 +22,11 @@ export function points(visit: Visit): Source<PointsEntry> {
     groupings: {},
     filters: {},
     measures: {
-      earned: { title: 'Points earned', type: 'INTEGER', sum: (entry) => Math.max(entry.points, 0) },
+      earned: {
+        title: 'Points earned',
+        type: 'INTEGER',
+        sum: ({ reason, points: moved }) => (LOSSES.includes(reason) ? Math.max(moved, 0) : moved),
+      },
       used: {
         title: 'Points used',
         type: 'INTEGER',

@@ -3,11 +3,15 @@ import { dayOnClock } from '#sandbox/world/wallClock.ts';
 import { type Line, sales } from './sales.ts';
 import type { Source } from './Source.ts';
 
+interface Purchase extends Line {
+  isReturning: boolean;
+}
+
 /**
- * The people who bought something, and those of them who had done so on an earlier day or come from the client list of
- * an old program.
+ * The people who bought something, and those of them who had done so before the period or come from the client list of
+ * an old program. The others are new in it, however often they came.
  */
-export function returning(visit: Visit): Source<Line> {
+export function returning(visit: Visit): Source<Purchase> {
   const { tables, workspace } = visit;
   const dayOf = dayOnClock(workspace);
   const firstDays = new Map<string | null, string>();
@@ -15,23 +19,30 @@ export function returning(visit: Visit): Source<Line> {
     const day = dayOf(createdAt);
     if (!voidance && day < (firstDays.get(clientId) ?? '9')) firstDays.set(clientId, day);
   }
-  const cameBack = ({ sale: { clientId, createdAt } }: Line) =>
-    Boolean(tables.clients.get(clientId)?.wasClientBefore) || firstDays.get(clientId)! < dayOf(createdAt);
+  const cameBefore = (clientId: string | null, day: string) =>
+    Boolean(tables.clients.get(clientId)?.wasClientBefore) || firstDays.get(clientId)! < day;
   const source = sales(visit);
   return {
     ...source,
-    rows: (period) => source.rows(period).filter(({ sale }) => sale.clientId && !sale.originalSaleId),
+    rows: (period) =>
+      source
+        .rows(period)
+        .filter(({ sale }) => sale.clientId && !sale.originalSaleId)
+        .map((line) => ({
+          ...line,
+          isReturning: cameBefore(line.sale.clientId, period?.dateFrom ?? ''),
+        })),
     measures: {
       clients: { title: 'Clients', type: 'INTEGER', count: ({ sale }) => sale.clientId },
       returning: {
         title: 'Returning clients',
         type: 'INTEGER',
-        count: (line) => (cameBack(line) ? line.sale.clientId : null),
+        count: ({ isReturning, sale }) => (isReturning ? sale.clientId : null),
       },
       first: {
         title: 'New clients',
         type: 'INTEGER',
-        count: (line) => (cameBack(line) ? null : line.sale.clientId),
+        count: ({ isReturning, sale }) => (isReturning ? null : sale.clientId),
       },
       retention: { title: 'Retention', type: 'PERCENTAGE', ratio: ['returning', 'clients'] },
     },

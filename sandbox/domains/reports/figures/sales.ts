@@ -15,7 +15,7 @@ import { nameLine } from '#sandbox/engines/prices/nameLine.ts';
 type LineType = ItemType | 'SERVICE_CHARGE' | 'TIP';
 
 /** Products that clients have ordered without a visit. */
-export const ONLINE_STORE = 'online_store';
+const ONLINE_STORE = 'online_store';
 
 const SALES_CHANNELS = { ...CHANNELS, [ONLINE_STORE]: 'Online store' };
 

@@ -1,6 +1,6 @@
 import type { Visit } from '#sandbox/http/Visit.ts';
-import { IN_THE_SALON } from './appointments.ts';
-import { type Line, ONLINE_STORE, sales } from './sales.ts';
+import { NOT_BOOKED_ONLINE } from '#src/reports/wire.ts';
+import { type Line, sales } from './sales.ts';
 import type { Source } from './Source.ts';
 
 /** Sales, with their average value. */
@@ -24,9 +24,8 @@ export function countedSales(visit: Visit): Source<Line> {
 export function onlineSales(visit: Visit): Source<Line> {
   const source = sales(visit);
   const { keyOf } = source.groupings.channel!;
-  const others = [...IN_THE_SALON, ONLINE_STORE];
   return {
     ...source,
-    rows: (period) => source.rows(period).filter((line) => !others.includes(keyOf(line) ?? '')),
+    rows: (period) => source.rows(period).filter((line) => !NOT_BOOKED_ONLINE.includes(keyOf(line) ?? '')),
   };
 }

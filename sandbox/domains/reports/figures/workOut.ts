@@ -1,7 +1,7 @@
 // The one place where reports are calculated. Rows, totals and changes are calculated from the same records at once;
 // files and mails are written from the result.
 import { passesRule } from '#sandbox/domains/reports/rules/passesRule.ts';
-import { ruleFieldsOf } from '#sandbox/domains/reports/rules/ruleFields.ts';
+import { type RuleField, ruleFieldsOf } from '#sandbox/domains/reports/rules/ruleFields.ts';
 import { reaches } from '#sandbox/engines/access/sight.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { todayIn } from '#sandbox/world/wallClock.ts';
@@ -47,7 +47,12 @@ const idsIn = (text: string | null | undefined) =>
   text && text !== ALL_RECORDS ? new Set(text.split(',')) : null;
 
 /** What this person may see of the records, and has asked for. */
-function passing<Row>(visit: Visit, source: Source<Row>, { filters: sent, rules = [] }: Question) {
+function passing<Row>(
+  visit: Visit,
+  source: Source<Row>,
+  { filters: sent, rules = [] }: Question,
+  fields: Record<string, RuleField<Row>>,
+) {
   const { tables, employee, may, workspace, world } = visit;
   const seesAll = may('CAN_SEE_ALL_EMPLOYEES_DATA');
   const locations = tables.locationsOf(workspace.id).filter(({ id }) => reaches(visit, id));
@@ -60,7 +65,6 @@ function passing<Row>(visit: Visit, source: Source<Row>, { filters: sent, rules 
     return valueOf ? { valueOf, wanted: idsIn(value), unwanted: idsIn(exclusionValue) } : [];
   });
   const today = todayIn(world, workspace.timeZone).toString();
-  const fields = rules.length ? ruleFieldsOf(source) : {};
   const aboutRecords = rules.flatMap((rule) => {
     const { valueOf } = fields[rule.filterId]!;
     return valueOf ? { rule, valueOf } : [];
@@ -155,7 +159,9 @@ export function workOut<Row>(visit: Visit, source: Source<Row>, question: Questi
   const { dateColumn } = question;
   const isKnownDate = dateColumn && Object.hasOwn(source.dates, dateColumn);
   const dayOf = (isKnownDate ? source.dates[dateColumn] : Object.values(source.dates)[0])?.dayOf;
-  const passes = passing(visit, source, question);
+  const { rules = [] } = question;
+  const fields = rules.length ? ruleFieldsOf(source) : {};
+  const passes = passing(visit, source, question, fields);
   const recordsIn = (days: ReportPeriod | null) => {
     const isWithin = (row: Row) => {
       const day = days && dayOf ? dayOf(row) : '';
@@ -169,7 +175,10 @@ export function workOut<Row>(visit: Visit, source: Source<Row>, question: Questi
   const keyOf = (row: Row, besideOf = (day: string) => day) =>
     (calendar && dayOf ? calendar.keyOf(besideOf(dayOf(row)), workspace.weekStart) : grouping!.keyOf(row)) ??
     '';
-  const aboutFigures = (question.rules ?? []).filter(({ filterId }) => filterId in source.measures);
+  const aboutFigures = rules.flatMap((rule) => {
+    const { figure } = fields[rule.filterId]!;
+    return figure ? { rule, figure } : [];
+  });
   const today = todayIn(world, workspace.timeZone).toString();
   /** Rules about a figure choose rows as they are shown, each with all of its records. */
   function inChosenRows(records: readonly Row[]) {
@@ -178,10 +187,9 @@ export function workOut<Row>(visit: Visit, source: Source<Row>, question: Questi
       .filter((own) => {
         const tally: Tally = {};
         for (const row of own) count(tally, measures, row);
-        return aboutFigures.every((rule) => {
-          const measure = source.measures[rule.filterId]!;
-          return passesRule(valueOf(amountOf(tally, source, rule.filterId), measure, places), rule, today);
-        });
+        return aboutFigures.every(({ rule, figure }) =>
+          passesRule(valueOf(amountOf(tally, source, figure), source.measures[figure]!, places), rule, today),
+        );
       })
       .flat();
   }

@@ -1,6 +1,6 @@
 import { lengthOf } from '#sandbox/engines/menu/segments.ts';
 import { placesOverTime } from '#sandbox/engines/work/employment.ts';
-import { ownDayOf, workedShiftsOn } from '#sandbox/engines/work/workingDays.ts';
+import { ownDayOf, scheduledShiftsOn } from '#sandbox/engines/work/workingDays.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { dayKey } from '#sandbox/world/keys.ts';
 import { DAY, nextDay, todayIn, toSeconds } from '#sandbox/world/wallClock.ts';
@@ -61,6 +61,7 @@ export function workingHours(visit: Visit): Source<WorkingDay> {
       'appointments',
       'schedules',
       'scheduleDays',
+      'blockedTimes',
       'timesOff',
       'closedDates',
       'employees',
@@ -85,7 +86,7 @@ export function workingHours(visit: Visit): Source<WorkingDay> {
         return tables.locationsOf(workspace.id).flatMap(({ id: locationId }) =>
           days.flatMap((date) => {
             const helpsOut = ownDayOf(tables, employeeId, locationId, date) !== undefined;
-            const shifts = workedShiftsOn(tables, employeeId, locationId, date)
+            const shifts = scheduledShiftsOn(tables, employeeId, locationId, date)
               .filter(({ start }) => {
                 const places = placesAt(`${date}T${start}`);
                 return places && (helpsOut || places.includes(locationId));

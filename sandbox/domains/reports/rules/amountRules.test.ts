@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { DEFINITIONS } from '#sandbox/domains/reports/figures/definitions.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import { worldNamed } from '#sandbox/world/World.ts';
+import { figureRuleId } from '#src/reports/wire.ts';
 
 const world = worldNamed('amount rules');
 world.clock.set(Temporal.Instant.from('2026-03-19T11:38:00Z'));
@@ -18,7 +19,14 @@ interface Rule {
 /** A measure of each row, where only the records count that meet the rule. */
 function read(id: string, groupBy: string, measure: string, rule?: Rule) {
   const rules = rule
-    ? [{ filterId: measure, type: rule.type, operator: rule.operator, values: [String(rule.value)] }]
+    ? [
+        {
+          filterId: figureRuleId(measure),
+          type: rule.type,
+          operator: rule.operator,
+          values: [String(rule.value)],
+        },
+      ]
     : [];
   const { columns, rows } = DEFINITIONS[id]!.parts[0].open(visit).workOut({ period, groupBy, rules });
   const place = columns.findIndex((column) => column.id === measure);

@@ -1,7 +1,12 @@
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { readDay } from '#sandbox/world/wallClock.ts';
-import { FILTER_RULE_OPERATOR_IDS, type RuleValue, type SentFilterRule } from '#src/reports/wire.ts';
+import {
+  FILTER_RULE_OPERATOR_IDS,
+  figureRuleId,
+  type RuleValue,
+  type SentFilterRule,
+} from '#src/reports/wire.ts';
 import type { RuleField } from './ruleFields.ts';
 
 const MOST_RULES = 50;
@@ -41,9 +46,18 @@ export function readRules(sent: unknown, fields: Record<string, Pick<RuleField, 
   });
 }
 
+/** Older codes name a figure by its column. Only figures are numbers. */
+function withCurrentId(rule: SentFilterRule): SentFilterRule {
+  const isOfColumn =
+    (rule.type === 'number' || rule.type === 'currency') && !rule.filterId.startsWith(figureRuleId(''));
+  return isOfColumn ? { ...rule, filterId: figureRuleId(rule.filterId) } : rule;
+}
+
 /** The rules behind a code; nothing for one that isn't this report's. */
 export function rulesBehind({ tables, workspace }: Visit, reportId: string, code?: string | null) {
   if (!code) return [];
   const found = tables.reportFilterCodes.get(code);
-  return found?.businessId === workspace.id && found.reportId === reportId ? found.rules : undefined;
+  return found?.businessId === workspace.id && found.reportId === reportId
+    ? found.rules.map(withCurrentId)
+    : undefined;
 }

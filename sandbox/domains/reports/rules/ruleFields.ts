@@ -1,5 +1,5 @@
 import type { Source } from '#sandbox/domains/reports/figures/Source.ts';
-import type { FilterRuleType } from '#src/reports/wire.ts';
+import { type FilterRuleType, figureRuleId } from '#src/reports/wire.ts';
 
 /** What a rule can compare. */
 export interface RuleField<Row = never> {
@@ -7,8 +7,12 @@ export interface RuleField<Row = never> {
   type: FilterRuleType;
   entityType?: 'EMPLOYEE' | 'LOCATION';
   options?: readonly { id: string; title: string }[];
-  /** Of a record. Null for a figure, which is compared as the report shows it, for all records of a row. */
+  /** Of a record. Null for a figure. */
   valueOf: ((row: Row) => string | number | boolean | null) | null;
+  /** The column of a figure, which is compared as the report shows it, for all records of a row. */
+  figure?: string;
+  /** A length of time, compared in hours. */
+  isDuration?: boolean;
 }
 
 const ENTITIES = { employee_id: 'EMPLOYEE', location_id: 'LOCATION' } as const;
@@ -27,14 +31,15 @@ export function ruleFieldsOf<Row>(source: Source<Row>): Record<string, RuleField
   for (const [id, { title, keyOf, nameOf }] of Object.entries(source.groupings))
     if (!fields[id] && !NAMES.includes(id))
       fields[id] = { title, type: 'string', valueOf: (row) => (keyOf(row) === null ? null : nameOf(row)) };
-  for (const [id, measure] of Object.entries(source.measures)) {
-    if (fields[id] || !('sum' in measure)) continue;
-    fields[id] = {
-      title: measure.title,
-      type: measure.type === 'MONEY' ? 'currency' : 'number',
-      valueOf: null,
-    };
-  }
+  for (const [id, measure] of Object.entries(source.measures))
+    if ('sum' in measure)
+      fields[figureRuleId(id)] = {
+        title: measure.title,
+        type: measure.type === 'MONEY' ? 'currency' : 'number',
+        valueOf: null,
+        figure: id,
+        isDuration: measure.type === 'TIME_HOURS',
+      };
   for (const [id, { title, isSo }] of Object.entries(source.marks ?? {}))
     fields[id] = { title, type: 'boolean', valueOf: isSo };
   return fields;

@@ -75,7 +75,7 @@ test.each<[string, Partial<SentFilterRule>]>([
   ['with an operator of another type', { operator: 'contains' }],
   ['about what the report lacks', { filterId: 'constructor' }],
 ])('a rule %s is refused', async (_, changes) => {
-  const rule = { filterId: 'items', type: 'number' as const, operator: 'is_equal_to', values: ['1'] };
+  const rule = { filterId: 'figure_items', type: 'number' as const, operator: 'is_equal_to', values: ['1'] };
   expect((await apply([rule])).errors).toBeUndefined();
   expect((await apply([{ ...rule, ...changes }])).errors).toHaveLength(1);
 });

@@ -115,15 +115,15 @@ export function hourLaws(
           ];
       }
     },
-    async *'the calendar and the reports tell the same hours'({ date, expected }) {
+    async *'the calendar and the reports tell the same hours'({ date, scheduled }) {
       const told = await hoursInReport(date);
-      for (const id of new Set([...expected.keys(), ...told.keys()])) {
+      for (const id of new Set([...scheduled.keys(), ...told.keys()])) {
         // Until they moved, left or saw their location close, they were at work there.
         if (wasReplanned(id, date)) continue;
-        const [shown, report] = [(expected.get(id)?.length ?? 0) / 60, told.get(id) ?? 0];
+        const [shown, report] = [(scheduled.get(id) ?? 0) / 60, told.get(id) ?? 0];
         if (Math.abs(shown - report) > 0.01)
           yield [
-            `working hours${expected.has(id) ? '' : ' of somebody who has left'}`,
+            `working hours${scheduled.has(id) ? '' : ' of somebody who has left'}`,
             `${date} ${nameOf(id)}: calendar ${shown}, report ${report}`,
           ];
       }

@@ -9,6 +9,8 @@ export interface Day {
   roster: Map<string, Shift[]>;
   /** The minutes of this day at which each is expected. */
   expected: Map<string, number[]>;
+  /** How many of them aren't blocked for a break or something else. */
+  scheduled: Map<string, number>;
 }
 
 const SHIFTS = `query ($from: Date!, $to: Date!, $place: IID!) {
@@ -16,6 +18,10 @@ const SHIFTS = `query ($from: Date!, $to: Date!, $place: IID!) {
     date employeeId shifts { startTime endTime } } }`;
 const AWAY = `query ($date: Date!) {
   off: timesOffOccurrences(fromDate: $date, toDate: $date) { employeeId startTime endTime } }`;
+
+const BLOCKED = `query ($date: Date!, $place: IID!, $team: [IID!]!) {
+  blocked: blockedTimeOccurrences(fromDate: $date, toDate: $date, locationId: $place, employeeIds: $team) {
+    employeeId startTime endTime } }`;
 
 const minuteAt = (time: string) => Number(time.slice(0, 2)) * 60 + Number(time.slice(3, 5));
 export const isWithin =
@@ -38,7 +44,14 @@ export async function readRoster({ tables, graphql }: Salon, date: string): Prom
   const isClosed = (place: string) =>
     closures.some(({ locationIds }) => !locationIds.length || locationIds.includes(place));
 
+  const team = tables.employeesOf(SALON).map(({ id }) => id);
+  const blocked: (Shift & { employeeId: string; place: string })[] = [];
+  for (const place of places)
+    for (const time of (await graphql(BLOCKED, { date, place, team })).blocked)
+      blocked.push({ ...time, place });
+
   const expected: Day['expected'] = new Map();
+  const scheduled: Day['scheduled'] = new Map();
   for (const { id, deletedAt, locationIds } of tables.employeesOf(SALON)) {
     if (deletedAt) continue;
     // Some help out where they don't usually work.
@@ -46,10 +59,20 @@ export async function readRoster({ tables, graphql }: Salon, date: string): Prom
       tables.scheduleDaysOf(id).some((day) => day.locationId === place && day.date === date);
     const shifts = places
       .filter((place) => !isClosed(place) && (locationIds.includes(place) || helpsOut(place)))
-      .flatMap((place) => roster.get(`${id} ${date} ${place}`) ?? []);
+      .flatMap((place) => (roster.get(`${id} ${date} ${place}`) ?? []).map((shift) => ({ ...shift, place })));
     const away = (off as (Shift & { employeeId: string })[]).filter(({ employeeId }) => employeeId === id);
     const isExpected = (minute: number) => shifts.some(isWithin(minute)) && !away.some(isWithin(minute));
-    expected.set(id, Array.from({ length: 1440 }, (_, minute) => minute).filter(isExpected));
+    const minutes = Array.from({ length: 1440 }, (_, minute) => minute).filter(isExpected);
+    expected.set(id, minutes);
+    const isFree = (minute: number) =>
+      shifts.some(
+        (shift) =>
+          isWithin(minute)(shift) &&
+          !blocked.some(
+            (time) => time.employeeId === id && time.place === shift.place && isWithin(minute)(time),
+          ),
+      );
+    scheduled.set(id, minutes.filter(isFree).length);
   }
-  return { roster, expected };
+  return { roster, expected, scheduled };
 }

@@ -12,6 +12,8 @@ export interface MonthlyStatement {
   currencyCode: string;
   paymentFees: string;
   newClientFees: string;
+  /** What was charged on which day. Statements from before the salon's books begin lack it. */
+  days?: readonly (Pick<MonthlyStatement, 'paymentFees' | 'newClientFees'> & { date: string })[];
 }
 
 export function createTables() {

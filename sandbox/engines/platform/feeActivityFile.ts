@@ -1,3 +1,4 @@
+import { statementsOfMerchant } from './merchantStatements.ts';
 import { writeExcel } from '#sandbox/documents/writeExcel.ts';
 import { ownAgreements } from '#sandbox/engines/wallets/merchants.ts';
 import { sumOf } from '#sandbox/engines/prices/amounts.ts';
@@ -25,16 +26,27 @@ function inParts(amount: string, count: number, places: number) {
   );
 }
 
+type Row = readonly [date: string, paymentFees: string, newClientFees: string];
+
+const addedUp = (days: NonNullable<MonthlyStatement['days']>, places: number): Row[] =>
+  [...Map.groupBy(days, ({ date }) => date)].map(([date, all]) => {
+    const [payment, client] = [all.map((one) => one.paymentFees), all.map((one) => one.newClientFees)];
+    return [date, sumOf(payment, places), sumOf(client, places)];
+  });
+
 /** What a merchant was charged in a month, day by day. */
 export async function feeActivityFile(visit: Visit, year: number, month: number) {
-  const { tables, words } = visit;
-  const { merchantProviderId } = ownAgreements(visit)[0]!;
-  const statements = tables
-    .monthlyStatementsOf(merchantProviderId)
-    .filter((statement) => statement.year === year && statement.month === month);
+  const { world, tables, words } = visit;
+  const { merchantProviderId, businessId } = ownAgreements(visit)[0]!;
+  const statements = statementsOfMerchant(
+    world,
+    tables.businesses.need(businessId),
+    merchantProviderId,
+  ).filter((statement) => statement.year === year && statement.month === month);
   if (!statements.length) throw new Refusal(404, 'Nothing was charged in that month.');
   const places = placesOf(statements[0]!.currencyCode);
   const rows = statements.flatMap((statement) => {
+    if (statement.days) return addedUp(statement.days, places);
     const days = workingDaysOf(statement);
     const [payment, client] = [statement.paymentFees, statement.newClientFees].map((amount) =>
       inParts(amount, days.length, places),

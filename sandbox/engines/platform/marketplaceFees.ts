@@ -58,6 +58,12 @@ export function isCharged(tables: Tables, { businessId, createdAt, voidance }: S
   return dayOf(voidance.at) >= first.add(UNTIL_CHARGED).toString();
 }
 
+/** What was sold for these visits. What came on the way belongs to the client who pays, not to a friend's visit. */
+const itemsOf = ({ items, appointmentIds }: Sale, visits: readonly string[]) =>
+  appointmentIds.length > 1
+    ? items.filter(({ booked }) => booked && visits.includes(booked.appointmentId))
+    : items;
+
 /** The visits that this sale pays the fees for. One that is checked out again after a refund or void has paid. */
 function visitsChargedBy(tables: Tables, sale: Sale): string[] {
   const before = tables
@@ -68,22 +74,37 @@ function visitsChargedBy(tables: Tables, sale: Sale): string[] {
   return sale.appointmentIds.filter((id) => !before.includes(id));
 }
 
+export interface FeeOnSale {
+  amount: string;
+  /** What it is taken on. Whoever has sold a part of that pays a part of the fee. */
+  items: readonly SaleItem[];
+}
+
+export const NO_FEE: FeeOnSale = { amount: '0', items: [] };
+
 /** The booking fee for a sale. */
-export function bookingFeeOn(tables: Tables, sale: Sale): string {
-  const total = worthOfVisit(sale.items);
-  const isOwed = visitsChargedBy(tables, sale).some((id) => isBookedThere(tables.appointments.need(id)));
+export function bookingFeeOn(tables: Tables, sale: Sale): FeeOnSale {
+  const owed = visitsChargedBy(tables, sale).filter((id) => isBookedThere(tables.appointments.need(id)));
+  const items = itemsOf(sale, owed);
+  const total = worthOfVisit(items);
+  if (!owed.length || Number(total) <= 0) return NO_FEE;
   const fee = addAmounts(multiplyAmount(total, String(BOOKING_FEE.rate / 100)), String(BOOKING_FEE.base));
-  return roundAmount(isOwed && Number(total) > 0 ? fee : 0, sale.places);
+  return { amount: roundAmount(fee, sale.places), items };
 }
 
 /** As the platform's invoices name them. */
 export const NAMES_OF_FEES = { booking: 'Marketplace booking fees', newClient: 'New client fees' } as const;
 
 /**
- * The sales of a month such as "2026-03" for which a business owes a fee. Self-employed people are charged for what is
- * theirs.
+ * The sales of a month such as "2026-03" for which a business owes a fee, or with an `ownerId` the self-employed person
+ * to whom a part of them belongs.
  */
-function salesWithFees(tables: Tables, { id, currencyCode, timeZone }: Business, month: string) {
+function salesWithFees(
+  tables: Tables,
+  { id, currencyCode, timeZone }: Business,
+  month: string,
+  ownerId: string | null = null,
+) {
   const dayOf = dayOnClock({ timeZone });
   const places = placesOf(currencyCode);
   const sales = tables
@@ -92,11 +113,11 @@ function salesWithFees(tables: Tables, { id, currencyCode, timeZone }: Business,
     .filter((sale) => dayOf(sale.createdAt).startsWith(month) && isCharged(tables, sale));
   return (feeOn: typeof bookingFeeOn) =>
     sales.flatMap((sale) => {
-      const fee = feeOn(tables, sale);
+      const { amount: fee, items } = feeOn(tables, sale);
       if (!Number(fee)) return [];
       const ownerOf = ownersIn(tables, sale);
-      const salons = sale.items.filter((item) => !ownerOf(item).ownerId);
-      const [own, whole] = [salons, sale.items].map(worthOfVisit);
+      const theirs = items.filter((item) => ownerOf(item).ownerId === ownerId);
+      const [own, whole] = [theirs, items].map(worthOfVisit);
       const amount = roundAmount((Number(fee) * Number(own)) / Number(whole), places);
       return { sale, date: dayOf(sale.createdAt), price: roundAmount(own!, places), amount };
     });
@@ -117,8 +138,8 @@ export function marketplaceFeesIn(tables: Tables, business: Business, month: str
 }
 
 /** Each of the new client fees that `marketplaceFeesIn` adds up. */
-export const newClientFeesIn = (tables: Tables, business: Business, month: string) =>
-  salesWithFees(tables, business, month)(newClientFeeOn).filter(({ amount }) => Number(amount));
+export const newClientFeesIn = (...month: Parameters<typeof salesWithFees>) =>
+  salesWithFees(...month)(newClientFeeOn).filter(({ amount }) => Number(amount));
 
 export const feesOf = (tables: Tables, businessId: string, at: string): MarketplaceFeeSettings => ({
   newMarketplaceCustomerFeeRate: rateOn(tables, businessId, at),
@@ -145,9 +166,10 @@ export function firstOnlineVisit(tables: Tables, clientId: string): Appointment 
   return first && isBookedThere(first) ? first : undefined;
 }
 
-/** The new client fee for a sale: "0" unless it is for that first visit. */
-export function newClientFeeOn(tables: Tables, sale: Sale): string {
+/** The new client fee for a sale: none unless it is for that first visit. */
+export function newClientFeeOn(tables: Tables, sale: Sale): FeeOnSale {
   const first = sale.clientId && firstOnlineVisit(tables, sale.clientId);
-  if (!first || !visitsChargedBy(tables, sale).includes(first.id)) return '0';
-  return newClientFeeOf(tables, first, worthOfVisit(sale.items), sale.places);
+  if (!first || !visitsChargedBy(tables, sale).includes(first.id)) return NO_FEE;
+  const items = itemsOf(sale, [first.id]);
+  return { amount: newClientFeeOf(tables, first, worthOfVisit(items), sale.places), items };
 }

@@ -71,6 +71,26 @@ test('what is given back after its invoice is credited on the next one, once', (
   expect(texts).toEqual([['12.00'], ['-12.00'], []]);
 });
 
+test('what is bought in the first hour of a month is on that month’s invoice', () => {
+  const world = new World('midnight');
+  world.clock.set(Temporal.Instant.from('2026-03-19T11:00:00Z'));
+  world.open('main');
+  const { tables } = world;
+  // It is 0:30 in the salon, and 22:30 in Greenwich.
+  const business = tables.businesses.change('7', { timeZone: 'Europe/Prague' });
+  const paidAt = '2026-03-31T22:30:00Z';
+  const method = { variant: 'visa', label: '•••• 4242' };
+  const bought = { purpose: 'campaign', subjectId: 'april', subtotal: '12.00', tax: '2.40' } as const;
+  tables.platformCharges.add({ ...bought, id: 'c', businessId: '7', method, paidAt, refundedAt: null });
+  world.clock.set(Temporal.Instant.from('2026-05-10T11:00:00Z'));
+  issueInvoices(world, business);
+  const months = tables
+    .platformInvoicesOf('7')
+    .filter(({ items }) => items.some(({ text, amount }) => text === 'Text messages' && amount === '12.00'))
+    .map(({ month }) => month);
+  expect(months).toEqual([4]);
+});
+
 test('an invoice without a payment method waits for one, and is paid by it', () => {
   const world = new World('unpaid');
   world.clock.set(Temporal.Instant.from('2026-04-10T11:00:00Z'));

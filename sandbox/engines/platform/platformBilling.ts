@@ -13,7 +13,7 @@ import { writeTaxNumber } from '#src/localisation/places/businessNumbers.ts';
 import { type BillingInformation, BUSINESS_NAME_KEYS } from '#src/settings/wire.ts';
 import { marketplaceFeesIn, UNTIL_CHARGED } from './marketplaceFees.ts';
 import { payInvoice } from './payInvoices.ts';
-import { creditsSpent, NAMES_OF_BOUGHT } from './platformCharges.ts';
+import { creditsSpent, monthOfCharge, NAMES_OF_BOUGHT } from './platformCharges.ts';
 import { platformTaxAt } from './platformTax.ts';
 
 const MONTHS = 14;
@@ -173,11 +173,12 @@ const invoicedAt = (month: string, { timeZone }: Business) =>
 /** What was given back after its own invoice: the next one takes it off. */
 function creditsIn({ tables }: World, business: Business, month: string, issuedAt: number) {
   const before = Temporal.PlainYearMonth.from(month).subtract({ months: 1 }).toString();
-  return tables.platformChargesOf(business.id).flatMap(({ purpose, paidAt, refundedAt, subtotal }) => {
+  return tables.platformChargesOf(business.id).flatMap((charge) => {
+    const { purpose, refundedAt, subtotal } = charge;
     const at = Date.parse(refundedAt ?? '');
     const isCredited =
       purpose !== 'top-up' &&
-      at > invoicedAt(paidAt.slice(0, 7), business) &&
+      at > invoicedAt(monthOfCharge(tables, charge), business) &&
       at > invoicedAt(before, business) &&
       at <= issuedAt;
     return isCredited
@@ -205,11 +206,11 @@ function itemsOf(world: World, business: Business, month: string, isFree: boolea
   const bought = tables.platformCharges
     .where(
       // What goes into a wallet is still the business's own.
-      ({ businessId, purpose, paidAt, refundedAt }) =>
-        businessId === id &&
-        purpose !== 'top-up' &&
-        paidAt.startsWith(month) &&
-        (!refundedAt || isLater(refundedAt)),
+      (charge) =>
+        charge.businessId === id &&
+        charge.purpose !== 'top-up' &&
+        monthOfCharge(tables, charge) === month &&
+        (!charge.refundedAt || isLater(charge.refundedAt)),
     )
     .map(({ purpose, subtotal }) => ({
       text: NAMES_OF_BOUGHT[purpose],

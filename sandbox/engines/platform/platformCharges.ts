@@ -3,6 +3,7 @@ import { isPositive } from '#sandbox/engines/prices/amounts.ts';
 import { refusedForm } from '#sandbox/http/jsonApi.ts';
 import type { PlatformCharge } from '#sandbox/model/platformPayments.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
+import { dayOnClock } from '#sandbox/world/wallClock.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { addAmounts, subtractAmounts } from '#src/localisation/money/money.ts';
 import { PLATFORM_PAYMENT_REFUSAL as REFUSAL } from '#src/payment-processing/wire.ts';
@@ -22,11 +23,18 @@ const CREDITS = { variant: 'credits', label: 'Credits' };
 /** Stands in for the id of a stored payment method. */
 export const creditsId = (businessId: string) => `credits ${businessId}`;
 
+/** The month, such as "2026-03", whose invoice a purchase is on: by the business's own clock. */
+export const monthOfCharge = (
+  { businesses }: Tables,
+  { businessId, paidAt }: Pick<PlatformCharge, 'businessId' | 'paidAt'>,
+) => dayOnClock(businesses.need(businessId))(paidAt).slice(0, 7);
+
 /** What was paid with credits, in a month such as "2026-03" or ever. */
-export function creditsSpent({ platformChargesOf }: Tables, businessId: string, month = ''): string {
-  const spent = platformChargesOf(businessId)
+export function creditsSpent(tables: Tables, businessId: string, month = ''): string {
+  const spent = tables
+    .platformChargesOf(businessId)
     .filter(({ method, refundedAt }) => method.variant === CREDITS.variant && !refundedAt)
-    .filter(({ paidAt }) => paidAt.startsWith(month))
+    .filter((charge) => monthOfCharge(tables, charge).startsWith(month))
     .flatMap(({ subtotal, tax }) => [subtotal, tax]);
   return addAmounts(...spent);
 }

@@ -3,6 +3,7 @@ import { companionsOf } from '#sandbox/engines/calendar/companions.ts';
 import type { Appointment, Booking } from '#sandbox/model/appointments.ts';
 import type { Item } from '#sandbox/model/orders.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
+import { addAmounts, multiplyAmount } from '#src/localisation/money/money.ts';
 import { cartOfAppointment } from './appointmentCart.ts';
 import { priceCart } from './priceCart.ts';
 
@@ -36,6 +37,15 @@ export function pricedItemsOf(tables: Tables, { id, appointmentId }: Booking) {
     own,
     addOns: items.filter(({ parent }) => own && parent?.id === own.id),
   };
+}
+
+/** What a booking costs with its add-ons, and with what its hour adds. */
+export function priceOfBooking(tables: Tables, booking: Booking): string {
+  const { isSold, own, addOns } = pricedItemsOf(tables, booking);
+  if (own || isSold) return addAmounts(...[own, ...addOns].map((item) => item?.gross ?? 0));
+  // Nothing was agreed for visits that the salon took over from elsewhere.
+  const taken = booking.addOns ?? [];
+  return addAmounts(booking.price, ...taken.map(({ price, quantity }) => multiplyAmount(price, quantity)));
 }
 
 /** What is paid for the services and add-ons of a visit, and besides. It adds up to its price. */

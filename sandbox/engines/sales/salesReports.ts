@@ -1,6 +1,6 @@
 import { payerOf, placeOfDeposit } from '#sandbox/engines/payments/depositOrigin.ts';
 import { isPositive, negated } from '#sandbox/engines/prices/amounts.ts';
-import { pricedItemsOf } from '#sandbox/engines/prices/visitPrices.ts';
+import { priceOfBooking } from '#sandbox/engines/prices/visitPrices.ts';
 import {
   ownersIn,
   placeOfPayment,
@@ -18,7 +18,6 @@ import type { Sale } from '#sandbox/model/sales.ts';
 import { momentText } from '#sandbox/world/wallClock.ts';
 import { SALE_PAYMENT_STATUSES } from '#src/checkout/wire.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
-import { addAmounts, multiplyAmount } from '#src/localisation/money/money.ts';
 import type { ReportCell } from '#src/reports/wire.ts';
 import { MINOR_UNITS, minorOf } from '#sandbox/engines/prices/minorUnits.ts';
 import { counted, namedCells, saleCell, text, type Report } from './listReport.ts';
@@ -230,13 +229,8 @@ export const appointments: Report<Booked> = {
       employee: ({ booking }) => employee(booking.employeeId),
       status: (row) => text(visitOf(row).statusLabelId),
       total(row) {
-        const { price, addOns = [] } = row.booking;
-        const priced = pricedItemsOf(tables, row.booking);
-        const amounts =
-          priced.own || priced.isSold
-            ? [priced.own, ...priced.addOns].map((item) => item?.gross ?? '0')
-            : [price, ...addOns.map((addOn) => multiplyAmount(addOn.price, addOn.quantity))];
-        return counted(addAmounts(...amounts), !['CANCELLED', 'NO_SHOW'].includes(visitOf(row).status));
+        const isCounted = !['CANCELLED', 'NO_SHOW'].includes(visitOf(row).status);
+        return counted(priceOfBooking(tables, row.booking), isCounted);
       },
       sale(row) {
         const sale = tables.sales.get(visitOf(row).saleId);

@@ -3,6 +3,7 @@ import { cardFeeOf } from '#sandbox/engines/wallets/cardFees.ts';
 import { GROUP_OF_ITEM } from './commissionBase.ts';
 import {
   bookingFeeOn,
+  type FeeOnSale,
   isCharged,
   newClientFeeOn,
   worthOfVisit,
@@ -27,22 +28,22 @@ export const feesOn = (tables: Tables, businessId: string, date: string) =>
     .findLast(({ from }) => from <= date)?.fees ?? [];
 
 /** What a fee is taken on: clients pay by card for everything, but the marketplace has only brought the visit. */
-const worthFor = (fee: PayRunFeeSetting, items: Sale['items']) =>
+const worthFor = (fee: PayRunFeeSetting, items: FeeOnSale['items']) =>
   Number(
     fee === PaymentProcessingFees ? addAmounts(...items.map(({ gross }) => gross)) : worthOfVisit(items),
   );
 
-const FEES: Record<PayRunFeeSetting, (tables: Tables, sale: Sale, employeeId: string) => string> = {
+const FEES: Record<PayRunFeeSetting, (tables: Tables, sale: Sale, employeeId: string) => FeeOnSale> = {
   [BookingFees]: bookingFeeOn,
-  [PaymentProcessingFees]: (tables, { id, places }, employeeId) =>
-    addAmounts(
-      ...tables
-        .paymentsOfSale(id)
-        .filter(({ status, paymentMethodType }) => status === 'COMPLETED' && ELECTRONIC[paymentMethodType])
-        // The card fee was already deducted from what reached their own wallet.
-        .filter((payment) => !isOwnTaking(tables, payment, employeeId))
-        .map((payment) => cardFeeOf(payment, places)),
-    ),
+  [PaymentProcessingFees](tables, { id, places, items }, employeeId) {
+    const fees = tables
+      .paymentsOfSale(id)
+      .filter(({ status, paymentMethodType }) => status === 'COMPLETED' && ELECTRONIC[paymentMethodType])
+      // The card fee was already deducted from what reached their own wallet.
+      .filter((payment) => !isOwnTaking(tables, payment, employeeId))
+      .map((payment) => cardFeeOf(payment, places));
+    return { amount: addAmounts(...fees), items };
+  },
   [NewClientFees]: newClientFeeOn,
 };
 
@@ -64,14 +65,11 @@ export function feeLines(tables: Tables, business: Business, commissions: readon
     const isBack = voided !== undefined && !isCharged(tables, sale);
     const sellerId = lines[0]!.employeeId;
     return feesOn(tables, business.id, dayOf(sale.createdAt)).flatMap((fee): PayLine[] => {
-      const whole = worthFor(fee, sale.items);
-      if (!whole) return [];
-      const own = worthFor(
-        fee,
-        sale.items.filter(({ employeeId }) => employeeId === sellerId),
-      );
-      const taken = Number(FEES[fee](tables, sale, sellerId));
-      if (!taken) return [];
+      const { amount, items } = FEES[fee](tables, sale, sellerId);
+      const taken = Number(amount);
+      const theirs = items.filter(({ employeeId }) => employeeId === sellerId);
+      const [own, whole] = [worthFor(fee, theirs), worthFor(fee, items)];
+      if (!taken || !whole) return [];
       const line = (
         { employeeId, locationId, date, saleId }: PayLine,
         part: number,

@@ -6,7 +6,7 @@ import {
 } from '#sandbox/engines/platform/marketplaceFees.ts';
 import { keepWallets } from '#sandbox/engines/wallets/keepWallets.ts';
 import type { Payment } from '#sandbox/model/orders.ts';
-import type { Sale } from '#sandbox/model/sales.ts';
+import type { Sale, SaleItem } from '#sandbox/model/sales.ts';
 import { World } from '#sandbox/world/World.ts';
 import { PAY_RUN_FEE_SETTINGS } from '#src/team/wire.ts';
 import type { PayLine } from '#sandbox/model/payRuns.ts';
@@ -191,7 +191,25 @@ test('the marketplace costs nothing for what else a client buys on the way', () 
     appointmentIds: [first.id],
     items: [covered, bought],
   });
-  expect(newClientFeeOn(tables, tables.sales.need('a'))).toBe('11.60');
+  expect(newClientFeeOn(tables, tables.sales.need('a')).amount).toBe('11.60');
+});
+
+test('the marketplace is paid for the new client’s own visit, not for the one of the mother who comes along', () => {
+  const { tables, sell } = openDesk();
+  const first = tables.appointments.find(
+    (visit) => !visit.saleId && firstOnlineVisit(tables, visit.clientId ?? '')?.id === visit.id,
+  )!;
+  const other = tables.appointments.find(({ id, saleId }) => !saleId && id !== first.id)!;
+  sell('a', '50.00');
+  const [service] = tables.sales.need('a').items;
+  const lineOf = (appointmentId: string, gross: string) =>
+    ({ ...service!, id: appointmentId, gross, booked: { appointmentId, bookingId: '' } }) as SaleItem;
+  tables.sales.change('a', {
+    clientId: first.clientId,
+    appointmentIds: [first.id, other.id],
+    items: [lineOf(first.id, '50.00'), lineOf(other.id, '80.00')],
+  });
+  expect(newClientFeeOn(tables, tables.sales.need('a')).amount).toBe('10.00');
 });
 
 test('what self-employed people sell is owed to them as far as it isn’t in their own wallet', () => {

@@ -52,18 +52,21 @@ function endingsOf(tables: Tables, businessId: string) {
     for (const key of lineKeys) keys.add(key);
   const isDone = (line: PayLine) => keys.has(line.key) || (unpaidHours.has(line.key) && !isSettled(line));
 
-  const runsAt = Map.groupBy(payRuns, ({ periodId, locationId }) => `${periodId} ${locationId}`);
+  const runsOf = Map.groupBy(payRuns, ({ periodId }) => periodId);
   /**
    * Others were paid, and nothing was due to this person yet, or they were paid as well: nobody would look there for
-   * what has come since.
+   * what has come since. Who works alone at a location is passed when the others are paid elsewhere.
    */
-  const wasPassed = (person: Person, type: CompensationType, periodId: string) =>
-    units.has(unitOf(person, type, periodId)) ||
-    (runsAt.get(`${periodId} ${person.locationId}`) ?? []).some(
+  function wasPassed(person: Person, type: CompensationType, periodId: string) {
+    if (units.has(unitOf(person, type, periodId))) return true;
+    const runs = runsOf.get(periodId) ?? [];
+    const here = runs.filter(({ locationId }) => locationId === person.locationId);
+    return (here.length ? here : runs).some(
       ({ payments, leftOut }) =>
         payments.some(({ types }) => types.includes(type)) &&
         leftOut?.every((one) => one.employeeId !== person.employeeId || !one.types.includes(type)),
     );
+  }
   return { units, isDone, isPaid: ({ id }: PayAdjustment) => keys.has(id), wasPassed };
 }
 

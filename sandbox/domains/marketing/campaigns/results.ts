@@ -1,8 +1,9 @@
 // What came of a campaign. All of it is worked out from who got the message and what they did afterwards.
+import { priceOfBooking } from '#sandbox/engines/prices/visitPrices.ts';
 import { amountsIn } from '#sandbox/engines/sales/clientSales.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
-import { addAmounts, multiplyAmount } from '#src/localisation/money/money.ts';
+import { addAmounts } from '#src/localisation/money/money.ts';
 import { CAMPAIGN_STATUS as STATUS, type CampaignStatus, RECIPIENT_STATUS } from '#src/marketing/wire.ts';
 import type { Campaign, CampaignRecipient } from '#sandbox/model/campaigns.ts';
 
@@ -28,14 +29,7 @@ export const hasGoneOut = (campaign: Campaign, now: number) =>
   campaign.state === 'submitted' && now >= sentAt(campaign);
 
 const priceOf = (tables: Tables, { id }: Appointment) =>
-  addAmounts(
-    ...tables
-      .bookingsOf(id)
-      .flatMap(({ price, addOns = [] }) => [
-        price,
-        ...addOns.map((addOn) => multiplyAmount(addOn.price, addOn.quantity)),
-      ]),
-  );
+  addAmounts(...tables.bookingsOf(id).map((booking) => priceOfBooking(tables, booking)));
 
 /** A visit counts as a booking, and as a sale once it is paid. */
 function broughtBy(tables: Tables, clientId: string, clickedAt: number) {

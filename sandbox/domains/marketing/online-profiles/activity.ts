@@ -1,4 +1,5 @@
 // What has happened on the marketplace, counted from the salon's own books.
+import { priceOfBooking } from '#sandbox/engines/prices/visitPrices.ts';
 import { firstVisitOfNewClient } from '#sandbox/engines/platform/marketplaceFees.ts';
 import { sumOf } from '#sandbox/engines/prices/amounts.ts';
 import { clientNames } from '#sandbox/engines/access/sight.ts';
@@ -72,7 +73,9 @@ export function figuresOf(visit: Visit, location: Location) {
   );
   const isFirst = (clientId: string | null, appointmentId: string) =>
     clientId !== null && firstVisitOfNewClient(tables, clientId)?.id === appointmentId;
-  const prices = online.flatMap(({ id }) => tables.bookingsOf(id)).map(({ price }) => price);
+  const prices = online
+    .flatMap(({ id }) => tables.bookingsOf(id))
+    .map((booking) => priceOfBooking(tables, booking));
   return {
     id: location.id,
     views: tables

@@ -1,6 +1,7 @@
 import type { Document } from '#sandbox/documents/Document.ts';
 import { writePdf } from '#sandbox/documents/writePdf.ts';
 import { agreementsAimedAt } from '#sandbox/engines/wallets/merchants.ts';
+import { statementsOfMerchant } from '#sandbox/engines/platform/merchantStatements.ts';
 import { issueInvoices } from '#sandbox/engines/platform/platformBilling.ts';
 import { sumOf } from '#sandbox/engines/prices/amounts.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
@@ -17,7 +18,11 @@ function merchantOf(visit: Visit) {
   if (agreement)
     return {
       alias: agreement.alias,
-      statements: visit.tables.monthlyStatementsOf(agreement.merchantProviderId),
+      statements: statementsOfMerchant(
+        visit.world,
+        visit.tables.businesses.need(agreement.businessId),
+        agreement.merchantProviderId,
+      ),
     };
   visit.demand('EDIT_BILLING_INFO');
   return undefined;

@@ -1,3 +1,4 @@
+import { priceOfBooking } from '#sandbox/engines/prices/visitPrices.ts';
 import { sales } from '#sandbox/domains/reports/figures/sales.ts';
 import { statsOf } from '#sandbox/domains/reports/figures/stats.ts';
 import { topTeamMembers } from '#sandbox/domains/reports/figures/topTeamMembers.ts';
@@ -141,7 +142,7 @@ export default restDomain(
           id: booking.id,
           start: startOf(request, booking),
           end: startOf(request, booking, lengthOf(booking.segments)),
-          price: booking.price,
+          price: priceOfBooking(tables, booking),
           priceType: level.priceType,
           employeeName: personName(request, booking.employeeId),
           employeeIsRequested: booking.employeeRequested,

@@ -92,6 +92,18 @@ test.each([
   expect(salon.paidTo(ann)).toBe(600);
 });
 
+test('who works alone at a location on Sundays is paid for it in a later week, too', async () => {
+  const salon = await openSalon();
+  const { ann, workTenHours } = await hireAnn(salon);
+  await salon.control('clock', { at: '2026-03-23T09:00:00Z' });
+  await workTenHours('2026-03-16');
+  await workTenHours('2026-03-22', THERE);
+  await salon.payTeam(FIRST_WEEK, HERE);
+  await salon.control('clock', { at: '2026-03-30T09:00:00Z' });
+  await salon.payTeam(SECOND_WEEK, THERE);
+  expect(salon.paidTo(ann)).toBe(200);
+});
+
 test('if overtime is counted by the week from Thursday on, the hours since Monday count', async () => {
   const salon = await openSalon();
   const { ann, workTenHours, countOvertime } = await hireAnn(salon, 'DAILY');

@@ -139,7 +139,7 @@ function ask(author: Author, renewal: MembershipRenewal, period: Period, offer: 
         describeCard(card),
         link,
       );
-    const next = daysAfter(period, today, template.expirationPeriod).validUntil!;
+    const next = daysAfter(author, period, template.expirationPeriod).validUntil!;
     return say(
       'your $1 membership ends on $2. Renew it until $3 for $4: $5',
       name,

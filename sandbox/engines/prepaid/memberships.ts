@@ -47,7 +47,7 @@ export function issueMembership(author: Author, purchase: Purchase, terms: Membe
     templateId: terms.id,
     status: 'ACTIVE',
     ...(earlier
-      ? daysAfter(earlier, today, expirationPeriod)
+      ? daysAfter(author, earlier, expirationPeriod)
       : { startsOn: today, validUntil: lastDayOf(today, expirationPeriod) }),
     renewsId: earlier?.id,
     renewalId: earlier?.renewalId ?? (isRecurring ? openRenewal(author, businessId) : undefined),

@@ -49,11 +49,29 @@ export const periodBefore = (
     .map((renewal) => latestPeriodOf(till.tables, renewal)!)
     .find((period) => (renewsId ? period.id === renewsId : period.templateId === templateId));
 
+/** The day since which one period has followed the other without a gap. */
+function beginningOf(tables: Tables, { renewsId, startsOn }: Membership): string {
+  const before = tables.memberships.get(renewsId);
+  const isNext = before?.validUntil && addDays(before.validUntil, 1) === startsOn;
+  return isNext ? beginningOf(tables, before) : startsOn;
+}
+
+/** Months count from the first day: what has begun on the 31st ends there again after a shorter month. */
+function lastDayAfter(tables: Tables, period: Period, expirationPeriod: string): string | null {
+  const next = lastDayOf(period.validUntil, expirationPeriod);
+  const last = Temporal.PlainDate.from(period.validUntil);
+  const { day } = Temporal.PlainDate.from(beginningOf(tables, period));
+  const isShorter =
+    last.day === last.daysInMonth && last.day < day && /^(months|years)/.test(expirationPeriod);
+  return next && isShorter ? Temporal.PlainDate.from(next).with({ day }).toString() : next;
+}
+
 /** From the day after the last one, or from today if it is paid later. */
-export function daysAfter({ validUntil }: Period, today: string, expirationPeriod: string) {
-  const isLate = validUntil < today;
-  return {
-    startsOn: isLate ? today : addDays(validUntil, 1),
-    validUntil: lastDayOf(isLate ? today : validUntil, expirationPeriod),
-  };
+export function daysAfter({ tables, today }: Till, period: Period, expirationPeriod: string) {
+  return period.validUntil < today
+    ? { startsOn: today, validUntil: lastDayOf(today, expirationPeriod) }
+    : {
+        startsOn: addDays(period.validUntil, 1),
+        validUntil: lastDayAfter(tables, period, expirationPeriod),
+      };
 }

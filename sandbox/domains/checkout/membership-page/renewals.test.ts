@@ -17,11 +17,11 @@ import { authorOf } from '#sandbox/world/author.ts';
 const HOUR = 3_600_000;
 
 /** On 19 March, Nadia buys two skin fades a month for £55. */
-function openClub() {
+function openClub(today = '2026-03-19') {
   const address = `/?sandbox-world=${crypto.randomUUID()}`;
   const visit = new Visit(address, {});
   const { world, tables, workspace } = visit;
-  world.clock.set(Temporal.Instant.from('2026-03-19T11:00:00Z'));
+  world.clock.set(Temporal.Instant.from(`${today}T11:00:00Z`));
   const { clientId } = world.cases['test cards'] as { clientId: string };
   const { firstName, mobileNumber } = tables.clients.need(clientId);
   const plan = tables.membershipTemplates.find(({ name }) => name === 'Barber monthly')!;
@@ -144,6 +144,20 @@ test('a membership is renewed by link and by card, and a higher price has to be 
   expect(new Set(own().map(({ saleId }) => saleId)).size).toBe(4);
   const history = historyOf(authorOf(visit), own()[3]!).map(({ eventType }) => eventType);
   expect(history).toEqual(['subscription_renewed']);
+});
+
+test('what was bought on the 31st ends on the last day of each month', () => {
+  const { sell, wait, pay, periods } = openClub('2026-03-31');
+  sell();
+  wait('2026-04-28');
+  pay('4242', '1');
+  wait('2026-07-02');
+  expect(periods()).toEqual([
+    '2026-03-31 – 2026-04-30 expired',
+    '2026-05-01 – 2026-05-31 expired',
+    '2026-06-01 – 2026-06-30 expired',
+    '2026-07-01 – 2026-07-31 active',
+  ]);
 });
 
 test('a card that is declined leads back to the link, and without a payment the membership ends after a week', () => {

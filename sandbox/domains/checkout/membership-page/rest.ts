@@ -52,7 +52,7 @@ function payingForm(found: Found, { template, price }: Offer) {
   const { words } = found;
   const { say } = words;
   const amount = words.price(price);
-  const { validUntil } = daysAfter(found.period, found.author.today, template.expirationPeriod);
+  const { validUntil } = daysAfter(found.author, found.period, template.expirationPeriod);
   const cards = CARDS.map(
     (card) => `<option value="${card.last4}">${describeCard(card)} ${card.does}</option>`,
   );

@@ -1,10 +1,11 @@
 // The prices of an appointment: while it is put together, and once it is booked.
+import { offerOf } from '#sandbox/engines/menu/offers.ts';
 import { lengthOf } from '#sandbox/engines/menu/segments.ts';
 import type { Appointment, Booking } from '#sandbox/model/appointments.ts';
 import type { Cart, Discount, Item, Order } from '#sandbox/model/orders.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { isPartOfPrice } from '#src/appointments/wire.ts';
-import { roundAmount } from '#src/localisation/money/money.ts';
+import { compareAmounts, roundAmount } from '#src/localisation/money/money.ts';
 import { readAmount, readPortion, readQuantity, refusedOrder, type SentPortion } from './amounts.ts';
 import {
   applyMemberships,
@@ -15,7 +16,7 @@ import {
   withValidBenefits,
   type DiscountChoice,
 } from './discounts.ts';
-import { atBestDeal, atPriceOfHour, dealsFor, withoutMissedDeals } from './deals.ts';
+import { atBestDeal, atPriceOfHour, dealsFor, lowerIncrease, withoutMissedDeals } from './deals.ts';
 import {
   addOnItem,
   bookedAddOnItem,
@@ -172,6 +173,18 @@ const isAgreed = (
   stored?.catalogId === catalogId &&
   (stored.employeeId === employeeId || isPaidAhead(tables, stored.booked?.appointmentId ?? ''));
 
+/** Whether whoever does the service now costs as much as the colleague with whom it was agreed. */
+export function costsTheSame(
+  tables: Tables,
+  agreed: Item,
+  { catalogId, listPrice }: Item,
+  locationId: string,
+) {
+  const { employeeId } = agreed;
+  const { price } = offerOf(tables.pricingLevels.need(catalogId), { employeeId, locationId });
+  return compareAmounts(price, listPrice) === 0;
+}
+
 /** The agreed price. Somebody else does the service at their own price, but the client keeps the deals that cover it. */
 function agreedTerms(tables: Tables, cart: Cart, stored: Item | undefined, item: Item): Partial<Item> {
   if (!stored || stored.catalogId !== item.catalogId || stored.bundleItemId || item.bundleItemId) return {};
@@ -181,7 +194,13 @@ function agreedTerms(tables: Tables, cart: Cart, stored: Item | undefined, item:
     return { listPrice, pricesIncludeTax, increase, discounts, missed, declined };
   }
   const deals = dealsFor(tables, cart, stored, item).filter(({ type }) => isPartOfPrice(type));
-  return { discounts: [...item.discounts, ...deals], declined };
+  return {
+    discounts: [...item.discounts, ...deals],
+    declined,
+    ...(costsTheSame(tables, stored, item, cart.locationId) && {
+      increase: lowerIncrease(increase, item.increase),
+    }),
+  };
 }
 
 function priced(tables: Tables, { manualPrice, stored }: PlannedLine, item: Item, cart: Cart): Item {

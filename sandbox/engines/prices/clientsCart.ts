@@ -7,11 +7,17 @@ import type { Cart, Discount, Item } from '#sandbox/model/orders.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { isPartOfPrice } from '#src/appointments/wire.ts';
 import { compareAmounts } from '#src/localisation/money/money.ts';
-import { type BundlePart, previewAppointment } from './appointmentCart.ts';
-import { atPriceOfHour, dealsFor, dealsForClient, discountOfDeal, withoutMissedDeals } from './deals.ts';
+import { type BundlePart, costsTheSame, previewAppointment } from './appointmentCart.ts';
+import {
+  atPriceOfHour,
+  dealsFor,
+  dealsForClient,
+  discountOfDeal,
+  isOfQuietHour,
+  withoutMissedDeals,
+} from './deals.ts';
 import { manualDiscount, withItem } from './discounts.ts';
 import { serviceItem } from './items.ts';
-import { offerOf } from '#sandbox/engines/menu/offers.ts';
 import { priceCart } from './priceCart.ts';
 import { addReward } from './rewards.ts';
 import type { Till } from '#sandbox/world/author.ts';
@@ -90,22 +96,23 @@ export function movedByClient(
   now: number,
 ): Item {
   const kept = withoutMissedDeals(tables, cart, agreed, to, now);
-  if (agreed.parent || agreed.bundleItemId) return kept;
+  if (agreed.parent) return kept;
+  const atHour = (item: Item): Item => {
+    const usual = { ...item, increase: null, discounts: [] };
+    const anew = atPriceOfHour(tables, cart, usual, { ...to, isOnline: true });
+    const others = item.discounts.filter((one) => !isOfQuietHour(tables, one));
+    return { ...anew, discounts: [...anew.discounts, ...others] };
+  };
+  if (agreed.bundleItemId) return atHour(kept);
   const { id, catalogId } = agreed;
-  const { employeeId, locationId } = to;
+  const { employeeId } = to;
   const usual = serviceItem(tables, cart, { id, catalogId, employeeId });
-  const anew = atPriceOfHour(tables, cart, usual, { ...to, isOnline: true });
-  const before = offerOf(tables.pricingLevels.need(catalogId), { employeeId: agreed.employeeId, locationId });
-  const isSamePerson = employeeId === agreed.employeeId;
-  const deals = isSamePerson ? kept.discounts : dealsFor(tables, cart, kept, anew);
+  const deals = employeeId === agreed.employeeId ? kept.discounts : dealsFor(tables, cart, kept, usual);
   const isDeal = ({ type }: Discount) => type === 'PREDEFINED' || type === 'SMART_DECREASE';
-  const discounts = kept.discounts.filter((one) => !isDeal(one) || deals.includes(one));
-  const isNew = (one: Discount) => discounts.every((other) => other.id !== one.id);
-  return {
+  return atHour({
     ...kept,
     employeeId,
-    ...(compareAmounts(before.price, usual.listPrice) !== 0 && { listPrice: usual.listPrice }),
-    increase: (isSamePerson && kept.increase) || anew.increase,
-    discounts: [...anew.discounts.filter(isNew), ...discounts],
-  };
+    ...(!costsTheSame(tables, agreed, usual, to.locationId) && { listPrice: usual.listPrice }),
+    discounts: kept.discounts.filter((one) => !isDeal(one) || deals.includes(one)),
+  });
 }

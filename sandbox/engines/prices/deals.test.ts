@@ -6,7 +6,7 @@ import { takePayments } from '#sandbox/engines/orders/pay.ts';
 import { voidSale } from '#sandbox/engines/refunds/voidSale.ts';
 import { newClient } from '#sandbox/model/clients.ts';
 import type { Deal } from '#sandbox/model/deals.ts';
-import type { Order } from '#sandbox/model/orders.ts';
+import type { Item, Order } from '#sandbox/model/orders.ts';
 import { World } from '#sandbox/world/World.ts';
 import type { PeakDay, PeakTimeRange } from '#src/marketing/wire.ts';
 import { type PlannedService, previewAppointment } from './appointmentCart.ts';
@@ -133,9 +133,10 @@ test('an agreed price keeps the deals that are for the time to which the visit m
   const cart = preview();
   const now = Date.parse('2026-03-23T08:00:00Z');
   const keepsAt = (id: string, startInSeconds: number, date = MONDAY) => {
-    const agreed = {
+    const agreed: Item = {
+      ...cart.items[0]!,
       discounts: [
-        { id: `deal-${id}`, type: 'SMART_DECREASE', name: '', valueType: 'PERCENTAGE', value: '5' } as const,
+        { id: `deal-${id}`, type: 'SMART_DECREASE', name: '', valueType: 'PERCENTAGE', value: '5' },
       ],
     };
     return withoutMissedDeals(tables, cart, agreed, { date, startInSeconds }, now).discounts.length === 1;
@@ -220,6 +221,35 @@ test.each<[PeakTimeRange['kind'], string[]]>([
     return priceCart({ ...cart, items }).total;
   };
   expect(moments.map(totalAt)).toEqual(totals);
+});
+
+test.each([
+  ['a dearer hour to a cheaper one', 15, 9, ['33.00', '33.00', '33.00']],
+  ['a cheaper hour to a dearer one', 9, 15, ['45.00', '33.00', '33.00']],
+  ['a busy hour to a usual one', 15, 12, ['30.00', '30.00', '30.00']],
+  ['a usual hour to a busy one', 12, 15, ['45.00', '30.00', '30.00']],
+])('moved from %s, a visit costs its client, the desk and a colleague', (_, from, to, prices) => {
+  const { tables, here, employee, colleague, levelOf, till, preview } = openQuietMondays('smart_increase');
+  tables.pricingLevels.change(levelOf('Classic cut'), { employeeOverrides: {} });
+  const { timeRanges } = tables.peakPricings.need(here);
+  const at = (hour: number, number: string): PeakTimeRange => ({
+    ...timeRanges[1]!.ranges[0]!,
+    startTimeInSeconds: String(hour * HOUR),
+    endTimeInSeconds: String((hour + 1) * HOUR),
+    value: { type: 'percentage', number },
+  });
+  const monday = { enabled: true, ranges: [at(9, '10'), at(15, '50')] };
+  tables.peakPricings.change(here, { timeRanges: timeRanges.with(1, monday) });
+  const cart = preview({ startInSeconds: from * HOUR });
+  const [item] = cart.items;
+  const place = { date: MONDAY, startInSeconds: to * HOUR, locationId: here, employeeId: employee };
+  const now = Date.parse(till.now);
+  const moved = [
+    [movedByClient(tables, cart, item!, place, now)],
+    [withoutMissedDeals(tables, cart, item!, place, now)],
+  ];
+  const { items } = preview({ stored: item!, employeeId: colleague, startInSeconds: to * HOUR });
+  expect([...moved, items].map((lines) => priceCart({ ...cart, items: lines }).total)).toEqual(prices);
 });
 
 test('a client who moves a visit pays what its new hour costs, and whoever is free then', () => {

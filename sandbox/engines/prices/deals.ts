@@ -8,7 +8,6 @@ import {
   type DealType,
   PEAK_PRICE_KIND,
   PEAK_PRICING_APPLIES_TO,
-  type PeakTimeRange,
   type SelectedServices,
   type Selection,
 } from '#src/marketing/wire.ts';
@@ -149,6 +148,8 @@ export const dealsFor = (tables: Tables, cart: Cart, agreed: Item, item: Item): 
 interface Visit {
   date: string;
   startInSeconds: number;
+  /** Unless it stays where the cart is. */
+  locationId?: string;
   /** Whether the client books online. */
   isOnline?: boolean;
 }
@@ -203,33 +204,46 @@ function rangeAt(pricing: PeakPricing | undefined, { date, startInSeconds }: Vis
   );
 }
 
+/** The lower of two surcharges. */
+export function lowerIncrease(one: Item['increase'], other: Item['increase']): Item['increase'] {
+  if (!one || !other) return null;
+  return compareAmounts(one.value, other.value) > 0 ? other : one;
+}
+
+/** What is left of a busy hour's surcharge at another time: never more than clients pay who book then. */
+function increaseAt(tables: Tables, cart: Cart, item: Item, visit: Visit): Item['increase'] {
+  const anew = { ...item, increase: null, discounts: [] };
+  return lowerIncrease(
+    item.increase,
+    atPriceOfHour(tables, cart, anew, { ...visit, isOnline: true }).increase,
+  );
+}
+
+/** Whether it is the price of a quiet hour. */
+export const isOfQuietHour = ({ peakPricings }: Tables, { id, type }: Discount) =>
+  type === 'SMART_DECREASE' && peakPricings.get(id) !== undefined;
+
 /**
  * An agreed price keeps its deals when the visit moves, except those that are only for other days or hours, or for
  * soon. The price of a quiet or busy hour stays there, too. What the team has given by hand stays.
  */
-export function withoutMissedDeals<
-  Line extends Pick<Item, 'discounts' | 'missed'> & Partial<Pick<Item, 'increase'>>,
->(tables: Tables, cart: Cart, line: Line, visit: Visit, now: number): Line {
+export function withoutMissedDeals(tables: Tables, cart: Cart, line: Item, visit: Visit, now: number): Item {
   const isOnDay = ({ appointmentDates: days }: Deal) => !days || isWithin(visit.date, days.start, days.end);
   const isMissed = (deal: Deal) =>
     (!isGivenByHand(deal) && !isOnDay(deal)) ||
     !DEAL_KINDS[deal.dealType].isFor(deal, visit, () => hoursUntil(tables, cart, visit, now));
   const missed = tables.dealsOf(cart.businessId).filter(isMissed);
-  const isOfOtherHour = (change: Pick<Discount, 'id'>, kind: PeakTimeRange['kind']) => {
-    const pricing = tables.peakPricings.get(change.id);
-    return pricing !== undefined && rangeAt(pricing, visit)?.kind !== kind;
-  };
+  const isQuietThen = ({ id }: Discount) =>
+    rangeAt(tables.peakPricings.get(id), visit)?.kind === PEAK_PRICE_KIND.DECREASE;
   const isForTime = (given: Discount) =>
-    !missed.some((deal) => isOfDeal(deal, given)) &&
-    !(given.type === 'SMART_DECREASE' && isOfOtherHour(given, PEAK_PRICE_KIND.DECREASE));
+    !missed.some((deal) => isOfDeal(deal, given)) && (!isOfQuietHour(tables, given) || isQuietThen(given));
   const agreed = [...(line.missed ?? []), ...line.discounts];
   const others = agreed.filter((given) => !isForTime(given));
-  const isLower = line.increase && isOfOtherHour(line.increase, PEAK_PRICE_KIND.INCREASE);
   return {
     ...line,
     discounts: agreed.filter(isForTime),
     ...((line.missed || others.length > 0) && { missed: others }),
-    ...(isLower && { increase: null }),
+    increase: increaseAt(tables, cart, line, visit),
   };
 }
 
@@ -289,9 +303,9 @@ export function atPriceOfHour(
   tables: Tables,
   cart: Cart,
   item: Item,
-  { date, startInSeconds, isOnline = false }: Visit,
+  { date, startInSeconds, locationId = cart.locationId, isOnline = false }: Visit,
 ): Item {
-  const pricing = tables.peakPricings.get(cart.locationId);
+  const pricing = tables.peakPricings.get(locationId);
   const range = rangeAt(pricing, { date, startInSeconds });
   const isMeant =
     pricing?.active &&

@@ -118,6 +118,25 @@ test('a reward that a visit was paid ahead with stays when the visit is saved ag
   expect(await begin()).toMatchObject({ totalAmount: '34.00', leftToPay: '0.00' });
 });
 
+test('a session that it was paid ahead with stays with the visit when its sale is voided, though the package is refunded', async () => {
+  const { cases, book, cart, write, pay, refund, voidSale, waitForDay, takings } = await openSalon();
+  const { clientId } = cases['test cards']!;
+  const { templateId: itemId } = cases['a sold package'] as unknown as { templateId: string };
+  const { id: orderId } = await cart([], clientId);
+  const packageSale = await pay(await write('addItemToOrder', { orderId, itemId, itemType: 'PACKAGE' }));
+  const { id } = await book(['Cut and finish', 'Fringe trim']);
+  const begin = () => write('initializeOrder', { appointmentIds: [id] });
+  const price = (await begin()).totalAmount;
+  await pay(await begin());
+  await refund(packageSale);
+  await waitForDay();
+  const saleId = await pay(await begin());
+  const before = await takings();
+  await voidSale(saleId);
+  expect(await begin()).toMatchObject({ totalAmount: price, leftToPay: '0.00' });
+  expect(await takings()).toBe(before);
+});
+
 test('canceled, it gives everything back the way it was paid, without a fee', async () => {
   const { payAhead, cancelVisit, deposits, id, cardLeft, takings, refundDeposits } =
     await openSalonWithVisit();

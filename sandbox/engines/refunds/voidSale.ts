@@ -68,10 +68,18 @@ function isSoldAgain(tables: Tables, { originalSaleId, appointmentIds, locationI
   );
 }
 
+/** Whether a void leaves a visit paid ahead, and with it the sessions that it counts on. */
+function willBePaidAhead(tables: Tables, sale: Sale, appointmentId: string | undefined): boolean {
+  const { deposits, isRefunded } = depositsIn(tables, sale);
+  return !isRefunded && deposits.some((one) => one.isPrepayment && one.appointmentId === appointmentId);
+}
+
 /** What had paid for a sale and has been refunded or has expired since. Its client gets cash when the sale is voided. */
-function goneSince(till: Till, { id, originalSaleId, items, places }: Sale) {
+function goneSince(till: Till, sale: Sale) {
   const { tables } = till;
+  const { id, originalSaleId, places } = sale;
   if (originalSaleId) return { stranded: [], unusable: [] };
+  const items = sale.items.filter(({ booked }) => !willBePaidAhead(tables, sale, booked?.appointmentId));
   const unusable = tables
     .paymentsOfSale(id)
     // A deposit counts for its visit again, and is refunded with it.

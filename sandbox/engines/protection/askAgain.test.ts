@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { tellOfMove } from '#sandbox/engines/visits/tellOfMove.ts';
+import { changeTimeZone } from '#sandbox/engines/locations/changeTimeZone.ts';
 import { changeClients } from '#sandbox/engines/clients/changeClients.ts';
 import { moveBooking } from '#sandbox/engines/visits/reschedule.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
@@ -63,6 +64,23 @@ test('with her address corrected, the client gets a new link to her deposit, and
   world.clock.advance(Temporal.Duration.from({ hours: 5 }));
   expect(tables.appointments.need(id).status).toBe('CANCELLED');
 });
+
+test.each([
+  ['America/Halifax', '2026-03-20T14:37:00Z', '2026-03-20T14:39:00Z'],
+  ['Europe/Helsinki', '2026-03-20T09:37:00Z', '2026-03-20T09:39:00Z'],
+])(
+  'once the clock is corrected to %s, a client has until the time that they read',
+  (timeZone, ...moments) => {
+    const { visit, world, tables, id } = askByMail();
+    expect(world.outbox.at(-1)!.text).toContain('by Friday, 20 March 2026 at 11:38');
+    changeTimeZone(visit, timeZone);
+    const statuses = moments.map((moment) => {
+      world.clock.set(Temporal.Instant.from(moment));
+      return tables.appointments.need(id).status;
+    });
+    expect(statuses).toEqual(['UNCONFIRMED', 'CANCELLED']);
+  },
+);
 
 test('a client who was never asked for the deposit keeps the visit when it is edited later', () => {
   const { visit, tables, id, correct } = askByMail();

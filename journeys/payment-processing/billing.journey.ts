@@ -4,6 +4,7 @@ import { violations } from '#journeys/accessibility.ts';
 import { expect, test, type World } from '#journeys/harness.ts';
 import { button, field, heading, qa } from '#journeys/locators.ts';
 import { mutateAsOwner } from '#journeys/asOwner.ts';
+import type { WalletEntry } from '#sandbox/model/wallets.ts';
 import { automatedMessages_setAutomaticTopUp } from '#src/communication/top-ups/topUps.graphql.ts';
 import {
   payments_createPurchasePreference,
@@ -192,6 +193,26 @@ test('the wallet pays from now on, and is proposed for what is bought next', asy
   await field(page, 'City').fill('London');
   await button(page, 'Continue').click();
   await expect(page.getByRole('radio', { name: 'Wallet balance' })).toBeChecked();
+});
+
+test('the wallet that pays the invoices stays chosen while it is empty', async ({ page, world }) => {
+  await page.goto('/setup/billing/payment-methods');
+  const wallet = page.getByRole('listitem').filter({ hasText: 'Wallet balance' });
+  await button(page, 'Change').click();
+  await page.getByRole('radio', { name: 'Wallet balance' }).check();
+  await button(page, 'Apply').click();
+  await expect(wallet).toContainText('In use');
+
+  const entries = (await world.control('rows/walletEntries')) as WalletEntry[];
+  const settled = entries.filter(({ settlesAt }) => Date.parse(settlesAt) < Date.parse('2026-03-19T12:00Z'));
+  for (const own of Map.groupBy(settled, ({ walletId }) => walletId).values()) {
+    const [first] = own;
+    const balance = own.reduce((sum, { amount, fee }) => sum + Number(amount) - Number(fee), 0);
+    const amount = (Number(first!.amount) - balance).toFixed(2);
+    await world.control(`rows/walletEntries/${first!.id}`, { amount });
+  }
+  await page.reload();
+  await expect(wallet).toContainText(/£0\.00 available.*In use/);
 });
 
 test('credits pay what is bought next, and the month’s invoice says so', async ({ page, world }) => {

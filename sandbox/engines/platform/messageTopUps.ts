@@ -1,5 +1,6 @@
 // Top-ups of the message balance, by hand or automatically. Each entry is one charge by the platform.
-import { chargeBusiness, creditsOf } from './platformCharges.ts';
+import { creditsOf } from './payers.ts';
+import { chargeBusiness } from './platformCharges.ts';
 import { taxFor } from './platformBilling.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { MessageTopUp } from '#sandbox/model/automatedMessages.ts';

@@ -1,56 +1,62 @@
-// What pays the platform's invoices: the wallet that the business has chosen, or what is on file.
+// What pays the platform's invoices: what the business has chosen, or else what is on file.
 import { isPositive } from '#sandbox/engines/prices/amounts.ts';
-import { keepWallets } from '#sandbox/engines/wallets/keepWallets.ts';
-import { balanceOf, bookEntry } from '#sandbox/engines/wallets/wallets.ts';
+import { bookEntry } from '#sandbox/engines/wallets/wallets.ts';
+import { Refusal } from '#sandbox/http/answers.ts';
 import type { PlatformInvoice } from '#sandbox/model/billing.ts';
 import type { Business } from '#sandbox/model/business.ts';
-import type { PaymentPreference as Choice } from '#sandbox/model/platformPayments.ts';
+import type { PlatformCharge } from '#sandbox/model/platformPayments.ts';
 import { todayIn } from '#sandbox/world/wallClock.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { upperCaseFirstLetter } from '#src/core/values/letterCase.ts';
-import { compareAmounts } from '#src/localisation/money/money.ts';
+import { addAmounts } from '#src/localisation/money/money.ts';
 import { amountDue } from './invoiceAmounts.ts';
 import { mailInvoice } from './invoiceMail.ts';
+import { CREDITS, payerOf } from './payers.ts';
 import { writerOf } from '#sandbox/world/author.ts';
 
-const WALLET = 'Wallet balance';
+const dayOf = (at: number, timeZone: string) =>
+  Temporal.Instant.fromEpochMilliseconds(at).toZonedDateTimeISO(timeZone).toPlainDate().toString();
 
 /** Only who has signed up can owe anything: the demo salons have always paid. */
 export const isUnpaid = ({ signedUpOn }: Business, invoice: PlatformInvoice) =>
   signedUpOn !== undefined && invoice.paidBy === null && isPositive(amountDue(invoice));
 
-/** The wallet that the business has chosen by that day, if it has enough. */
-function takeFromWallet(
-  world: World,
-  business: Business,
-  invoice: PlatformInvoice,
-  day: string,
-  choice: Choice,
-) {
-  const { walletId, chosenAt } = choice;
-  const chosen = Temporal.Instant.fromEpochMilliseconds(chosenAt).toZonedDateTimeISO(business.timeZone);
-  if (!walletId || chosen.toPlainDate().toString() > day) return false;
-  const writer = writerOf(world);
-  const wallet = keepWallets(writer, business).find(({ id }) => id === walletId);
-  const due = amountDue(invoice);
-  if (!wallet || compareAmounts(balanceOf(writer, wallet).settled, due) < 0) return false;
-  const entry = { walletId, type: 'purchase', party: 'Quorvel invoice' } as const;
-  if (isPositive(due)) bookEntry(writer, { ...entry, amount: `-${due}`, sourceId: `invoice-${invoice.id}` });
-  return true;
-}
+/** As papers name it. */
+const nameOf = ({ variant, label }: PlatformCharge['method']) =>
+  ['wallet', CREDITS.variant].includes(variant) ? label : `${upperCaseFirstLetter(variant)} ${label}`;
 
 /**
- * Pays with what the business has chosen last, and names it as its papers do. Where the wallet doesn't have enough, a
- * method on file pays. Without one, nothing is paid.
+ * Pays with what the business had chosen last on that day. If that can't pay, another method on file does, but the choice
+ * stays: the wallet pays again once it has enough. If nothing can pay, the invoice stays open.
  */
-export function payInvoice(world: World, business: Business, invoice: PlatformInvoice, day: string) {
-  const { paymentPreferences, platformPaymentMethods, platformPaymentMethodsOf } = world.tables;
-  const [latest] = paymentPreferences
-    .where(({ businessId }) => businessId === business.id)
+export function payInvoice(
+  world: World,
+  { id: businessId, timeZone }: Business,
+  invoice: PlatformInvoice,
+  day: string,
+): Pick<PlatformInvoice, 'paidBy'> & Partial<PlatformInvoice> {
+  const { paymentPreferences, platformPaymentMethodsOf } = world.tables;
+  const [chosen] = paymentPreferences
+    .where((choice) => choice.businessId === businessId && dayOf(choice.chosenAt, timeZone) <= day)
     .toSorted((a, b) => b.chosenAt - a.chosenAt);
-  if (latest && takeFromWallet(world, business, invoice, day, latest)) return WALLET;
-  const method = platformPaymentMethods.get(latest?.methodId) ?? platformPaymentMethodsOf(business.id).at(-1);
-  return method ? `${upperCaseFirstLetter(method.brand)} •••• ${method.last4}` : null;
+  const onFile = platformPaymentMethodsOf(businessId).map(({ id: methodId }) => ({ businessId, methodId }));
+  const due = amountDue(invoice);
+  for (const choice of [...(chosen ? [chosen] : []), ...onFile.toReversed()]) {
+    const payer = payerOf(world, choice, due, day);
+    if (payer instanceof Refusal) continue;
+    const { method, walletId } = payer;
+    if (walletId && isPositive(due))
+      bookEntry(writerOf(world), {
+        walletId,
+        type: 'purchase',
+        party: 'Quorvel invoice',
+        amount: `-${due}`,
+        sourceId: `invoice-${invoice.id}`,
+      });
+    const paidWithCredits = method === CREDITS && isPositive(due) && addAmounts(invoice.paidWithCredits, due);
+    return { paidBy: nameOf(method), ...(paidWithCredits && { paidWithCredits }) };
+  }
+  return { paidBy: null };
 }
 
 /** Call it once there is something new to pay with: it pays what was waiting for that, and tells the owner. */
@@ -59,7 +65,9 @@ export function payOpenInvoices(world: World, businessId: string) {
   const business = tables.businesses.need(businessId);
   const paidOn = todayIn(world, business.timeZone).toString();
   for (const invoice of tables.platformInvoicesOf(businessId)) {
-    const paidBy = isUnpaid(business, invoice) && payInvoice(world, business, invoice, paidOn);
-    if (paidBy) mailInvoice(world, tables.platformInvoices.change(invoice.id, { paidBy, paidOn }));
+    if (!isUnpaid(business, invoice)) continue;
+    const payment = payInvoice(world, business, invoice, paidOn);
+    if (payment.paidBy)
+      mailInvoice(world, tables.platformInvoices.change(invoice.id, { ...payment, paidOn }));
   }
 }

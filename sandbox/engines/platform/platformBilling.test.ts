@@ -13,7 +13,8 @@ import {
 } from './platformBilling.ts';
 import { totalOf } from './invoiceAmounts.ts';
 import { isUnpaid, payOpenInvoices } from './payInvoices.ts';
-import { chooseWallet, putOnFile } from './platformMethods.ts';
+import { creditsId, creditsOf } from './payers.ts';
+import { choose, chooseWallet, putOnFile } from './platformMethods.ts';
 import { writerOf } from '#sandbox/world/author.ts';
 
 test('an invoice counts the team of its day, whenever somebody first opens it', () => {
@@ -112,6 +113,54 @@ test('an invoice without a payment method waits for one, and is paid by it', () 
   });
   putOnFile(world, adding);
   expect(latest()).toMatchObject({ paidBy: 'Visa •••• 1111', paidOn: '2026-04-10' });
+});
+
+const DEAD = { expiresOn: '2026-04-01' };
+const VALID = { expiresOn: '2030-01-01' };
+
+test.each<[string, object, string[], string, string | null]>([
+  ['has expired', DEAD, [], '', null],
+  ['is declined', VALID, [], 'decline', null],
+  ['has expired, with a bank account beside it', DEAD, ['bank'], '', 'Abn •••• 7788'],
+  ['has expired, with enough credits chosen', DEAD, ['credits 900'], '', 'Credits'],
+  ['is valid, with too few credits chosen', VALID, ['credits 1'], '', 'Visa •••• 4242'],
+  ['is valid, with an empty wallet chosen', VALID, ['wallet'], '', 'Visa •••• 4242'],
+])('where the card %s, the invoice is paid by what can pay', (_, card, others, platformCard, paidBy) => {
+  const world = new World('what pays');
+  world.clock.set(Temporal.Instant.from('2026-04-03T11:00:00Z'));
+  world.open('main');
+  const { tables, outside } = world;
+  const business = tables.businesses.change('7', { signedUpOn: '2026-02-10' });
+  const { id: businessId } = business;
+  for (const { id } of tables.platformPaymentMethodsOf(businessId)) tables.platformPaymentMethods.remove(id);
+  const method = { businessId, type: 'BANK_CARD', brand: 'visa', last4: '4242' } as const;
+  if (others.includes('bank'))
+    tables.platformPaymentMethods.add({ ...method, id: 'bank', type: 'IDEAL', brand: 'abn', last4: '7788' });
+  tables.platformPaymentMethods.add({ ...method, ...card, id: 'card' });
+  Object.assign(outside, { platformCard });
+  const [, granted] = /^credits (.*)/.exec(others[0] ?? '') ?? [];
+  if (granted) {
+    tables.businessCredits.add({ id: businessId, granted, payForMessages: false });
+    choose(world, { id: creditsId(businessId), businessId });
+  }
+  if (others.includes('wallet')) {
+    const wallet = keepWallets(writerOf(world), business).find(({ kind }) => kind === 'location')!;
+    const { settled } = balanceOf(writerOf(world), wallet);
+    const sourceId = 'emptied';
+    writeEntry(writerOf(world), {
+      walletId: wallet.id,
+      type: 'payout',
+      amount: `-${settled}`,
+      party: '',
+      sourceId,
+    });
+    chooseWallet(world, wallet);
+  }
+
+  issueInvoices(world, business);
+  const invoice = tables.platformInvoicesOf(businessId).at(-1)!;
+  expect([invoice.paidBy, isUnpaid(business, invoice)]).toEqual([paidBy, paidBy === null]);
+  if (paidBy === 'Credits') expect(Number(creditsOf(tables, businessId))).toBeLessThan(900);
 });
 
 test('the chosen wallet pays an invoice once it has enough, and the owner hears of it', () => {

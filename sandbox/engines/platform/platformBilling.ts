@@ -13,7 +13,8 @@ import { writeTaxNumber } from '#src/localisation/places/businessNumbers.ts';
 import { type BillingInformation, BUSINESS_NAME_KEYS } from '#src/settings/wire.ts';
 import { marketplaceFeesIn, UNTIL_CHARGED } from './marketplaceFees.ts';
 import { payInvoice } from './payInvoices.ts';
-import { creditsSpent, monthOfCharge, NAMES_OF_BOUGHT } from './platformCharges.ts';
+import { monthOfCharge, NAMES_OF_BOUGHT } from './invoiceAmounts.ts';
+import { creditsSpent } from './payers.ts';
 import { platformTaxAt } from './platformTax.ts';
 
 const MONTHS = 14;
@@ -289,7 +290,6 @@ export function issueInvoices(world: World, business: Business) {
       issuedOn: issuedOn.toString(),
       paidBy: null,
     } satisfies PlatformInvoice);
-    const paidBy = payInvoice(world, business, invoice, issuedOn.toString());
-    tables.platformInvoices.change(invoice.id, { paidBy });
+    tables.platformInvoices.change(invoice.id, payInvoice(world, business, invoice, issuedOn.toString()));
   }
 }

@@ -1,3 +1,4 @@
+import { hasExpired } from './payers.ts';
 import { payOpenInvoices } from './payInvoices.ts';
 import { topUpWithNewMethod } from './messageTopUps.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
@@ -8,13 +9,14 @@ import type {
   Tokenization,
 } from '#sandbox/model/platformPayments.ts';
 import type { Wallet } from '#sandbox/model/wallets.ts';
+import { todayAt } from '#sandbox/world/wallClock.ts';
 import type { World } from '#sandbox/world/World.ts';
 
 /** The newest first. */
 export const methodsOnFile = ({ tables, workspace }: Visit) =>
   tables.platformPaymentMethodsOf(workspace.id).toReversed();
 
-export function cardOnWire({ world }: Visit, { id, brand, last4, expiresOn = '' }: PlatformPaymentMethod) {
+export function cardOnWire(visit: Visit, { id, brand, last4, expiresOn = '' }: PlatformPaymentMethod) {
   // The card is valid until the day before.
   const [expiryYear = 0, expiryMonth = 0] = Temporal.PlainDate.from(expiresOn)
     .subtract({ days: 1 })
@@ -27,7 +29,7 @@ export function cardOnWire({ world }: Visit, { id, brand, last4, expiresOn = '' 
     last4,
     expiryMonth,
     expiryYear,
-    hasExpired: expiresOn <= world.clock.now().toString(),
+    hasExpired: hasExpired({ expiresOn }, todayAt(visit)),
   };
 }
 

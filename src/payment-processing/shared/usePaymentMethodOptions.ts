@@ -69,8 +69,11 @@ export function usePaymentMethodOptions({ accountBalance, creditsBalance, amount
   const { partnerPaymentMethodsOnFile, selectedPaymentMethod, chosenPaymentMethod, preferredBalance } =
     usePaymentMethodSelection();
 
+  /** A wallet that pays the invoices stays on the list while it is empty. */
+  const isKept = (type: PlatformPaymentMethod, value: Amount | undefined) =>
+    value !== undefined && !Number(amount) && type === preferredBalance && type === METHOD.QUORVEL_WALLET;
   const balance = (type: PlatformPaymentMethod, title: string, value: Amount | undefined) =>
-    Number(value) > 0
+    Number(value) > 0 || isKept(type, value)
       ? [
           {
             id: type,

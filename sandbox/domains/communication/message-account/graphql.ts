@@ -12,7 +12,7 @@ import {
   topUp,
   topUpWhenLow,
 } from '#sandbox/engines/platform/messageTopUps.ts';
-import { creditsId, creditsOf } from '#sandbox/engines/platform/platformCharges.ts';
+import { creditsId, creditsOf } from '#sandbox/engines/platform/payers.ts';
 import { connection, type Paging } from '#sandbox/graphql/connection.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';

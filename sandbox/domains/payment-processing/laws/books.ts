@@ -19,11 +19,22 @@ export function readBooks({ tables, world, today }: Salon) {
     .where(({ businessId }) => businessId === SALON)
     .toSorted((a, b) => b.chosenAt - a.chosenAt);
   const withCredits = charges.filter(({ method, refundedAt }) => method.variant === 'credits' && !refundedAt);
+  const invoices = tables
+    .platformInvoicesOf(SALON)
+    .map((invoice) => ({ ...invoice, due: cents(amountDue(invoice)) }));
+  const credits = cents(tables.businessCredits.get(SALON)?.granted) - total(withCredits, priceOf);
   const isDeclined = world.outside.platformCard === 'decline';
   return {
     walletEntries: tables.walletEntries.size,
     charges: charges.length,
-    credits: cents(tables.businessCredits.get(SALON)?.granted) - total(withCredits, priceOf),
+    /** After what was bought with them. */
+    credits,
+    creditsForInvoices:
+      credits -
+      total(
+        invoices.filter(({ paidBy, due }) => paidBy === 'Credits' && due > 0),
+        ({ due }) => due,
+      ),
     /** What pays the next invoice, if it can. */
     chosen: choice?.walletId ? 'balance' : choice?.methodId.startsWith('credits') ? 'credits' : 'onFile',
     /** The last digits of what is on file, and whether it pays. */
@@ -32,10 +43,6 @@ export function readBooks({ tables, world, today }: Salon) {
         .platformPaymentMethodsOf(SALON)
         .map(({ last4, expiresOn = '9999' }) => [last4, !isDeclined && expiresOn > today()]),
     ),
-    invoices: new Map(
-      tables
-        .platformInvoicesOf(SALON)
-        .map((invoice) => [invoice.id, { ...invoice, due: cents(amountDue(invoice)) }]),
-    ),
+    invoices: new Map(invoices.map((invoice) => [invoice.id, invoice])),
   };
 }

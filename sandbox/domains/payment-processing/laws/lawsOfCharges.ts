@@ -33,7 +33,7 @@ export function lawsOfCharges({ tables, graphql, send }: Salon): LawGroup {
         const purchases = tables.walletEntries
           .all()
           .slice(before.walletEntries)
-          .filter(({ type }) => type === 'purchase');
+          .filter(({ type, sourceId }) => type === 'purchase' && !sourceId.startsWith('invoice-'));
         const credits = before.credits - after.credits;
         const fromWallets = -total(purchases, netOf);
         if (credits !== (way === 'credits' ? price : 0))
@@ -61,7 +61,11 @@ export function lawsOfCharges({ tables, graphql, send }: Salon): LawGroup {
           const [, card] = /•••• (\d+)/.exec(paidBy ?? '') ?? [];
           const about = `${pounds(due)} by ${paidBy}, chosen ${before.chosen}`;
           if (card && !before.onFile.get(card)) yield ['by a card that can’t pay', about];
-          if (before.chosen === 'credits' && before.credits >= due && (card || /wallet/i.test(paidBy ?? '')))
+          if (
+            before.chosen === 'credits' &&
+            before.creditsForInvoices >= due &&
+            (card || /wallet/i.test(paidBy ?? ''))
+          )
             yield ['not by credits', about];
           if (!paidBy && canPay) yield ['not paid', about];
         }

@@ -1,5 +1,5 @@
 import { messageAccountOf } from '#sandbox/engines/platform/messageAccount.ts';
-import { creditsId, creditsOf } from '#sandbox/engines/platform/platformCharges.ts';
+import { creditsId, creditsOf } from '#sandbox/engines/platform/payers.ts';
 import { payOpenInvoices } from '#sandbox/engines/platform/payInvoices.ts';
 import { isPositive } from '#sandbox/engines/prices/amounts.ts';
 import { visibleWallet } from '#sandbox/engines/wallets/walletSight.ts';
@@ -104,21 +104,21 @@ export default {
       const { world, tables, workspace, demand, own } = visit;
       const { id: businessId } = workspace;
       demand('EDIT_BILLING_INFO', 'MARKETING');
-      if (type === 'balance') {
-        const wallet = visibleWallet(visit, walletId);
-        if (wallet.kind !== 'location')
+      function readChoice() {
+        if (type === 'balance') {
+          const wallet = visibleWallet(visit, walletId);
+          if (wallet.kind === 'location') return chooseWallet(world, wallet);
           throw new Refusal(422, 'You can only pay for the business from a location’s wallet.');
-        const preference = chooseWallet(world, wallet);
-        payOpenInvoices(world, businessId);
-        return { providerPurchasePaymentPreference: preference };
+        }
+        if (type === 'onFile')
+          return choose(world, own(tables.platformPaymentMethods, paymentMethodOnFileId));
+        if (type === 'credits' && isPositive(creditsOf(tables, businessId)))
+          return choose(world, { id: creditsId(businessId), businessId });
+        throw new Refusal(422, 'This business doesn’t have any credits.');
       }
-      if (type === 'credits' && isPositive(creditsOf(tables, businessId)))
-        return {
-          providerPurchasePaymentPreference: choose(world, { id: creditsId(businessId), businessId }),
-        };
-      if (type !== 'onFile') throw new Refusal(422, 'This business doesn’t have any credits.');
-      const method = own(tables.platformPaymentMethods, paymentMethodOnFileId);
-      return { providerPurchasePaymentPreference: choose(world, method) };
+      const preference = readChoice();
+      payOpenInvoices(world, businessId);
+      return { providerPurchasePaymentPreference: preference };
     },
   },
 

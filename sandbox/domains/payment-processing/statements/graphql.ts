@@ -7,7 +7,7 @@ import {
   planIsFreeUntil,
   priceOfPlan,
 } from '#sandbox/engines/platform/platformBilling.ts';
-import { NAMES_OF_BOUGHT } from '#sandbox/engines/platform/platformCharges.ts';
+import { NAMES_OF_BOUGHT } from '#sandbox/engines/platform/invoiceAmounts.ts';
 import { sumOf } from '#sandbox/engines/prices/amounts.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { todayIn } from '#sandbox/world/wallClock.ts';

@@ -14,6 +14,7 @@ export default `
   Not paid yet. To pay now, add a card under Settings, Billing. | Noch nicht bezahlt. Um jetzt zu bezahlen, fügen Sie unter „Einstellungen“, „Abrechnung“ eine Karte hinzu. | Zatím nezaplaceno. Chcete-li zaplatit hned, přidejte kartu v Nastavení, Fakturace. | لم تُدفع بعد. للدفع الآن، أضف بطاقة من الإعدادات، الفوترة.
   Your invoice for $1: $2 | Ihre Rechnung für $1: $2 | Vaše faktura za $1: $2 | فاتورتك عن $1: $2
   Quorvel invoice | Quorvel-Rechnung | Faktura od Quorvelu | فاتورة Quorvel
+  Credits | Guthaben | Kredit | الرصيد
   Wallet balance | Wallet-Guthaben | Zůstatek v peněžence | رصيد المحفظة
   Reverse charge: your business reports the VAT. | Reverse Charge: Ihr Unternehmen führt die Umsatzsteuer ab. | Přenesená daňová povinnost: DPH odvádí váš podnik. | الاحتساب العكسي: يتولى نشاطك التجاري الإقرار بضريبة القيمة المضافة.
   Paid on $1: $2. | Bezahlt am $1: $2. | Zaplaceno $1: $2. | دُفعت في $1: $2.`;

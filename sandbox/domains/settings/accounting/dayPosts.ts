@@ -1,6 +1,6 @@
 // One business day as an accountant reads it: so much to this account, so much to that one.
 import { issueInvoices, NAME_OF_PLAN } from '#sandbox/engines/platform/platformBilling.ts';
-import { NAMES_OF_BOUGHT } from '#sandbox/engines/platform/platformCharges.ts';
+import { NAMES_OF_BOUGHT } from '#sandbox/engines/platform/invoiceAmounts.ts';
 import { keepWallets } from '#sandbox/engines/wallets/keepWallets.ts';
 import { NAMES_OF_FEES } from '#sandbox/engines/platform/marketplaceFees.ts';
 import { refundedValueOf } from '#sandbox/engines/prepaid/refundedValue.ts';

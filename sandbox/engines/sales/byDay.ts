@@ -1,4 +1,9 @@
 import type { Sale } from '#sandbox/model/sales.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+
+/** Whether it is only a tip that came later: `byDay` has taken it out of its sale. */
+export const isTipApart = (tables: Tables, { id, createdAt }: Sale) =>
+  tables.sales.need(id).createdAt !== createdAt;
 
 /**
  * A sale, as it counts by day and place: without the tips that came later, and each of these for itself, at its own

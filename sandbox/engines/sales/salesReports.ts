@@ -21,7 +21,7 @@ import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import type { ReportCell } from '#src/reports/wire.ts';
 import { MINOR_UNITS, minorOf } from '#sandbox/engines/prices/minorUnits.ts';
 import { counted, namedCells, saleCell, text, type Report } from './listReport.ts';
-import { byDay } from './byDay.ts';
+import { byDay, isTipApart } from './byDay.ts';
 import { amountsIn } from './clientSales.ts';
 import { nameLine } from '#sandbox/engines/prices/nameLine.ts';
 
@@ -44,9 +44,11 @@ export const sales: Report<Sale> = {
   locationOf: ({ locationId }) => locationId,
   timeOf: ({ createdAt }) => Date.parse(createdAt),
   cells(visit) {
+    const { tables, words } = visit;
     const { client, location } = namedCells(visit);
+    const isTip = (sale: Sale) => isTipApart(tables, sale);
     return {
-      id: ({ id }) => text(id),
+      id: (sale) => text(isTip(sale) ? `${sale.id} ${sale.createdAt}` : sale.id),
       sale: saleCell,
       client: ({ clientId }) => client(clientId),
       status: (sale) => text(statusOf(sale)),
@@ -54,8 +56,9 @@ export const sales: Report<Sale> = {
       location: ({ locationId }) => location(locationId),
       tips: (sale) => counted(sumIn(sale, tipsOf(sale)), !sale.voidance),
       total: (sale) => counted(sumIn(sale, amountsIn(sale)), !sale.voidance),
-      items: ({ items }) => text(items.map((item) => nameLine(item, visit)).join(', ')),
-      refundable: (sale) => text(Number(isPositive(refundableOf(visit.tables, sale).amount))),
+      items: (sale) =>
+        text(isTip(sale) ? words.say('Tips') : sale.items.map((item) => nameLine(item, visit)).join(', ')),
+      refundable: (sale) => text(Number(!isTip(sale) && isPositive(refundableOf(tables, sale).amount))),
     };
   },
   searched: ['sale', 'client', 'items'],

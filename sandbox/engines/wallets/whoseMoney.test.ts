@@ -2,6 +2,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import { settleWallets } from '#sandbox/engines/team/settleWallets.ts';
 import transfers from '#sandbox/domains/payment-processing/wallet-transfers/rest.ts';
+import { splitProtection } from '#sandbox/engines/protection/splitProtection.ts';
 import { addUp } from '#sandbox/engines/prices/amounts.ts';
 import type { RestRequest } from '#sandbox/http/routes.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
@@ -20,7 +21,7 @@ import { givenTo, ownersIn } from './whoseMoney.ts';
 import { agreementOf, notingWhoSells } from './merchants.ts';
 import { balanceOf, bookEntry, walletFor, walletIdOf } from './wallets.ts';
 import { walletsFor } from './walletSight.ts';
-import { writerOf } from '#sandbox/world/author.ts';
+import { authorFor, writerOf } from '#sandbox/world/author.ts';
 
 const { FULL_SETUP, TERMINATED } = MERCHANT_AGREEMENT_STATES;
 
@@ -268,6 +269,39 @@ test('what a card paid ahead moves on the day on which its visit goes to somebod
     `19 ${merchantProviderId} -20.00`,
     '19 salon 20.00',
   ]);
+});
+
+test('a service that is dragged to another day takes along what a card has paid for it, and no wallet moves', () => {
+  const { tables } = world;
+  const [jun, callum] = ['Jun', 'Callum'].map(memberNamed) as [Employee, Employee];
+  const [his, other] = [jun, callum].map(({ id }) =>
+    tables
+      .bookingsOfEmployee(id)
+      .find(
+        ({ date, appointmentId }) => date > '2026-03-24' && tables.bookingsOf(appointmentId).length === 1,
+      )!,
+  ) as [Booking, Booking];
+  const [from, to] = [his, other].map(({ appointmentId }) => tables.appointments.need(appointmentId));
+  write(() => tables.bookings.change(other.id, { appointmentId: from!.id }));
+  payDeposit(his);
+  keep();
+  until(1);
+  write(() => {
+    tables.bookings.change(other.id, { appointmentId: to!.id });
+    splitProtection(authorFor(world, salon.id, null), from!, to!);
+  });
+  keep();
+  const moved = [from!, to!].flatMap(({ id }) =>
+    tables
+      .depositsOf(id)
+      .map((deposit) =>
+        tables
+          .entriesOfSource(`deposit-${deposit.id}`)
+          .map(({ walletId, type, amount }) => [walletId, type, amount === deposit.amount]),
+      ),
+  );
+  const own = walletIdOf('merchant', agreementOf(tables, jun)!.merchantProviderId);
+  expect(moved).toEqual([[[own, 'deposit', true]], [[salonWallet, 'deposit', true]]]);
 });
 
 test('who becomes the owner keeps their wallet', () => {

@@ -1,5 +1,5 @@
 // Sends each location's turnover to its mall once the day is over.
-import { byDay } from '#sandbox/engines/sales/byDay.ts';
+import { byDay, isTipApart } from '#sandbox/engines/sales/byDay.ts';
 import { amountsIn } from '#sandbox/engines/sales/clientSales.ts';
 import type { Location } from '#sandbox/model/business.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
@@ -25,7 +25,7 @@ export function turnoverOn(tables: Tables, { id, businessId }: Location, day: st
   const amounts = sales.flatMap(amountsIn);
   const written = (all: string[]) => Number(addAmounts(...all)).toFixed(2);
   // A tip that came later has no receipt.
-  const saleCount = sales.filter(({ id, createdAt }) => tables.sales.need(id).createdAt === createdAt).length;
+  const saleCount = sales.filter((sale) => !isTipApart(tables, sale)).length;
   return { saleCount, tax: written(taxes), total: written(amounts) };
 }
 

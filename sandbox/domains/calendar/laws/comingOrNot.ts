@@ -105,6 +105,8 @@ export function comingOrNot(salon: Salon, random: Random, desk: Desk): Record<st
       if (!visit) return;
       const start = `${addDays(today(), 1 + below(4))}T${timeOf(36_000 + 1800 * below(12))}`;
       await desk.drop(bookings(visit)[0]!, { start });
+      // Who was told that it’s too late for a refund may be in time again.
+      if (agreed.get(visit)?.hours === Infinity) agreed.delete(visit);
       return { did: 'dropped on another day' };
     },
   };

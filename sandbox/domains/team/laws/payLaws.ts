@@ -37,8 +37,21 @@ export function payLaws(
           lines.map(({ employeeId, key, amount }) => [`${employeeId} ${key}`, amount] as const),
         ),
       );
-      for (const { employeeId, key, amount } of soldLines())
-        add(sales, employeeId, cents(done.get(`${employeeId} ${key}`) ?? amount));
+      // When a sale is undone, the others of its day may reach a lower tier only, which is corrected as well.
+      const undone = new Set(
+        tables
+          .salesOf(SALON)
+          .filter(({ id, voidance }) => voidance ?? tables.refundsOf(id).length)
+          .flatMap(({ items, createdAt }) =>
+            items.map(({ employeeId }) => `${employeeId} ${dateOf(createdAt)}`),
+          ),
+      );
+      const lowered = new Map<string, number>();
+      for (const { employeeId, key, amount, date } of soldLines()) {
+        const held = cents(done.get(`${employeeId} ${key}`) ?? amount);
+        add(sales, employeeId, held);
+        if (undone.has(`${employeeId} ${date}`)) add(lowered, employeeId, held - cents(amount));
+      }
       const [paid, open] = [paidOut(), await offered()];
       for (const { id } of tables.employeesOf(SALON)) {
         const colleague = known.staff.get(id);
@@ -51,7 +64,7 @@ export function payLaws(
         ];
         const gap = sold + wages - was - is;
         const by = gap - (gaps.get(id) ?? 0);
-        if (Math.abs(by) > 3)
+        if (Math.abs(by) > 3 && Math.abs(gap - (lowered.get(id) ?? 0)) > 3)
           yield [
             `${nameOf(id)} gets too ${by > 0 ? 'little' : 'much'}`,
             `${pounds(by)}: hours ${pounds(wages)}, sales ${pounds(sold)}, paid ${pounds(was)}, offered ${pounds(is)}`,

@@ -72,7 +72,10 @@ export function laws(salon: Salon) {
         if (returned === undefined) {
           if (kept !== fee) yield [`${step.did}: ${terms.strategy}`, about];
         } else if (kept === undefined) {
-          if (isFree) yield [`${step.did}: it isn’t possible`, about];
+          // Near the start, only the team decides.
+          const { advanceTimeInMinutes } = onlineBookingOf(tables, SALON);
+          if (isFree && hoursLeft > advanceTimeInMinutes / 60)
+            yield [`${step.did}: it isn’t possible`, about];
         } else if (kept !== Math.min(fee, paid)) yield [`${step.did}: ${terms.strategy}`, about];
         else if (returned !== paid - kept)
           yield [`${step.did}: money back`, `${about}, returned ${pounds(returned)}`];

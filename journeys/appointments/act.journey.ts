@@ -1,10 +1,16 @@
 import { violations } from '#journeys/accessibility.ts';
-import { booking, heads } from '#journeys/calendar/grid.ts';
+import { mutateAsOwner } from '#journeys/asOwner.ts';
+import { booking, findCase, heads } from '#journeys/calendar/grid.ts';
 import { expect, test } from '#journeys/harness.ts';
 import { missedByTab } from '#journeys/keys.ts';
 import { chooseOption, chooseStatus, dialog, openCase, status, toast, waitUntil } from './acting.ts';
 import { drawer, press, pressSlot, save } from './booking.ts';
 import { button } from '#journeys/locators.ts';
+import {
+  checkout_initializeOrder,
+  checkout_initializePayment,
+} from '#src/checkout/data/checkoutMutations.graphql.ts';
+import { getSeenOrder } from '#src/checkout/shared/CheckoutOrder.ts';
 
 test('a note stays in its dialog when it fails to save, and when its writer hesitates to leave', async ({
   page,
@@ -154,4 +160,20 @@ test('without the right to book, "Reschedule" says so and goes nowhere', async (
   await page.getByRole('menuitem', { name: 'Reschedule' }).click();
   await expect(page.getByText(/permission/)).toBeVisible();
   expect(new URL(page.url()).pathname).toBe(new URL(address).pathname);
+});
+
+test('a cancellation that a payment prevents leads to the draft sale', async ({ page, world }) => {
+  const { appointmentId } = (await findCase(world, 'booked online')) as unknown as { appointmentId: string };
+  const begin = { input: { appointmentIds: [appointmentId] } };
+  const { order } = (await mutateAsOwner(world, checkout_initializeOrder, begin)).result;
+  const intendedTransaction = { amount: '5', paymentMethodType: 'CASH' };
+  const input = { orderId: order.id, seen: getSeenOrder(order), intendedTransaction };
+  await mutateAsOwner(world, checkout_initializePayment, { input });
+
+  await openCase(page, world, 'booked online');
+  await chooseStatus(page, 'Cancel');
+  await expect(dialog(page, 'Cancel appointment')).toContainText('Cancel its draft sale first.');
+  await press(page, 'Open draft sale');
+  await press(page, 'Cancel draft sale');
+  await expect(dialog(page, 'Cancel draft sale?')).toContainText('£5.00 will be refunded to Cash');
 });

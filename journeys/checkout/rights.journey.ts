@@ -16,11 +16,12 @@ test('who may not change prices sells a gift card at its value', async ({ page, 
   await expect(cartRow(page, '£500 gift card')).toContainText('£500.00');
 });
 
-test('who may not give money back is offered no way to', async ({ page, world }) => {
+test('who may not give money back reads whom to ask', async ({ page, world }) => {
   const { orderId } = (await findCase(world, 'a part-paid draft')) as unknown as { orderId: string };
   await page.goto(`/sales/orders/drawer/order/${orderId}`);
   await expect(button(page, 'Pay now')).toBeVisible({ timeout: SALON_IS_BUILT });
   await expect(button(page, 'Cancel draft sale')).toBeHidden();
+  await expect(page.getByText('ask someone who can refund sales')).toBeVisible();
 });
 
 test('a gift card that somebody else sold opens for who sees them all', async ({ page, world }) => {

@@ -256,7 +256,7 @@ test('without the right to change prices a gift card costs what it is worth', as
   ]);
 });
 
-test('what a draft has taken leaves the till through who may refund it, cash also through who may take it', async () => {
+test('what a draft has taken, cash too, only leaves the till through somebody who may refund', async () => {
   const { cart, control, lineUp, pay, refusal, write } = await openCounter();
   const draftPaidBy = async (type: string) =>
     (await pay(await lineUp(await cart(['Cut and finish']), '20', type))).id;

@@ -60,10 +60,20 @@ export const withStatus = (tables: Tables, { businessId }: Appointment, status: 
 });
 
 /** Also after a canceled payment, until the phone has said whether it charged the card: canceling the draft asks about it. */
-export const isBeingPaid = (tables: Tables, { salesOrderId, feeOrderId }: Appointment) =>
-  [salesOrderId, feeOrderId].some(
+const paidDraftOf = (tables: Tables, { salesOrderId, feeOrderId }: Appointment) =>
+  [salesOrderId, feeOrderId].find(
     (id) => id && (hasPayments(tables, id) || tables.paymentsOfOrder(id).some(isUnanswered)),
   );
+
+export const isBeingPaid = (tables: Tables, appointment: Appointment) =>
+  paidDraftOf(tables, appointment) !== undefined;
+
+/** Names the draft that has to be canceled first, so that people can be led to it. */
+export const refusedAsPaid = (tables: Tables, appointment: Appointment) =>
+  new Refusal(422, 'A payment has already been taken for this appointment.', {
+    code: 'APPOINTMENT_IS_BEING_PAID',
+    draftId: paidDraftOf(tables, appointment),
+  });
 
 /**
  * Those that are still to come, without any that were given to another client, or to a colleague whose appointments the
@@ -98,10 +108,7 @@ export function refuseUnlessEndable(
 ) {
   if (isFinalBookingStatus(appointment.status))
     throw new Refusal(422, 'This appointment is already over.', { code: 'APPOINTMENT_NOT_EDITABLE' });
-  if (isBeingPaid(tables, appointment))
-    throw new Refusal(422, 'A payment has already been taken for this appointment.', {
-      code: 'APPOINTMENT_IS_BEING_PAID',
-    });
+  if (isBeingPaid(tables, appointment)) throw refusedAsPaid(tables, appointment);
   refuseWhilePhoneTakesDeposit(tables, appointment);
   if (status === 'NO_SHOW' && startOf(tables, appointment).epochMilliseconds > clock.milliseconds)
     throw new Refusal(422, 'This appointment hasn’t started yet.', { code: 'APPOINTMENT_NOT_BEGUN' });

@@ -6,6 +6,7 @@ import {
   afterAppointmentChange,
   reloadAppointmentSummary,
 } from '#src/appointments/shared/appointmentChanges.ts';
+import { leadToPaidDraft, paidDraftIn } from '#src/appointments/shared/paidDraft.ts';
 import {
   APPOINTMENT_UPDATE_ERROR_CODES,
   RECURRENCE_UPDATE_TYPE,
@@ -75,9 +76,6 @@ const failureText = (error?: CombinedError) =>
     codeMessages: {
       FORBIDDEN: __('You don’t have permission to book this appointment.'),
       APPOINTMENT_CHANGED: __('Someone else has changed this appointment. Please open it again.'),
-      APPOINTMENT_IS_BEING_PAID: __(
-        'A payment has been taken for this appointment. Cancel its draft sale first.',
-      ),
       APPOINTMENT_NOT_EDITABLE: __('This appointment can no longer be changed.'),
       BUNDLE_OUTDATED: __('This bundle has changed. Please remove it and add it again.'),
       CUSTOMER_DELETED: __('This client has been deleted. Choose another one.'),
@@ -163,6 +161,11 @@ export function useSaveAppointment() {
       if (appointmentId && codesOf(error).includes('APPOINTMENT_CHANGED')) {
         const { appointment: stored } = await reloadAppointmentSummary(appointmentId);
         if (stored && stored.version !== version) return { isOutdated: true };
+      }
+      const draftId = paidDraftIn(error);
+      if (draftId) {
+        leadToPaidDraft(draftId);
+        return {};
       }
       if (!data) {
         reportAndToastError(error, failureText(error), { area: 'appointments' });

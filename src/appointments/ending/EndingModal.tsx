@@ -10,12 +10,16 @@ import {
   usePrepaymentType,
 } from '#src/appointments/protection/appliedProtection.ts';
 import { ClientPolicy } from '#src/appointments/protection/ClientPolicy.tsx';
+import { paidDraftIn } from '#src/appointments/shared/paidDraft.ts';
 import { afterAppointmentChange } from '#src/appointments/shared/appointmentChanges.ts';
 import { __ } from '#src/appointments/texts.ts';
+import { orderDrawerUrl } from '#src/checkout/paths.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { useIsMountedRef } from '#src/core/hooks/useIsMountedRef.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
+import { redirectTo } from '#src/core/routing/navigation.ts';
+import { Button } from '#src/design-system/actions/Button.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
@@ -84,11 +88,17 @@ export function EndingModal(props: EndingProps) {
   const failure = isCharging
     ? __('A fee is being charged for this appointment. Please try again in a moment.')
     : error && describeEndingError(error);
+  const draftId = paidDraftIn(error);
   return (
     <EndingWaiting
       title={texts.title}
       description={describeHead(props)}
       failure={failure}
+      nextStep={
+        draftId && (
+          <Button onAction={() => redirectTo(orderDrawerUrl(draftId))}>{__('Open draft sale')}</Button>
+        )
+      }
       onRetry={retry}
       onClose={closeModal}
     >

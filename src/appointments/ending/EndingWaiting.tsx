@@ -32,13 +32,23 @@ interface WaitingProps {
   description?: ReactNode;
   /** Why there is nothing to show. */
   failure?: string;
+  /** What to do about the failure, if trying again doesn't help. */
+  nextStep?: ReactNode;
   onRetry: () => unknown;
   onClose: () => void;
   children: ReactNode;
 }
 
 /** Shown while the dialog's data is loading. */
-export const EndingWaiting = ({ title, description, failure, onRetry, onClose, children }: WaitingProps) => (
+export const EndingWaiting = ({
+  title,
+  description,
+  failure,
+  nextStep,
+  onRetry,
+  onClose,
+  children,
+}: WaitingProps) => (
   <Modal isOpen title={title} mobileHeight="hug" onClose={() => onClose()}>
     <Modal.Header description={description} />
     <Modal.Body>
@@ -50,9 +60,11 @@ export const EndingWaiting = ({ title, description, failure, onRetry, onClose, c
     </Modal.Body>
     {failure && (
       <Modal.Footer>
-        <Button variant="secondary" onAction={onRetry}>
-          {__('Retry')}
-        </Button>
+        {nextStep ?? (
+          <Button variant="secondary" onAction={onRetry}>
+            {__('Retry')}
+          </Button>
+        )}
       </Modal.Footer>
     )}
   </Modal>

@@ -3,11 +3,13 @@ import { changeBookingStatus } from '#src/appointments/actions/changeBookingStat
 import { describeVisit } from '#src/appointments/data/describeVisit.ts';
 import { afterAppointmentChange } from '#src/appointments/shared/appointmentChanges.ts';
 import { __ } from '#src/appointments/texts.ts';
+import { invoiceUrlBuilder } from '#src/checkout/paths.ts';
 import { NotifyOfMistake } from '#src/checkout/shared/NotifyOfMistake.tsx';
 import { queryAnew } from '#src/core/graphql/queryAnew.ts';
 import type { appointmentReopeningQuery } from '#src/core/graphql/types.ts';
 import { reportAndToastError, withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
+import { redirectTo } from '#src/core/routing/navigation.ts';
 import { BOOKING_STATUS } from '#src/core/wire.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { createPriceFormatter } from '#src/localisation/money/formatPrice.ts';
@@ -28,14 +30,26 @@ export async function askToReopen(id: string) {
   else await afterAppointmentChange(id);
 }
 
+const leadToFee = (saleId: string) =>
+  void confirm({
+    title: __('Undo no-show?'),
+    content: __('Refund the no-show fee before you undo the no-show.'),
+    ctaLabel: __('Open sale'),
+    onConfirm: () => redirectTo(invoiceUrlBuilder(saleId)),
+  });
+
+const askForRefundOfFee = () =>
+  toastService.addErrorToast(
+    __(
+      'The no-show fee has to be refunded before the no-show can be undone. Ask someone who can refund sales.',
+    ),
+  );
+
 /** Says what happens with the visit and its deposit, and asks whether to tell the client. */
 function ask(appointment: appointmentReopeningQuery['appointment'] | undefined) {
   if (!appointment?.reopening) return;
-  const { isFeeCharged, returnedDeposit, toldClient } = appointment.reopening;
-  if (isFeeCharged) {
-    toastService.addErrorToast(__('Refund the no-show fee before you undo the no-show.'));
-    return;
-  }
+  const { isFeeCharged, feeSaleId, returnedDeposit, toldClient } = appointment.reopening;
+  if (isFeeCharged) return feeSaleId ? leadToFee(feeSaleId) : askForRefundOfFee();
 
   const isNoShow = appointment.status === BOOKING_STATUS.NO_SHOW;
   const money = createPriceFormatter(appointment.pricing?.currencyCode);

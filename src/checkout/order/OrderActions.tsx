@@ -8,6 +8,7 @@ import { __ } from '#src/checkout/texts.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
+import { Text } from '#src/design-system/text/Text.tsx';
 import { getOrderFeeKinds } from './orderStatus.ts';
 import { useConfirmCancelOrder } from './useConfirmCancelOrder.tsx';
 
@@ -15,18 +16,14 @@ const buttons = css({ display: 'flex', flexWrap: 'wrap', gap: '100', '& > *': { 
 
 /** What is left to pay for a draft, and the actions on it. */
 export function OrderActions({ order }: { order: CheckoutOrder }) {
-  const { canCheckoutSales, canRefundSales, canCollectCash } = usePermissions();
+  const { canCheckoutSales, canRefundSales } = usePermissions();
   const { confirmCancelOrder } = useConfirmCancelOrder(order);
   const paymentUrl = runningPaymentUrl(order);
   const { isNoShowFee, isCancellationFee } = getOrderFeeKinds(order);
   const hasOpenCart =
     !order.completedTransactions.length && !paymentUrl && !isNoShowFee && !isCancellationFee;
   // Canceling the draft also refunds what has been paid.
-  const mayCancel =
-    canRefundSales ||
-    order.completedTransactions.every(
-      ({ paymentMethodType }) => canCollectCash && paymentMethodType === 'CASH',
-    );
+  const mayCancel = canRefundSales || !order.completedTransactions.length;
   return (
     <>
       <SumRow qaType="to-pay" isLoud label={__('To pay')} amount={getOrderAmountDue(order)} />
@@ -50,6 +47,11 @@ export function OrderActions({ order }: { order: CheckoutOrder }) {
               </Button>
             )}
           </div>
+          {!mayCancel && (
+            <Text color="neutralFaded">
+              {__('To cancel this draft sale, ask someone who can refund sales.')}
+            </Text>
+          )}
         </>
       )}
     </>

@@ -1,4 +1,5 @@
 import { clientToldOfEnd, reopenVisit, tellOfReopening } from '#sandbox/engines/visits/reopenVisit.ts';
+import { seesSale } from '#sandbox/engines/orders/orders.ts';
 import { isPositive, sumOf } from '#sandbox/engines/prices/amounts.ts';
 import { refundableOf } from '#sandbox/engines/sales/refundable.ts';
 import { isVisitRefunded } from '#sandbox/engines/sales/refundedVisit.ts';
@@ -32,8 +33,10 @@ export function reopeningOf(visit: Visit, appointment: Appointment) {
   const fee = feeOf(visit, appointment);
   const client = clientToldOfEnd(tables, appointment);
   const amounts = fee ? depositsIn(tables, fee).deposits.map(({ amount }) => amount) : [];
+  const isFeeCharged = Boolean(fee && !canVoidFee(visit, fee));
   return {
-    isFeeCharged: Boolean(fee && !canVoidFee(visit, fee)),
+    isFeeCharged,
+    feeSaleId: isFeeCharged && may('CAN_REFUND_SALES') && seesSale(visit, fee!) ? fee!.id : null,
     returnedDeposit: amounts.length ? sumOf(amounts, fee!.places) : null,
     toldClient: client ? clientNames(visit)(client) : null,
   };

@@ -9,6 +9,7 @@ import {
   refuseUnlessClientCanLeave,
   type WantedProtection,
 } from '#sandbox/engines/protection/protect.ts';
+import { refusedAsPaid } from '#sandbox/engines/protection/endAppointment.ts';
 import { protectRepeats } from '#sandbox/engines/protection/protectRepeats.ts';
 import type { UpdateType } from '#sandbox/engines/visits/reschedule.ts';
 import { changeableAppointment } from '#sandbox/engines/access/sight.ts';
@@ -110,9 +111,7 @@ export default {
       const wanted = readAppointment(visit, input.appointment, tables.bookingsOf(appointment.id));
       const protection = readProtection(visit, input.appointment.protection);
       if (isFixedAgainst(tables, appointment, wanted.cartOn(wanted.date)))
-        throw new Refusal(422, 'This appointment’s sale already has a payment.', {
-          code: 'APPOINTMENT_IS_BEING_PAID',
-        });
+        throw refusedAsPaid(tables, appointment);
       refuseUnlessClientCanLeave(visit, appointment, wanted.clientId);
       const isNewClient = wanted.clientId !== appointment.clientId;
       const canceled = repeatsToCancel(visit, appointment, wanted, reach ?? 'on_date');

@@ -44,11 +44,9 @@ function demandFor({ demand }: Visit, { paymentMethodType }: Pick<Payment, 'paym
   if (paymentMethodType === 'TAP_TO_PAY') demand('CAN_USE_TAP_TO_PAY');
 }
 
-/** Refunding a payment needs the right to refund; for cash, the right to take payments is enough. */
+/** Canceling a draft gives back what it has taken, so it needs the right to refund, for cash as well. */
 function demandRefundOf({ tables, demand }: Visit, { id }: Order) {
-  const paid = tables.paymentsOfOrder(id).filter(({ status }) => status === 'COMPLETED');
-  const isCash = paid.every(({ paymentMethodType }) => paymentMethodType === 'CASH');
-  if (paid.length) demand('CAN_REFUND_SALES', ...(isCash ? (['CAN_COLLECT_CASH'] as const) : []));
+  if (tables.paymentsOfOrder(id).some(({ status }) => status === 'COMPLETED')) demand('CAN_REFUND_SALES');
 }
 
 const transactionOnWire = (visit: Visit, payment: Payment) => ({

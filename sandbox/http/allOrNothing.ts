@@ -1,4 +1,4 @@
-import { footprint } from '#sandbox/world/footprint.ts';
+import { footprint, onceWritten } from '#sandbox/world/footprint.ts';
 import type { Trace } from '#sandbox/world/traces.ts';
 
 interface Writable {
@@ -9,19 +9,25 @@ interface Writable {
 }
 
 /**
- * What is refused has not happened: all that it has written until then is taken back. Whoever a write concerns hears of
- * it.
+ * What is refused has not happened: all that it has written until then is taken back, and its timers and notices never
+ * begin. Whoever a write concerns hears of it.
  */
 export function allOrNothing<Result>(world: Writable, write: () => Result): Result {
-  const traces = footprint()?.traces;
+  const own = footprint();
+  const traces = own?.traces;
   if (!traces) return write();
-  const [written, sent] = [traces.length, world.outbox.length];
+  const [written, sent, outer] = [traces.length, world.outbox.length, own.held];
+  const held: (() => void)[] = [];
+  own.held = held;
   const takeBack = (error: unknown): never => {
+    own.held = outer;
     world.takeBack(traces.splice(written));
     throw error;
   };
   const finish = <Done>(result: Done) => {
     world.tellOfChanges(traces.slice(written));
+    own.held = outer;
+    for (const begin of held) onceWritten(begin);
     return result;
   };
   try {

@@ -1,3 +1,5 @@
+import { onceWritten } from './footprint.ts';
+
 interface Alarm {
   at: number;
   ring: () => void;
@@ -48,8 +50,13 @@ export class Clock {
 
   /** Rings once so much of the world's time has passed, by waiting or because the clock was moved. */
   after(milliseconds: number, ring: () => void) {
+    const alarm = { at: this.milliseconds + milliseconds, ring };
+    onceWritten(() => this.#set(alarm));
+  }
+
+  #set(alarm: Alarm) {
     if (this.#isStopped) return;
-    this.#alarms.push({ at: this.milliseconds + milliseconds, ring });
+    this.#alarms.push(alarm);
     this.#alarms.sort((a, b) => a.at - b.at);
     this.#wind();
   }

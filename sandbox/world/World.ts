@@ -11,7 +11,14 @@ import { FIRST_SALONS, SALONS } from '#sandbox/salons/salons.ts';
 import type { Ground } from '#sandbox/salons/Site.ts';
 import type { TableChange, TableName } from '#src/core/wire.ts';
 import { Clock } from './Clock.ts';
-import { Footprint, footprint, withFootprint, withoutFootprint } from './footprint.ts';
+import {
+  Footprint,
+  footprint,
+  onceWritten,
+  refuseInRehearsal,
+  withFootprint,
+  withoutFootprint,
+} from './footprint.ts';
 import { Revisions } from './Revisions.ts';
 import { isMomentary, isOnlyLooking } from './looking.ts';
 import { Table } from './Table.ts';
@@ -181,6 +188,7 @@ export class World {
    * nobody could repeat it.
    */
   alone(work: () => void) {
+    refuseInRehearsal();
     this.#requests++;
     try {
       withFootprint(new Footprint(false), () => allOrNothing(this, work));
@@ -297,19 +305,18 @@ export class World {
       if (table instanceof Table)
         table.witness = (before: Written | undefined, after: Written | undefined) => {
           if (this.#isFurnishing) return;
-          if (!isMomentary(table.name)) footprint()?.traces?.push({ table, before, after });
+          if (isMomentary(table.name)) refuseInRehearsal();
+          else footprint()?.traces?.push({ table, before, after });
           this.#noteWrite(table.name, before, after);
         };
     return tables;
   }
 
-  /** Takes back what a refused request has written. Nobody may hear that a row is gone which is there again. */
+  /** Takes back what a refused request has written. */
   takeBack(traces: readonly Trace[]) {
     this.#isFurnishing = true;
     try {
-      const rows = withoutFootprint(() => eraseTraces(traces));
-      for (const told of this.#written.values())
-        if (told.areGone) for (const { table, id } of rows) if (table === told.table) told.ids.delete(id);
+      withoutFootprint(() => eraseTraces(traces));
     } finally {
       this.#isFurnishing = false;
     }
@@ -331,9 +338,11 @@ export class World {
       request.joining.isRefused = true;
       throw new Refusal(412, `Somebody else has changed ${table}.`);
     }
-    this.revisions.noteWrite(table, row.id, request?.joinedWith);
     const areGone = (isGone(after) && !isGone(before)) || undefined;
-    this.#tellLater({ table: table as Change['table'], businessId, ids: [row.id], areGone });
+    onceWritten(() => {
+      this.revisions.noteWrite(table, row.id, request?.joinedWith);
+      this.#tellLater({ table: table as Change['table'], businessId, ids: [row.id], areGone });
+    });
   }
 
   #tellLater({ table, businessId, ids, areGone }: Change) {
@@ -407,8 +416,10 @@ export class World {
    */
   publish(change: Change) {
     for (const listener of this.#listeners) listener(change);
-    this.#tellLater(change);
-    if (!this.#requests) this.#tellOfWrites();
+    onceWritten(() => {
+      this.#tellLater(change);
+      if (!this.#requests) this.#tellOfWrites();
+    });
   }
 
   /** Whether a business has changed in the last so many milliseconds, of any clock. */

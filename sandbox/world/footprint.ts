@@ -21,6 +21,10 @@ export class Footprint {
   joining: Joining | undefined;
   /** What it has written and can take back, until it is answered. */
   traces: Trace[] | undefined;
+  /** Timers and notices to open pages, which begin once the write has succeeded. */
+  held: (() => void)[] | undefined;
+  /** It is only tried out, and taken back: see `rehearse`. */
+  isRehearsal = false;
   /** Who doesn't hear of what it changes: see `leaveUntold`. */
   untold: 'clients' | 'everybody' | undefined;
   #rows = new Map<string, Set<string> | 'all'>();
@@ -67,11 +71,29 @@ export function leaveUntold(who: 'clients' | 'everybody') {
   if (own) own.untold = who;
 }
 
+/** Begins once the write has succeeded. Outside of a write, it begins at once. */
+export function onceWritten(begin: () => void) {
+  const held = footprint()?.held;
+  if (held) held.push(begin);
+  else begin();
+}
+
+/** What stays can't be tried out. */
+export function refuseInRehearsal() {
+  if (footprint()?.isRehearsal) throw new Error('This write can’t be rehearsed: some of it would stay.');
+}
+
 /** For what has to stay although the request is refused, such as the count of wrong PINs. */
 export function evenIfRefused<Result>(work: () => Result): Result {
-  const traces = footprint()?.traces;
-  const count = traces?.length;
-  const result = work();
-  traces?.splice(count!);
-  return result;
+  refuseInRehearsal();
+  const own = footprint();
+  if (!own?.traces) return work();
+  const [count, { held }] = [own.traces.length, own];
+  own.held = undefined;
+  try {
+    return work();
+  } finally {
+    own.held = held;
+    own.traces.splice(count);
+  }
 }

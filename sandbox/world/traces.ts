@@ -16,8 +16,8 @@ export interface Trace {
   after: Row | undefined;
 }
 
-/** Brings the rows back to how they were before these writes, and gives them. */
-export function eraseTraces(traces: readonly Trace[]): { table: string; id: string }[] {
+/** Brings the rows back to how they were before these writes. */
+export function eraseTraces(traces: readonly Trace[]) {
   const rows = new Map<string, Trace & { id: string; hasLeft: boolean }>();
   for (const { table, before, after } of traces) {
     const { id } = (after ?? before)!;
@@ -30,12 +30,11 @@ export function eraseTraces(traces: readonly Trace[]): { table: string; id: stri
       hasLeft: !after || Boolean(known?.hasLeft),
     });
   }
-  return [...rows.values()].flatMap(({ id, table, before, after, hasLeft }) => {
+  for (const { id, table, before, after, hasLeft } of rows.values()) {
     // Somebody else has changed it since.
-    if (table.get(id) !== after) return [];
+    if (table.get(id) !== after) continue;
     // Rows that were removed come back in the order in which they stood.
     if (hasLeft) table.remove(id);
     table.putBack(id, before);
-    return [{ table: table.name, id }];
-  });
+  }
 }

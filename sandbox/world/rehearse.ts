@@ -1,0 +1,38 @@
+import { allOrNothing } from '#sandbox/http/allOrNothing.ts';
+import { Footprint, withFootprint } from './footprint.ts';
+import type { Trace } from './traces.ts';
+import type { SentMessage, World } from './World.ts';
+
+export interface Moved {
+  traces: readonly Trace[];
+  messages: readonly SentMessage[];
+}
+
+const TAKEN_BACK = Symbol('taken back');
+
+/**
+ * What a write would do, for the question before it: it is done, `read` says what has moved, and all of it is taken
+ * back. So the question can't differ from what then happens. A refusal is thrown, as by the write itself.
+ */
+export function rehearse<Result>(world: World, write: () => unknown, read: (moved: Moved) => Result): Result {
+  const own = new Footprint(false);
+  own.isRehearsal = true;
+  const sent = world.outbox.length;
+  const results: Result[] = [];
+  try {
+    withFootprint(own, () =>
+      allOrNothing(world, () => {
+        write();
+        results.push(read({ traces: own.traces!, messages: world.outbox.slice(sent) }));
+        throw TAKEN_BACK;
+      }),
+    );
+  } catch (error) {
+    if (error !== TAKEN_BACK) throw error;
+  } finally {
+    // Whatever it has begun, such as storing, still knows its footprint.
+    own.isRehearsal = false;
+    own.traces = undefined;
+  }
+  return results[0]!;
+}

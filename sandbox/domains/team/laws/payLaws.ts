@@ -37,37 +37,37 @@ export function payLaws(
           lines.map(({ employeeId, key, amount }) => [`${employeeId} ${key}`, amount] as const),
         ),
       );
-      // When a sale is undone, the others of its day may reach a lower tier only, which is corrected as well.
-      const undone = new Set(
-        tables
-          .salesOf(SALON)
-          .filter(({ id, voidance }) => voidance ?? tables.refundsOf(id).length)
-          .flatMap(({ items, createdAt }) =>
-            items.map(({ employeeId }) => `${employeeId} ${dateOf(createdAt)}`),
-          ),
+      const sold = soldLines();
+      // When paid work is undone or credited to somebody else, the rest of its day may reach a lower tier only.
+      const standing = new Set(sold.map(({ employeeId, key }) => `${employeeId} ${key}`));
+      const recounted = new Set(
+        payments()
+          .flatMap(({ lines }) => lines)
+          .filter(({ employeeId, key, kind }) => kind !== 'HOURS' && !standing.has(`${employeeId} ${key}`))
+          .map(({ employeeId, date }) => `${employeeId} ${date}`),
       );
       const lowered = new Map<string, number>();
-      for (const { employeeId, key, amount, date } of soldLines()) {
+      for (const { employeeId, key, amount, date } of sold) {
         const held = cents(done.get(`${employeeId} ${key}`) ?? amount);
         add(sales, employeeId, held);
-        if (undone.has(`${employeeId} ${date}`)) add(lowered, employeeId, held - cents(amount));
+        if (recounted.has(`${employeeId} ${date}`)) add(lowered, employeeId, held - cents(amount));
       }
       const [paid, open] = [paidOut(), await offered()];
       for (const { id } of tables.employeesOf(SALON)) {
         const colleague = known.staff.get(id);
         const wages = colleague ? agreedWages(colleague.wages, finishedSheetsOf(id)) : 0;
         if (wages === undefined) continue;
-        const [sold, was, is] = [sales, paid, open].map((sums) => sums.get(id) ?? 0) as [
+        const [earned, was, is] = [sales, paid, open].map((sums) => sums.get(id) ?? 0) as [
           number,
           number,
           number,
         ];
-        const gap = sold + wages - was - is;
+        const gap = earned + wages - was - is;
         const by = gap - (gaps.get(id) ?? 0);
         if (Math.abs(by) > 3 && Math.abs(gap - (lowered.get(id) ?? 0)) > 3)
           yield [
             `${nameOf(id)} gets too ${by > 0 ? 'little' : 'much'}`,
-            `${pounds(by)}: hours ${pounds(wages)}, sales ${pounds(sold)}, paid ${pounds(was)}, offered ${pounds(is)}`,
+            `${pounds(by)}: hours ${pounds(wages)}, sales ${pounds(earned)}, paid ${pounds(was)}, offered ${pounds(is)}`,
           ];
         gaps.set(id, gap);
       }

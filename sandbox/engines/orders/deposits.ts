@@ -53,7 +53,7 @@ export function addDeposit(author: Author, appointment: Appointment, taken: Take
     description: taken.isPrepayment ? 'Prepayment' : 'Deposit',
     isPrepayment: taken.isPrepayment ?? amount === priceOfVisit(tables, appointment),
     createdAt: taken.createdAt ?? now,
-    locationId: taken.locationId ?? appointment.locationId,
+    locationId: taken.locationId ?? presentPlaceOf(tables, appointment.locationId),
     clientId: taken.clientId === undefined ? appointment.clientId : taken.clientId,
     employeeId: taken.employeeId === undefined ? author.employeeId : taken.employeeId,
     shares: taken.shares,

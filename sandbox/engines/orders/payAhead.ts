@@ -7,6 +7,7 @@ import type { Cart, Discount, Item, Order, ServiceCharge, Tip } from '#sandbox/m
 import type { Tables } from '#sandbox/world/tables.ts';
 import { addAmounts, roundAmount, subtractAmounts } from '#src/localisation/money/money.ts';
 import { appointmentIdsOf, balanceOf, balanceOfCart, depositsFor } from './balance.ts';
+import { presentPlaceOf } from '#sandbox/engines/access/presentPlace.ts';
 import { splitShares } from '#sandbox/engines/wallets/splitShares.ts';
 import { addDeposit, keepOfDeposit } from './deposits.ts';
 import type { Author } from '#sandbox/world/author.ts';
@@ -145,7 +146,7 @@ function moveToDeposits(author: Author, order: Order, appointmentId: string, due
     addDeposit(author, tables.appointments.need(appointmentId), {
       ...payment,
       amount,
-      locationId: order.locationId,
+      locationId: payment.locationId ?? presentPlaceOf(tables, order.locationId),
       clientId: order.clientId,
       paymentId: payment.id,
       shares: shares.leaving,

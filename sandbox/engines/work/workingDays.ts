@@ -39,16 +39,19 @@ export function workedShiftsOn(
 }
 
 /** The same without breaks and other blocked times: the hours that "Scheduled shifts" shows. */
-export const scheduledShiftsOn = (
+export function scheduledShiftsOn(
   tables: Tables,
   employeeId: string,
   locationId: string,
   date: string,
-): TimeRange[] =>
-  tables
+): TimeRange[] {
+  const shifts = workedShiftsOn(tables, employeeId, locationId, date);
+  if (!shifts.length) return shifts;
+  return tables
     .blockedTimesAt(locationId)
     .filter((time) => time.employeeIds.includes(employeeId) && isBlockedOn(time, date))
-    .reduce(withoutTime, workedShiftsOn(tables, employeeId, locationId, date));
+    .reduce(withoutTime, shifts);
+}
 
 const withoutTime = (shifts: TimeRange[], away: TimeRange): TimeRange[] =>
   shifts.flatMap((shift) =>

@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest';
+import { answerReport } from '#sandbox/domains/reports/figures/answerReport.ts';
 import { DEFINITIONS } from '#sandbox/domains/reports/figures/definitions.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import { worldNamed } from '#sandbox/world/World.ts';
+import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { figureRuleId } from '#src/reports/wire.ts';
 
 const world = worldNamed('amount rules');
@@ -58,6 +60,24 @@ test.each([
   expect(read(id, groupBy, measure, rule)).toEqual(all.filter(([, one]) => one >= value));
 });
 
+test('a code from before figures had ids of their own still chooses the same rows', () => {
+  const rules = (filterId: string) => [
+    { filterId, type: 'currency' as const, operator: 'is_more_than', values: ['500'] },
+  ];
+  const { id: advancedFiltersCode } = tables.reportFilterCodes.add({
+    id: tables.reportFilterCodes.newId(workspace.id),
+    businessId: workspace.id,
+    reportId: 'sales_summary',
+    rules: rules('total'),
+  });
+  const question = { id: 'sales_summary', dateRange: period, advancedFiltersCode };
+  const { config, workOut } = answerReport(visit, question);
+  expect(config.appliedRules).toEqual(rules(figureRuleId('total')));
+  const larger = read('sales_summary', 'employee_name', 'total').filter(([, total]) => total > 500);
+  expect(larger).not.toEqual([]);
+  expect(new Set(workOut().tables[0]!.rows.map(({ id }) => id))).toEqual(new Set(larger.map(([id]) => id)));
+});
+
 test.each([
   ['GBP', '22.57', '22.56', '22.58'],
   ['JPY', '4507', '4506', '4508'],
@@ -68,6 +88,7 @@ test.each([
     ({ createdAt, businessId }) => businessId === workspace.id && createdAt.startsWith(period.dateFrom),
   );
   tables.payments.change(payment!.id, { amount });
+  tables.sales.change(payment!.saleId!, { places: placesOf(currencyCode) });
   const sumWhere = (operator: string, value: string) =>
     read('payments_summary', 'payment', 'total', { type: 'currency', operator, value }).reduce(
       (sum, [, one]) => sum + one,

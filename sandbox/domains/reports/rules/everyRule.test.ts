@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { answerReport } from '#sandbox/domains/reports/figures/answerReport.ts';
 import { DEFINITIONS } from '#sandbox/domains/reports/figures/definitions.ts';
+import { browserOf, SESSION_COOKIE } from '#sandbox/http/cookies.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import { nextDay } from '#sandbox/world/wallClock.ts';
 import { worldNamed } from '#sandbox/world/World.ts';
@@ -8,6 +9,7 @@ import {
   FILTER_RULE_OPERATOR_IDS,
   figureRuleId,
   type FilterRuleType,
+  MERCHANT_PAYMENTS_REPORT,
   type ReportTableData,
   type RuleValue,
 } from '#src/reports/wire.ts';
@@ -15,7 +17,10 @@ import { readRules } from './readRules.ts';
 
 const world = worldNamed('every rule');
 world.clock.set(Temporal.Instant.from('2026-03-19T11:38:00Z'));
-const visit = new Visit('/?sandbox-world=every%20rule', {});
+const visitOf = (key: string) => {
+  world.sessions.set(browserOf(key), { accountId: world.person(key)!.id, businessId: '5' });
+  return new Visit('/?sandbox-world=every%20rule', { cookie: `${SESSION_COOKIE}=${key}` });
+};
 const TODAY = '2026-03-19';
 const dateRange = { dateFrom: '2026-03-17', dateTo: TODAY };
 
@@ -99,6 +104,7 @@ const sumsOf = (tables: readonly ReportTableData[]) =>
   );
 
 test.each(Object.keys(DEFINITIONS))('in %s, each condition has its part of the figures', (id) => {
+  const visit = visitOf(id === MERCHANT_PAYMENTS_REPORT ? 'self-employed' : 'owner');
   const { config, workOut } = answerReport(visit, { id, dateRange });
   const { tables } = workOut();
   const all = sumsOf(tables);

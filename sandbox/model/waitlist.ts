@@ -41,6 +41,7 @@ export interface WaitlistEntry {
   saveKey?: string;
   /** As with an appointment that is booked online. */
   typedEmail?: string;
+  typedName?: string;
   appointmentId?: string;
   notifiedAt?: string | null;
   /** The free time that the client was last told of. */

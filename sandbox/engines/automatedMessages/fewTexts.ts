@@ -2,8 +2,8 @@ import { digitsOf } from '#sandbox/model/clients.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { World } from '#sandbox/world/World.ts';
 
-/** Whether nobody has opened a link of this online booking: its number may be anybody’s. */
-export const isUnopened = (appointment: Appointment | undefined) => appointment?.booker !== undefined;
+/** Whether the number of this online booking may be anybody’s: no link has been opened that went there. */
+export const hasUnprovenNumber = (appointment: Appointment | undefined) => appointment?.booker !== undefined;
 
 const MOST_AN_HOUR = 5;
 const HOUR = 3_600_000;

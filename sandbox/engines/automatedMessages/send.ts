@@ -13,7 +13,7 @@ import { MESSAGE_CHANNEL, NOTIFICATION_TYPE, type ClientNotificationType } from 
 import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import { priceOf } from '#sandbox/engines/platform/messageAccount.ts';
 import { noteUnpaid, payForMessage } from '#sandbox/engines/platform/payForMessage.ts';
-import { mayText, isUnopened } from './fewTexts.ts';
+import { mayText, hasUnprovenNumber } from './fewTexts.ts';
 import { isMarketing } from './kinds.ts';
 import { dealOf, type Way, waysTo } from './settings.ts';
 import { tellOfVisits, visitsToCome } from './visitWords.ts';
@@ -54,7 +54,8 @@ export function sendAutomated(
   const { text, appointmentId, occasions, locationId, at = world.clock.now().toString() } = happening;
   const { linkFor, isFor = () => true } = happening;
   if (!client) return false;
-  const isFromOutside = type === 'WAITLIST_JOINED' || isUnopened(tables.appointments.get(appointmentId));
+  const isFromOutside =
+    type === 'WAITLIST_JOINED' || hasUnprovenNumber(tables.appointments.get(appointmentId));
   const isWelcome = ({ channel, to }: Way) =>
     channel === MESSAGE_CHANNEL.EMAIL || !isFromOutside || mayText(world, to);
   const { id: clientId, businessId, firstName, lastName } = client;

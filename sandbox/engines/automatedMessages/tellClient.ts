@@ -9,7 +9,7 @@ import type { SentMessage, World } from '#sandbox/world/World.ts';
 import { addressLine } from '#sandbox/engines/messages/addressLine.ts';
 import { startOf } from '#sandbox/engines/calendar/startOf.ts';
 import { distinct } from '#sandbox/world/distinct.ts';
-import { isUnopened, mayText } from './fewTexts.ts';
+import { hasUnprovenNumber, mayText } from './fewTexts.ts';
 
 type Way = Pick<SentMessage, 'kind' | 'to'>;
 
@@ -98,7 +98,7 @@ export function tellReader(
   const { tables } = world;
   if (!client || !ways.length) return false;
   const { name } = tables.businesses.need(businessId);
-  const isFromOutside = isUnopened(tables.appointments.get(appointmentId));
+  const isFromOutside = hasUnprovenNumber(tables.appointments.get(appointmentId));
   for (const way of ways) {
     if (way.kind === 'text' && isFromOutside && !mayText(world, way.to)) continue;
     sendAbout(world, appointmentId, client, (words) => ({

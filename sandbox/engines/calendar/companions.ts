@@ -21,13 +21,23 @@ export function companionsOf(tables: Tables, { id, groupId, clientId }: Appointm
 /** A client with the address that they typed for one visit. */
 export type Reader = Client & { typedEmail?: string };
 
+/** The client as whoever typed these calls them: it may be a stranger, who doesn't learn more of the name. */
+export const asTyped = (
+  client: Client,
+  { typedEmail, typedName }: Pick<Appointment, 'typedEmail' | 'typedName'>,
+): Reader => ({
+  ...client,
+  ...(typedEmail && { typedEmail }),
+  ...(typedName && { firstName: typedName }),
+});
+
 /** Whoever is told of a visit: its client, or the one that is named. */
 export function readerOf(tables: Tables, visit: Appointment, id = visit.clientId): Reader | undefined {
   const client = tables.clients.get(id);
   const isFriends = visit.clientId === null && visit.groupId !== null;
   const together = isFriends ? tables.appointmentsOfGroup(visit.groupId!) : [visit];
-  const typedEmail = together.find(({ clientId }) => clientId === id)?.typedEmail;
-  return client && typedEmail ? { ...client, typedEmail } : client;
+  const own = together.find(({ clientId }) => clientId === id);
+  return client && own ? asTyped(client, own) : client;
 }
 
 /**

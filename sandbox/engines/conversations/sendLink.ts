@@ -1,4 +1,4 @@
-import { isUnopened, mayText } from '#sandbox/engines/automatedMessages/fewTexts.ts';
+import { hasUnprovenNumber, mayText } from '#sandbox/engines/automatedMessages/fewTexts.ts';
 import { stillReaches } from '#sandbox/engines/messages/addresses.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import type { Conversation, Message } from '#sandbox/model/conversations.ts';
@@ -41,9 +41,9 @@ export function leaveAddress(
   return true;
 }
 
-/** Whether the client has only booked online so far, and nobody has opened the link: the number may be anybody's. */
+/** Whether the client has only booked online so far, with a number that may be anybody’s. */
 const isFromStranger = ({ tables }: World, { id }: Client) =>
-  tables.latestAppointmentsOfClient(id).some(isUnopened);
+  tables.latestAppointmentsOfClient(id).some(hasUnprovenNumber);
 
 /** By text message or email. */
 function send(world: World, conversation: Conversation, news = '') {

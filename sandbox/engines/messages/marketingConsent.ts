@@ -42,6 +42,16 @@ export function hasRefused(tables: Tables, clientId: string, way: keyof Channels
   return choices.findLast((chosen) => chosen[way] !== undefined)?.[way] === false;
 }
 
+/** Whether the client, or anybody else whom the same address reaches, has said “no” to such messages. */
+export function isRefusedAt(tables: Tables, client: Client, way: keyof Channels): boolean {
+  const { businessId, email, mobileNumber } = client;
+  const sharing =
+    way === 'email'
+      ? tables.clientsWithEmail(businessId, email)
+      : tables.clientsWithNumber(businessId, mobileNumber);
+  return [client, ...sharing].some(({ id }) => hasRefused(tables, id, way));
+}
+
 /**
  * Writes down what a list from before says, unless the salon has heard a "no" since: from the client, or from anybody else
  * with the same address. Tells whether that was new.
@@ -49,14 +59,8 @@ export function hasRefused(tables: Tables, clientId: string, way: keyof Channels
 export function addEarlierConsent(world: World, clientId: string, agreed: Channels, employeeId: string) {
   const { tables } = world;
   const client = tables.clients.need(clientId);
-  const { businessId, email, mobileNumber } = client;
-  const texted = tables.clientsWithNumber(businessId, mobileNumber);
-  const sharing = { email: tables.clientsWithEmail(businessId, email), sms: texted, whatsapp: texted };
   const added = (['email', 'sms', 'whatsapp'] as const).filter(
-    (way) =>
-      agreed[way] &&
-      !client.marketingConsent[way] &&
-      ![client, ...sharing[way]].some(({ id }) => hasRefused(tables, id, way)),
+    (way) => agreed[way] && !client.marketingConsent[way] && !isRefusedAt(tables, client, way),
   );
   if (!added.length) return false;
   changeMarketingConsent(world, clientId, Object.fromEntries(added.map((way) => [way, true])), employeeId);

@@ -279,6 +279,9 @@ export function leaveClient(visit: Visit, appointment: Appointment, clientId: st
     // By the key of a visit that the salon has booked, a save that is sent twice is recognised.
     ...(appointment.channel && { saveKey: undefined }),
     typedEmail: undefined,
+    typedName: undefined,
+    isClaimed: undefined,
+    wantsNews: undefined,
     clientLinks: undefined,
     clientPage: undefined,
   });

@@ -84,14 +84,19 @@ export function offerWith(
 export const hasEnded = ({ clock }: World, { reward: { endedAt, expiresAt } }: Offer) =>
   Boolean(endedAt) || (expiresAt ? Date.parse(expiresAt) < clock.milliseconds : false);
 
-/** What the offer still gives to a client: their own reward, or else that of whoever got the message. */
+/**
+ * What the offer still gives to a client: the reward of whoever got the message, unless they have used their own. That one
+ * is never taken for it, because anybody can type their name.
+ */
 export function offerLeft(tables: Tables, clientId: string | undefined, { reward }: Offer, date?: string) {
-  const own = tables.rewardsOfClient(clientId ?? '').find(({ cause }) => cause === reward.cause) ?? reward;
-  const isTaken = tables.appointmentsOfClient(own.clientId).some(({ status, purchaseOrderId }) => {
-    const order = tables.orders.get(purchaseOrderId);
-    return status !== 'CANCELLED' && order && rewardIdsIn(order).includes(own.id);
-  });
-  return usesLeftOf(own) > 0 && lastsFor(tables, own, date) && !isTaken ? own : undefined;
+  const isTaken = ({ id, clientId: holderId }: Reward) =>
+    tables.appointmentsOfClient(holderId).some(({ status, purchaseOrderId }) => {
+      const order = tables.orders.get(purchaseOrderId);
+      return status !== 'CANCELLED' && order && rewardIdsIn(order).includes(id);
+    });
+  const isLeft = (one: Reward) => usesLeftOf(one) > 0 && lastsFor(tables, one, date) && !isTaken(one);
+  const own = tables.rewardsOfClient(clientId ?? '').find(({ cause }) => cause === reward.cause);
+  return isLeft(reward) && (!own || isLeft(own)) ? reward : undefined;
 }
 
 /** For a client who books through the link: the reward is theirs from now on, and nobody else's. */

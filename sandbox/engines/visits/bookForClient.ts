@@ -25,7 +25,7 @@ interface Quoted extends ClientsChoice, Pick<Appointment, 'channel' | 'isClaimed
   reward?: Reward;
 }
 
-type Kept = 'isOfKnownClient' | 'typedEmail' | 'pageKey' | 'wantsNews' | 'booker' | 'browser';
+type Kept = 'isOfKnownClient' | 'typedEmail' | 'typedName' | 'pageKey' | 'wantsNews' | 'booker' | 'browser';
 
 export interface Agreed extends Quoted, Pick<Appointment, Kept> {
   clientId: string;
@@ -60,6 +60,7 @@ function write(world: World, agreed: Agreed, person: number, groupId: string | n
     channel,
     isOfKnownClient,
     typedEmail,
+    typedName,
     pageKey,
     isClaimed,
     wantsNews,
@@ -92,7 +93,7 @@ function write(world: World, agreed: Agreed, person: number, groupId: string | n
     saveKey: clientId ? saveKey : undefined,
     typedEmail: clientId ? typedEmail : undefined,
     pageKey: clientId ? pageKey : undefined,
-    ...(clientId && { isClaimed, wantsNews, booker, browser }),
+    ...(clientId && { isClaimed, typedName, wantsNews, booker, browser }),
   });
   const cart = cartOfPerson(author, agreed, person);
   const bookings = visits[person]!.map((item, index) => {

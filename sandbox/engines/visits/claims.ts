@@ -1,15 +1,21 @@
 // Anybody can type a client’s name and number when booking online. Whoever opens a link that went to the client’s own
 // address or number is the client.
 import { isOwnLink, linksOfVisit } from '#sandbox/engines/calendar/clientsVisitPage.ts';
-import { changeMarketingConsent } from '#sandbox/engines/messages/marketingConsent.ts';
+import { changeMarketingConsent, hasRefused } from '#sandbox/engines/messages/marketingConsent.ts';
 import { leaveWaitlist } from '#sandbox/engines/waitlist/leaveWaitlist.ts';
 import type { Appointment, Booker } from '#sandbox/model/appointments.ts';
 import { digitsOf } from '#sandbox/model/clients.ts';
 import type { World } from '#sandbox/world/World.ts';
+import type { Channels } from '#src/clients/wire.ts';
 
-function prove(world: World, { id, businessId, clientId, wantsNews }: Appointment) {
-  const visit = world.tables.appointments.change(id, { isClaimed: undefined, wantsNews: undefined });
-  if (clientId && wantsNews) changeMarketingConsent(world, clientId, wantsNews, null);
+function prove(world: World, { id, businessId, clientId, wantsNews = {}, typedEmail }: Appointment) {
+  const { tables } = world;
+  const changes = { isClaimed: undefined, typedName: undefined, wantsNews: undefined };
+  const visit = tables.appointments.change(id, changes);
+  // She may only look at what a stranger has booked, with an address of their own. Her “no” stays then.
+  const isAgreed = (way: string) => !typedEmail || !hasRefused(tables, clientId!, way as keyof Channels);
+  const agreed = Object.entries(wantsNews).filter(([way]) => isAgreed(way));
+  if (clientId && agreed.length) changeMarketingConsent(world, clientId, Object.fromEntries(agreed), null);
   leaveWaitlist(world, visit);
   world.publish({ table: 'appointments', businessId, ids: [id] });
 }
@@ -17,10 +23,16 @@ function prove(world: World, { id, businessId, clientId, wantsNews }: Appointmen
 /** Call it when somebody opens the page of visits with this key. The browser that has booked them has another. */
 export function noteOpened(world: World, key: string) {
   const { appointments } = world.tables;
-  const isSent = (visit: Appointment) => linksOfVisit(visit).some((link) => link.key === key);
-  for (const visit of appointments.where((one) => Boolean(one.isClaimed ?? one.booker) && isSent(one))) {
-    if (visit.booker) appointments.change(visit.id, { booker: undefined });
-    if (visit.isClaimed && isOwnLink(world.tables, visit, key)) prove(world, visit);
+  const linkOf = (visit: Appointment) => linksOfVisit(visit).find((link) => link.key === key);
+  const isOpen = ({ isClaimed, booker }: Appointment) => isClaimed === true || booker !== undefined;
+  for (const visit of appointments.where((one) => isOpen(one) && linkOf(one) !== undefined)) {
+    const { id, booker, isClaimed } = visit;
+    const isClients = Boolean(isClaimed) && isOwnLink(world.tables, visit, key);
+    const isByMail = linkOf(visit)!.sentTo.includes('@');
+    const isNumberOpen = booker && isByMail && !isClients && digitsOf(booker.mobileNumber) !== '';
+    if (booker)
+      appointments.change(id, { booker: isNumberOpen ? { ...booker, readsMail: true } : undefined });
+    if (isClients) prove(world, appointments.need(id));
   }
 }
 
@@ -30,7 +42,8 @@ const DAY = 86_400_000;
 
 export function hasBookedTooOften({ tables, clock }: World, { email, mobileNumber, connection }: Booker) {
   const waiting = tables.appointments.where(
-    ({ booker, createdAt }) => booker !== undefined && clock.milliseconds - Date.parse(createdAt) < DAY,
+    ({ booker, createdAt }) =>
+      booker !== undefined && !booker.readsMail && clock.milliseconds - Date.parse(createdAt) < DAY,
   );
   const count = (isSame: (booker: Booker) => boolean) => waiting.filter((one) => isSame(one.booker!)).length;
   const digits = digitsOf(mobileNumber);

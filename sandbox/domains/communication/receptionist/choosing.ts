@@ -14,6 +14,15 @@ function timeIn(text: string): string | undefined {
   return `${String((Number(hour) % (half ? 12 : 24)) + (isLater ? 12 : 0)).padStart(2, '0')}:${minutes}`;
 }
 
+const TIME =
+  /\b((at|from|after|before|around|about|by) \d{1,2}([:.]\d\d)?|\d{1,2}[:.]\d\d|\d{1,2}(?=\s*(am|pm)\b))(\s*(am|pm))?\b/i;
+
+/** The time of day that somebody names in a longer line, as on the buttons. */
+export function timeNamedIn(text: string): string | undefined {
+  const [said] = TIME.exec(text) ?? [];
+  return said && timeIn(said);
+}
+
 function isDay(label: string, text: string): boolean {
   const words = wordsIn(label);
   const said = wordsIn(text.replace(/\bat \S+|\b\d+([:.]\d\d)?\s*(am|pm)\b|\b\d+[:.]\d\d\b/gi, ''));

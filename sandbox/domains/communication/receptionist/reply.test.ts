@@ -129,6 +129,12 @@ test.each([
   ['Any chance of a fringe trim tomorrow?', 'These times are available on Friday 20 March:'],
   ['I need a fringe trim before Saturday', 'Which day would you like to come in'],
   ['Is Priya free for a fringe trim?', TEAM],
+  ['Do I need to wash my hair before I come in?', TEAM],
+  ['How long do I have to wait for a perm?', TEAM],
+  ['We are three people, can we come together for blow-dries?', TEAM],
+  ['What did I book?', 'Fringe trim with '],
+  ['Did you cancel my appointment?', 'You’re booked for'],
+  ['No need to cancel, I can make it', TEAM],
   ['Who is my next appointment with?', 'Fringe trim with '],
   ['I can’t make it tomorrow, sorry', 'Would you like another time, or should I cancel it?'],
   ['Can we move my appointment to Friday?', 'Which day would work better for you?'],
@@ -153,6 +159,15 @@ test.each([
   const { text, isHandedOver = false } = replyTo(talk, message);
   expect(isHandedOver).toBe(/^(the team|please call|Thank you)/.test(expected));
   expect(text).toContain(expected === TEAM ? 'I’ll let the team know' : expected);
+});
+
+test.each([
+  ['Book me a fringe trim tomorrow at 3pm', '15:00'],
+  ['10am tomorrow works for a fringe trim', '10:00'],
+  ['Could I do 2:30 tomorrow for a fringe trim?', '14:30'],
+])('“%s”: that time is offered if it is free', (message, time) => {
+  const { options } = replyTo(beginTalk().talk, message);
+  expect(options!.map(({ label }) => label)).toContain(time);
 });
 
 test('near the start, the team decides about a visit, as on the visit’s own page', () => {

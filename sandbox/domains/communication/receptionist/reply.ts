@@ -59,6 +59,13 @@ const spread = <Item>(items: readonly Item[], count: number) =>
     ? items
     : Array.from({ length: count }, (_, index) => items[Math.floor((index * items.length) / count)]!);
 
+/** So many around that time, in their order. */
+const nearest = (starts: readonly number[], time: number, count: number) =>
+  starts
+    .toSorted((a, b) => Math.abs(a - time) - Math.abs(b - time))
+    .slice(0, count)
+    .toSorted((a, b) => a - b);
+
 const sayPrice = ({ world, agent }: Talk, price: Amount) =>
   englishWords(world.tables, agent.businessId).price(price);
 
@@ -97,11 +104,18 @@ export function offerDays({ world, agent, locationId, client }: Talk, { level, n
   };
 }
 
-function offerTimes(starts: readonly number[], idOf: (start: number) => string, text: string): Reply {
+/** `time`: what the client has named. Whoever doesn’t find it there takes it for booked. */
+function offerTimes(
+  starts: readonly number[],
+  idOf: (start: number) => string,
+  text: string,
+  time?: number,
+): Reply {
+  const shown = time === undefined ? spread(starts, MOST.times) : nearest(starts, time, MOST.times);
   return {
     type: 'slot_selection',
     text,
-    options: spread(starts, MOST.times).map((start) => ({ id: idOf(start), label: sayTime(start) })),
+    options: shown.map((start) => ({ id: idOf(start), label: sayTime(start) })),
   };
 }
 
@@ -121,11 +135,12 @@ export function timesOn(
   offer: OnlineOffer,
   date: string,
   text = [...policyFor(talk, offer), 'These times are available:'].join(' '),
+  time?: number,
 ) {
   const { world, locationId } = talk;
   const starts = openForClients(world, searchFor(locationId, offer.level), date).starts();
   return starts.length
-    ? offerTimes(starts, (start) => `time|${offer.level.id}|${date}|${start}`, text)
+    ? offerTimes(starts, (start) => `time|${offer.level.id}|${date}|${start}`, text, time)
     : undefined;
 }
 

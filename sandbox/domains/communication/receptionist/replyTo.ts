@@ -4,8 +4,9 @@ import { offersAt, type OnlineOffer } from '#sandbox/engines/calendar/onlineOffe
 import { describeVisit } from '#sandbox/engines/automatedMessages/tellClient.ts';
 import { openRangesOn } from '#sandbox/engines/work/workingDays.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
-import { todayIn } from '#sandbox/world/wallClock.ts';
+import { todayIn, toSeconds } from '#sandbox/world/wallClock.ts';
 import { CALL_OUTCOME } from '#src/communication/wire.ts';
+import { timeNamedIn } from './choosing.ts';
 import { taught, written } from './knownAnswers.ts';
 import {
   answer,
@@ -114,9 +115,11 @@ function sayVisits(talk: Talk): Reply {
 function book(talk: Talk, offer: OnlineOffer, text: string): Reply {
   const day = OTHER_DAY.test(text) ? undefined : dayIn(text, todayOf(talk))?.toString();
   const question = day && `These times are available on ${sayDay(day)}:`;
+  const named = timeNamedIn(text);
+  const time = named ? toSeconds(named) : undefined;
   const times =
     day && !talk.isShared
-      ? timesOn(talk, offer, day, [...policyFor(talk, offer), question].join(' '))
+      ? timesOn(talk, offer, day, [...policyFor(talk, offer), question].join(' '), time)
       : undefined;
   return times ?? replyToChoice(talk, `service|${offer.level.id}`);
 }
@@ -124,7 +127,8 @@ function book(talk: Talk, offer: OnlineOffer, text: string): Reply {
 function replyToWish(talk: Talk, text: string): Reply | undefined {
   const { tables } = talk.world;
   const offers = offersAt(tables, tables.locations.need(talk.locationId));
-  const { named, before } = namedIn(offers, text);
+  // “How long” is no wish for what is for long hair.
+  const { named, before } = namedIn(offers, text.replaceAll(/\bhow long\b/gi, 'how much'));
   const isKnown = (word: string) =>
     named.some((offer) => wordsOfOffer(offer).some((one) => isFor(word, one)));
   if (wants(text, 'aPrice') && named.length)
@@ -140,6 +144,7 @@ function replyToWish(talk: Talk, text: string): Reply | undefined {
   if (wants(text, 'hours') && !OTHER_DAY.test(text)) return sayHours(talk, text);
   if (wants(text, 'thePlace')) return answer(addressLine(tables, tables.locations.need(talk.locationId)));
 
+  if (wants(text, 'advice') || wants(text, 'forSeveral')) return undefined;
   // It only knows when somebody of the team is free, not who.
   const said = wordsIn(text.replace(personIn(text)?.name ?? '', ''));
   const team = tables.employeesOf(talk.agent.businessId).map(({ firstName }) => firstName.toLowerCase());
@@ -163,6 +168,7 @@ function replyToLine(talk: Talk, text: string): Reply {
   if (is('tellLate')) return handOver('Thank you for telling us. I’ll let the team know.');
   if (is('teamOnly') || is('denied')) return forTeam();
 
+  if (is('whetherChanged')) return sayVisits(talk);
   if (is('toMove') || is('toStayAway') || is('toCancel')) {
     if (is('theRules') || is('somethingElse')) return forTeam();
     if (is('toMove')) return offerToMove(talk);

@@ -21,9 +21,16 @@ const WANTS = {
     /\breschedul\w*|\b(move|change|switch|shift|postpone|bring forward|push back)\b.*\b(appointment|booking|visit|slot|time|day|date)\b|\b(another|different) (time|day|date)\b|\bcome (in )?(earlier|later)\b/i,
   somethingElse:
     /\b(add|instead of|book)\b|\b(change|switch)\b.* (to|into|for) an? (?!(different|later|earlier|new|other)\b)/i,
-  denied: /\b(do not|don’t|did not|didn’t|never|wasn’t|haven’t)\b.{0,20}\b(cancel|move|change|resched|book)/i,
+  denied:
+    /\b(do not|don’t|did not|didn’t|never|wasn’t|haven’t|no need to)\b.{0,20}\b(cancel|move|change|resched|book)/i,
+  whetherChanged:
+    /\b(did|have|has) (you|they|someone|somebody)( \w+)? (cancel|mov|chang|resched)\w*\b.*\b(my|our) (appointment|booking|visit)\b/i,
   theirVisit:
-    /\b(when|what time|what day)\b.*\b(my (next )?(appointment|booking|visit)|am i (booked|coming|in|next)|do i (come|have))\b|\b(do i have an?|is my( next)?) (appointment|booking|visit)\b/i,
+    /\bwhat (did i book|have i booked|am i (having|booked))\b|\b(when|what time|what day)\b.*\b(my (next )?(appointment|booking|visit)|am i (booked|coming|in|next)|do i (come|have))\b|\b(do i have an?|is my( next)?) (appointment|booking|visit)\b/i,
+  /** It books for one person at a time. */
+  forSeveral:
+    /\b(two|three|four|five|\d) (people|friends|of us)\b|\bmy \w+ and (i|me)\b|\b(i|me) and my\b|\b(we|us) (both|all)\b|\bcome together\b/i,
+  advice: /\b(do i (need|have to)|should i|shall i|must i)\b/i,
   aPrice: /\b(prices?|costs?|how much|how long|charge|do you (do|offer))\b/i,
   hours:
     /\b(are|do|does|is|when|until|till|how late|what time)\b.*\b(open|close[ds]?|closing)\b|\bopening (hours|times)\b/i,

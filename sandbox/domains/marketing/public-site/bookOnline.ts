@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { confirmAppointment } from '#sandbox/engines/automatedMessages/send.ts';
 import { readerOf } from '#sandbox/engines/calendar/companions.ts';
-import { changeMarketingConsent } from '#sandbox/engines/messages/marketingConsent.ts';
+import { changeMarketingConsent, isRefusedAt } from '#sandbox/engines/messages/marketingConsent.ts';
 import { noteActivity } from '#sandbox/engines/calendar/appointmentActivity.ts';
 import { bookForClient, cartOfPerson } from '#sandbox/engines/visits/bookForClient.ts';
 import { hasBookedTooOften } from '#sandbox/engines/visits/claims.ts';
@@ -30,6 +30,7 @@ import type { Location } from '#sandbox/model/business.ts';
 import { type Client, digitsOf, newClient } from '#sandbox/model/clients.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { momentText } from '#sandbox/world/wallClock.ts';
+import type { Channels } from '#src/clients/wire.ts';
 import { addAmounts } from '#src/localisation/money/money.ts';
 import { formatPhoneNumber } from '#src/localisation/phones/formatPhoneNumber.ts';
 import { freeDay, type Wanted } from './freeDay.ts';
@@ -98,8 +99,11 @@ function newsFor({ email, mobileNumber }: Client, guest: Guest) {
 /** A new client, with what they have agreed to. */
 function welcome(visit: Visit, businessId: string, guest: Guest, friend: Request['friend']) {
   const client = addClient(visit, businessId, guest, friend);
-  const news = newsFor(client, guest);
-  if (news) changeMarketingConsent(visit.world, client.id, news, null);
+  // The number may be another client’s, who has said “no”.
+  const news = Object.entries(newsFor(client, guest) ?? {}).filter(
+    ([way]) => !isRefusedAt(visit.tables, client, way as keyof Channels),
+  );
+  if (news.length) changeMarketingConsent(visit.world, client.id, Object.fromEntries(news), null);
   return client;
 }
 
@@ -122,7 +126,10 @@ export const notOnline = (tables: Tables, location: Location, words: PageWords) 
     words,
   );
 
-/** The person who last served the client, if the salon's clients stay with the same person. */
+/**
+ * The person who last served the client, if the salon's clients stay with the same person. Messages name them, so nobody
+ * is asked for who reads these at another address than the client's own.
+ */
 function lastServedBy({ tables }: Visit, { id, businessId }: Client) {
   if (onlineBookingOf(tables, businessId).stickyBookingSetting === 'anybody') return undefined;
   return tables
@@ -159,22 +166,35 @@ function whyNot(visit: Visit, offer: Offer, date: string) {
 
 /**
  * Who serves the client at that time, the price with the deals in it, and what everybody is asked to pay beforehand.
- * Without a client, the price is that for somebody new. Nothing if the time has been taken.
+ * Without a client, the price is that for somebody new. `usualId` is the person whom the client knows. Nothing if the time has been taken.
  */
-export function quoteFor(visit: Visit, wanted: Wanted, date: string, start: number, client?: Client) {
+export function quoteFor(
+  visit: Visit,
+  wanted: Wanted,
+  date: string,
+  start: number,
+  client?: Client,
+  usualId?: string | null,
+) {
   const { location } = wanted;
   const words = pageWords(visit, location.businessId);
   const author = authorFor(visit.world, location.businessId, null);
   const anybody = freeDay(visit.world, wanted, date).at(start);
   if (!anybody) return undefined;
-  const usual = client && !wanted.employeeId ? lastServedBy(visit, client) : undefined;
-  const found = (usual && freeDay(visit.world, { ...wanted, employeeId: usual }, date).at(start)) || anybody;
+  const withUsual =
+    usualId && !wanted.employeeId
+      ? freeDay(visit.world, { ...wanted, employeeId: usualId }, date).at(start)
+      : undefined;
   const offer = offerWith(visit.tables, location.businessId, wanted.offer);
   const reward = offer && offerLeft(visit.tables, client?.id, offer, date);
-  const { visits } = found;
   const isClaimed = client !== undefined;
-  const quoted = { ...choiceIn(wanted), date, clientId: client?.id ?? null, isClaimed, reward, visits };
-  const carts = visits.map((_, person) => cartOfPerson(author, quoted, person));
+  const quoted = { ...choiceIn(wanted), date, clientId: client?.id ?? null, isClaimed, reward };
+  const cartsOf = ({ visits }: typeof anybody) =>
+    visits.map((_, person) => cartOfPerson(author, { ...quoted, visits }, person));
+  const totalOf = (one: typeof anybody) => addAmounts(...cartsOf(one).map((cart) => priceCart(cart).total));
+  // Another price would tell whoever has typed the name who serves the client.
+  const found = withUsual && totalOf(withUsual) === totalOf(anybody) ? withUsual : anybody;
+  const carts = cartsOf(found);
   const discounts = carts.flatMap(({ items }) => items.flatMap((item) => item.discounts));
   // Friends who come along aren't asked for anything.
   const fees = feesOfCart(visit.tables, carts[0]!, null);
@@ -186,7 +206,7 @@ export function quoteFor(visit: Visit, wanted: Wanted, date: string, start: numb
   const dealIds = new Set(discounts.flatMap(({ id, type }) => (type === 'PREDEFINED' ? id : [])));
   return {
     found,
-    total: addAmounts(...carts.map((cart) => priceCart(cart).total)),
+    total: totalOf(found),
     deals: [...dealIds].map((id) => visit.tables.deals.need(id)),
     /** What is cheaper because of another service. */
     together: carts[0]!.items.flatMap(({ name, discounts: own }) =>
@@ -263,7 +283,8 @@ export function bookOnline(visit: Visit, request: Request): Outcome {
     return { problem: withContact(tables, location, sentence, words) };
   }
   const { known, isKnown, isBlocked } = recognise(visit, businessId, guest);
-  const quote = quoteFor(visit, request, date, start, known);
+  const usualId = known && !newAddressOf(known, guest) ? lastServedBy(visit, known) : undefined;
+  const quote = quoteFor(visit, request, date, start, known, usualId);
   if (!quote) return { problem: words.say('Someone has just booked that time. Please choose another one.') };
   if (isBlocked) return { problem: notOnline(tables, location, words) };
   if (request.agreedPrice !== undefined && request.agreedPrice !== quote.total) {
@@ -308,7 +329,7 @@ export function bookOnline(visit: Visit, request: Request): Outcome {
     note,
     isOfKnownClient: isKnown,
     typedEmail: newAddressOf(client, guest),
-    ...(known && { isClaimed: true, wantsNews: newsFor(known, guest) }),
+    ...(known && { isClaimed: true, typedName: guest.firstName, wantsNews: newsFor(known, guest) }),
     booker,
     browser: request.browser,
     visits: found.visits,

@@ -9,7 +9,7 @@ import { replyToChoice } from '#sandbox/domains/communication/receptionist/reply
 import { changeMarketingConsent } from '#sandbox/engines/messages/marketingConsent.ts';
 import { confirmAppointment } from '#sandbox/engines/automatedMessages/send.ts';
 import { visitsToCome } from '#sandbox/engines/automatedMessages/visitWords.ts';
-import { enableMessage } from '#sandbox/engines/automatedMessages/settings.ts';
+import { changeMessage, enableMessage } from '#sandbox/engines/automatedMessages/settings.ts';
 import { rewardIdsIn } from '#sandbox/engines/prices/ledgers.ts';
 import { endOffer, giveOffer, linkToOffer } from '#sandbox/engines/rewards/giveOffer.ts';
 import { figuresOf } from '#sandbox/domains/marketing/online-profiles/activity.ts';
@@ -493,19 +493,29 @@ test('an offer is for whoever opens the link in their own message, once, until i
   expect(await pageOn(DAY, linkOf('cleo'))).toContain('Your offer has ended.');
 });
 
-test('the price of who served the client last is asked for, too', () => {
-  const { tables, workspace, member, levelsOf, book, booked } = openSalon();
+test('returning clients are booked with whoever served them last, unless a typed name would give that person away', () => {
+  const { tables, workspace, member, levelsOf, booked } = openSalon();
   const settings = onlineBookingOf(tables, workspace.id);
   tables.onlineBookingSettings.add({ ...settings, stickyBookingSetting: 'same_team_member' });
-  const [level] = levelsOf('Fringe trim');
-  const { id } = booked('Priya', 'ida@example.com');
-  tables.appointments.change(id, { status: 'COMPLETED' });
-  tables.pricingLevels.change(level!.id, { employeeOverrides: { [member('Priya')]: { price: '20.00' } } });
-  const later = { start: TEN + 7200, key: 'second', agreedPrice: '12' };
-  expect(book(null, 'ida@example.com', later)).toMatchObject({
-    problem: 'Your price for this visit is £20.00. Press “Book” to confirm.',
+  const mobileNumber = '+44 7700 900555';
+  const known = { firstName: 'Ida', lastName: '', mobileNumber };
+  const servedBy = (day: number, email: string) => {
+    const visit = booked(null, email, { key: `${day}`, date: `2026-04-${day}`, guest: { ...known, email } });
+    return tables.employees.need(tables.bookingsOf(visit.id)[0]!.employeeId).firstName;
+  };
+  const usual = servedBy(16, 'ida@example.com');
+  const other = ['Priya', 'Tomasz'].find((name) => name !== usual)!;
+  const { id } = booked(other, 'ida@example.com', {
+    key: 'other',
+    start: TEN + 7200,
+    guest: { ...known, email: 'ida@example.com' },
   });
-  expect(book(null, 'ida@example.com', { ...later, agreedPrice: '20' })).toHaveProperty('appointment');
+  tables.appointments.change(id, { status: 'COMPLETED' });
+  expect(servedBy(23, 'ida@example.com')).toBe(other);
+  expect(servedBy(30, 'stranger@example.com')).toBe(usual);
+  const dearer = { employeeOverrides: { [member(other)]: { price: '20.00' } } };
+  tables.pricingLevels.change(levelsOf('Fringe trim')[0]!.id, dearer);
+  expect(servedBy(24, 'ida@example.com')).toBe(usual);
 });
 
 test.each<[string, number, string | undefined, string[], boolean]>([
@@ -1266,4 +1276,65 @@ test('a deposit is asked for at every address of a client, so that a mistyped on
   const link = `/confirm/${tables.appliedProtections.need(id).token}`;
   const asked = visit.world.outbox.filter(({ text }) => text.includes(link)).map(({ to }) => to);
   expect(asked).toEqual(['hanah@example.com', 'hannah@example.com', mobileNumber]);
+});
+
+test('a stranger with a link of their own learns no more of a client’s name than they have typed, and doesn’t flood her phone', async () => {
+  const { visit, tables, workspace, booked, visitPage } = openSalon();
+  const { outbox } = visit.world;
+  for (const type of ['CONFIRMATION', 'RESCHEDULE'] as const)
+    changeMessage(visit.world, workspace.id, type, { status: 'ENABLED', channels: ['EMAIL', 'SMS'] });
+  const mobileNumber = '+44 7700 900555';
+  const known = { id: 'hannah', businessId: workspace.id, createdAt: '2026-01-01', mobileNumber };
+  tables.clients.add(newClient({ ...known, firstName: 'Hannah Maria', email: 'hannah@example.com' }));
+  const guest = { firstName: 'Hannah', lastName: '', email: 'stranger@example.com', mobileNumber };
+  const { id } = booked('Priya', 'one', { guest });
+  const { text } = outbox.findLast(({ to }) => to === guest.email)!;
+  expect(text).toMatch(/^Hannah, /);
+  const [, key] = /booked\/([\w-]+)/.exec(text)!;
+  await visitPage(key!);
+  for (const hour of [11, 12, 13, 14, 15, 16, 11, 12])
+    await visitPage(key!, `move=${id}&date=${DAY}&time=${hour}:00`, { price: '' });
+  expect(outbox.filter(({ to }) => to === guest.email)).toHaveLength(9);
+  expect(outbox.filter(({ to }) => to === mobileNumber)).toHaveLength(5);
+});
+
+test('who books with a forwarded offer and a client’s name uses that offer, not the client’s own', () => {
+  const { visit, tables, workspace, booked } = openSalon();
+  const scope = { allServices: true, includedServicePricingLevelIds: [], includedPackageIds: [] };
+  const deal = { discountType: 'percentage', discountValue: '25', lastDay: '2026-04-20', ...scope } as const;
+  const [hannah, ida] = ['Hannah', 'Ida'].map((firstName) => {
+    const email = `${firstName}@example.com`;
+    const client = { id: firstName, businessId: workspace.id, firstName, email, createdAt: '2026-01-01' };
+    return tables.clients.add(newClient(client));
+  });
+  const offerKey = giveOffer(visit.world, workspace.id, deal, [hannah!, ida!]);
+  const [own] = tables.rewardsOfClient('Hannah');
+  const guest = { firstName: 'Hannah', lastName: '', email: 'hannah@example.com', mobileNumber: '' };
+  const offer = linkToOffer(tables, 'Ida', offerKey, 'forwarded');
+  const { purchaseOrderId } = booked(null, 'one', { offer, guest });
+  const [used] = rewardIdsIn(tables.orders.need(purchaseOrderId));
+  expect(tables.rewards.need(used)).toMatchObject({ link: 'forwarded' });
+  expect(used).not.toBe(own!.id);
+});
+
+test('who has refused news doesn’t get them because a stranger ticks the box for her number', async () => {
+  const { visit, tables, workspace, booked, openLink } = openSalon();
+  const details = { email: 'hannah@example.com', mobileNumber: '+44 7700 900555', createdAt: '2026-01-01' };
+  tables.clients.add(newClient({ ...details, id: 'hannah', businessId: workspace.id, firstName: 'Hannah' }));
+  changeMarketingConsent(visit.world, 'hannah', { email: false, sms: false }, null);
+  const guest = {
+    lastName: '',
+    email: 'stranger@example.com',
+    mobileNumber: '+447700900555',
+    wantsNews: true,
+  };
+  booked(null, 'one', { guest: { ...guest, firstName: 'Hannah' } });
+  // She looks at what has been booked in her name.
+  await openLink(details.email);
+  const { clientId } = booked(null, 'two', { guest: { ...guest, firstName: 'Bob' }, date: '2026-04-17' });
+  const consents = ['hannah', clientId!].map((id) => tables.clients.need(id).marketingConsent);
+  expect(consents).toMatchObject([
+    { email: false, sms: false },
+    { email: true, sms: false },
+  ]);
 });

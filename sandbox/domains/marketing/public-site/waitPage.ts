@@ -59,6 +59,7 @@ function join(visit: Visit, wanted: Wanted, { guest, friend, ...wish }: Wish): W
     locationId,
     clientId: client.id,
     typedEmail: newAddressOf(client, guest),
+    typedName: guest.firstName,
     items: itemsOf(wanted),
   });
 }

@@ -730,12 +730,21 @@ test.each([
   const { id: appointmentId, version } = visits[2]!;
   const bookings = tables.bookingsOf(appointmentId);
   const given = { ...appointment, customerId: heir.id, date: bookings[0]!.date, items: toItems(bookings) };
-  const answers = { recurrenceUpdateType: 'all', shouldNotifyCustomer: true } as const;
-  drawer.Mutation.Appointments_updateAppointment(
-    undefined as never,
-    { input: { ...input, ...answers, appointmentId, version, appointment: given } },
-    visit,
-  );
+  const save = (more: object) =>
+    drawer.Mutation.Appointments_updateAppointment(
+      undefined as never,
+      {
+        input: { ...input, recurrenceUpdateType: 'all', appointmentId, version, appointment: given, ...more },
+      },
+      visit,
+    );
+  // The question says so, because it happens whatever the answer is.
+  const told = expect.objectContaining({ asked: 'Ben Quill' });
+  expect(() => save({})).toThrow(expect.objectContaining({ body: expect.objectContaining({ told }) }));
+  const sent = visit.world.outbox.length;
+  save({ shouldNotifyCustomer: false });
+  const subjects = visit.world.outbox.slice(sent).map(({ subject }) => subject);
+  expect(new Set(subjects)).toEqual(new Set(['Confirm your appointment']));
   const protections = visits.map(({ id }) => tables.appliedProtections.get(id)?.clientId === heir.id);
   expect(protections).toEqual(protectedVisits);
   const requests = visit.world.outbox.filter(

@@ -6,12 +6,13 @@ import { benefitsFor } from '#sandbox/engines/prices/packageBenefits.ts';
 import { methodIdOf } from '#sandbox/engines/payments/paymentKinds.ts';
 import { partsOfAmount, partsOfChoice, refund, waysBack } from '#sandbox/engines/refunds/refund.ts';
 import { refundableOf } from '#sandbox/engines/sales/refundable.ts';
-import { cashForVoid, hindranceOfVoid, voidSale } from '#sandbox/engines/refunds/voidSale.ts';
+import { rehearseVoid } from '#sandbox/engines/refunds/rehearseVoid.ts';
+import { hindranceOfVoid, voidSale } from '#sandbox/engines/refunds/voidSale.ts';
 import { moveStock, stockOf } from '#sandbox/engines/goods/stock.ts';
 import type { GiftCard } from '#sandbox/model/soldPrepaid.ts';
 import { World } from '#sandbox/world/World.ts';
 import { PACKAGE_STATES, SOLD_MEMBERSHIP_STATUSES, VALUABLE_STATUSES } from '#src/checkout/wire.ts';
-import { prepaidMethodsOf, voucherAtCounter } from './paying.ts';
+import { creditLeftOf, prepaidMethodsOf, voucherAtCounter } from './paying.ts';
 import { membershipStatusOf } from './memberships.ts';
 import { packageStateOf, usesLeftOf } from '#sandbox/engines/prices/packageState.ts';
 import { withdrawalOf } from '#sandbox/engines/prices/sold.ts';
@@ -33,7 +34,7 @@ function open() {
     return refund(author, sale, left, parts, { reason: 'other', merchantId: null, key: null, methodId });
   }
   const cancel = (saleId: string) => voidSale(author, tables.sales.need(saleId), author.employeeId!);
-  return { tables, author, seeded, giveBack, cancel };
+  return { world, tables, author, seeded, giveBack, cancel };
 }
 
 type Over = ReturnType<typeof open> & { card: GiftCard };
@@ -120,11 +121,14 @@ test.each([
   ],
 ])('a voided sale is paid back in cash once its gift card has %s', (_, left, end) => {
   const salon = open();
-  const { tables, author, seeded, cancel } = salon;
+  const { world, tables, author, seeded, cancel } = salon;
   const { saleId, giftCardId } = seeded('a sale paid by gift card');
   const card = tables.giftCards.need(giftCardId);
   end({ ...salon, card });
-  expect(cashForVoid(author, tables.sales.need(saleId))).toBe('30.00');
+  expect(rehearseVoid(world, author, tables.sales.need(saleId))).toMatchObject({
+    cash: '30.00',
+    goesBackOnto: [],
+  });
   cancel(saleId!);
   const moved = tables
     .paymentsOfOrder(tables.sales.need(saleId).orderId)
@@ -136,6 +140,32 @@ test.each([
   // Whoever extends it finds only what was left.
   expect(remainingValueOf(tables, card)).toBe(left);
 });
+
+test.each(['gift card', 'credit'])(
+  'what a void puts back onto a %s is named before, and only then happens',
+  (kind) => {
+    const { world, tables, author, seeded, cancel } = open();
+    const { saleId, giftCardId } = seeded('a sale paid by gift card');
+    const [credit] = tables.platformCreditsOf('5');
+    if (kind === 'credit')
+      for (const { id } of tables.paymentsOfSale(saleId!))
+        tables.payments.change(id, { paymentMethodType: 'QUORVEL_CREDIT', paymentMethodId: credit!.id });
+    const left = () =>
+      Number(
+        kind === 'credit'
+          ? creditLeftOf(tables, credit!)
+          : remainingValueOf(tables, tables.giftCards.need(giftCardId)),
+      );
+    const before = left();
+    const { goesBackOnto, cash } = rehearseVoid(world, author, tables.sales.need(saleId));
+    expect([left(), cash]).toEqual([before, null]);
+    cancel(saleId!);
+    expect(goesBackOnto).toEqual([
+      { paymentMethodType: kind === 'credit' ? 'QUORVEL_CREDIT' : 'GIFT_CARD', amount: '30.00' },
+    ]);
+    expect(left()).toBe(before + 30);
+  },
+);
 
 test('a refund in two parts onto one gift card stands once the client has spent some of it', () => {
   const { tables, seeded, giveBack } = open();

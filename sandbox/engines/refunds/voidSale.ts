@@ -24,7 +24,6 @@ import { refundStranded } from './refund.ts';
 import { hasRewardMovedOn, moveRewards } from './refundedRewards.ts';
 import { moveStoreOrder } from './refundedStoreOrder.ts';
 import { tellOfVisits } from '#sandbox/engines/sales/refundedVisit.ts';
-import { addUp } from '#sandbox/engines/prices/amounts.ts';
 import type { Author, Till } from '#sandbox/world/author.ts';
 
 export function hindranceOfVoid(tables: Tables, sale: Sale): VoidCheckCode | null {
@@ -86,12 +85,6 @@ function goneSince(till: Till, sale: Sale) {
     .filter(({ status, paymentMethodType }) => status === 'COMPLETED' && paymentMethodType !== 'DEPOSIT')
     .filter((payment) => !canBeUsedAgain(till, payment));
   return { stranded: strandedSessions(tables, items, places), unusable };
-}
-
-export function cashForVoid(till: Till, sale: Sale): string | null {
-  const { stranded, unusable } = goneSince(till, sale);
-  const amount = addUp([...stranded, ...unusable], sale.places);
-  return Number(amount) ? amount : null;
 }
 
 /** The voided sale and its payments count nowhere, so the gift card pays once more, for the cash. */

@@ -35,6 +35,7 @@ export interface OpenQuestions {
   shouldAskForRecurringAppointmentUpdateType: boolean;
   customerName: string | null | undefined;
   formerCustomerName: string | null | undefined;
+  askedCustomerName: string | undefined;
   canceledDates: readonly string[];
 }
 
@@ -65,6 +66,7 @@ function readQuestions(error: CombinedError | undefined): OpenQuestions | undefi
     shouldAskForRecurringAppointmentUpdateType: asksForReach,
     customerName: told?.client,
     formerCustomerName: told?.former,
+    askedCustomerName: told?.asked,
     canceledDates: told?.canceled ?? [],
   };
 }

@@ -9,6 +9,7 @@ import { DescriptionList } from '#src/design-system/description-list/Description
 import { TextArea } from '#src/design-system/fields/TextArea.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
 import { Checkbox } from '#src/design-system/toggles/Checkbox.tsx';
 import { useFormatAmount } from '#src/payment-processing/shared/feeValues.ts';
 import { createModalRoute } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
@@ -24,6 +25,8 @@ interface Questions {
   customerName?: string | null;
   /** For whom the appointment was booked by mistake. Both clients are told then. */
   formerCustomerName?: string | null;
+  /** Who is asked to confirm the appointment, whether or not they are notified of the change. */
+  askedCustomerName?: string;
   /** The days of the later visits of the series that are canceled. */
   canceledDates?: readonly string[];
   /** What is changed, for whom and to which time. */
@@ -80,6 +83,7 @@ export function ConfirmReschedule({
   onSubmit,
   customerName,
   formerCustomerName,
+  askedCustomerName,
   canceledDates = [],
   description,
   price,
@@ -178,6 +182,13 @@ export function ConfirmReschedule({
             isChecked={sendRescheduleNotification}
             onChange={({ target }) => setSendRescheduleNotification(target.checked)}
           />
+        )}
+        {askedCustomerName && (
+          <Text color="neutralFaded">
+            {__('%{customerName} will be asked to confirm the appointment either way.', {
+              customerName: askedCustomerName,
+            })}
+          </Text>
         )}
       </div>
     </ConfirmationModal>

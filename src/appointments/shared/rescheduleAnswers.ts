@@ -15,6 +15,8 @@ export interface WhomToTell {
   client: string | null;
   /** The client for whom the appointment was booked by mistake. */
   former: string | null;
+  /** The new client, if they are asked to confirm the appointment whatever the team answers. */
+  asked?: string;
   /** The days of the later visits that the save cancels. */
   canceled: string[];
 }

@@ -101,10 +101,17 @@ export function useDeleteSale(saleId?: string) {
 }
 
 /** What the client gets back, and what happens with the deposit that paid for the sale, in whole or in part. */
-function describeMoney({ returnedDeposit, refundedDeposit, cash }: Voiding, currencyCode?: string | null) {
+function describeMoney(
+  { returnedDeposit, refundedDeposit, cash, goesBackOnto }: Voiding,
+  currencyCode?: string | null,
+) {
   const money = createPriceFormatter(currencyCode);
   return [
-    !cash && !refundedDeposit && __('Nothing will be refunded.'),
+    !cash && !refundedDeposit && !goesBackOnto.length && __('Nothing will be refunded.'),
+    ...goesBackOnto.map(
+      ({ amount, method }) =>
+        `${__('%{amount} will be refunded to %{method}', { amount: money({ price: amount }), method })}.`,
+    ),
     cash &&
       __('Give the client %{amount} in cash, because what had paid for this sale can’t be used any more.', {
         amount: money({ price: cash }),

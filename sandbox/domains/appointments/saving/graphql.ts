@@ -12,12 +12,14 @@ import {
 import { refusedAsPaid } from '#sandbox/engines/protection/endAppointment.ts';
 import { protectRepeats } from '#sandbox/engines/protection/protectRepeats.ts';
 import type { UpdateType } from '#sandbox/engines/visits/reschedule.ts';
-import { changeableAppointment } from '#sandbox/engines/access/sight.ts';
+import { changeableAppointment, clientNames } from '#sandbox/engines/access/sight.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
+import type { AppliedProtection } from '#sandbox/model/protection.ts';
 import { leaveUntold } from '#sandbox/world/footprint.ts';
+import { rehearse } from '#sandbox/world/rehearse.ts';
 import { APPOINTMENT_UPDATE_ERROR_CODES } from '#src/appointments/shared/rescheduleAnswers.ts';
 import { readAppointment, type AppointmentInput, type Wanted } from './readAppointment.ts';
 import { prepareTelling, whomToTell } from './tellOfSave.ts';
@@ -61,6 +63,18 @@ function protectSaved(
     first,
     visits.filter((one) => one.id !== first.id && isNew(one)),
   );
+}
+
+/** The name of the client whom a save asks to confirm the visit, even if the team tells nobody of the change. */
+function whoMustConfirm(visit: Visit, clientId: string | null, save: () => void): string | undefined {
+  const { world, tables } = visit;
+  const isAsked = rehearse(world, save, ({ traces }) =>
+    traces.some(({ table, after }) => {
+      const request = table === tables.appliedProtections && (after as AppliedProtection | undefined);
+      return request && request.clientId === clientId && request.sentTo;
+    }),
+  );
+  return isAsked ? clientNames(visit)(tables.clients.need(clientId)) : undefined;
 }
 
 function answer(visit: Visit, id: string, wanted: Wanted) {
@@ -123,23 +137,34 @@ export default {
         codes.push(APPOINTMENT_UPDATE_ERROR_CODES.RecurrenceUpdateTypeRequired);
       if ((canNotify || canceled.length) && typeof shouldNotify !== 'boolean')
         codes.push(APPOINTMENT_UPDATE_ERROR_CODES.ShouldNotifyCustomerRequired);
-      if (codes.length)
-        throw new Refusal(422, 'Answer the open question first.', { code: codes[0], codes, told });
-
-      // A changed repeat rule creates the later visits again, so clients are told of all of them.
-      const toldReach = staysInSeries(tables, appointment, wanted) ? (reach ?? 'on_date') : 'future';
-      const tell = prepareTelling(visit, appointment, wanted, toldReach, canceled);
-      const known = [appointment, ...tables.appointmentsOfSeries(appointment.seriesId ?? 'none')];
-      updateAppointment(visit, appointment, wanted, reach ?? 'on_date', input.isConfirmed);
-      const tellClients = () => {
-        if (shouldNotify === false) leaveUntold('clients');
-        else if (canNotify) tell();
-        else if (isNewClient) confirmAppointment(visit.world, appointment.id);
+      const save = (isTold = shouldNotify, { isConfirmed } = input) => {
+        // A changed repeat rule creates the later visits again, so clients are told of all of them.
+        const toldReach = staysInSeries(tables, appointment, wanted) ? (reach ?? 'on_date') : 'future';
+        const tell = prepareTelling(visit, appointment, wanted, toldReach, canceled);
+        const known = [appointment, ...tables.appointmentsOfSeries(appointment.seriesId ?? 'none')];
+        updateAppointment(visit, appointment, wanted, reach ?? 'on_date', isConfirmed);
+        const tellClients = () => {
+          if (isTold === false) leaveUntold('clients');
+          else if (canNotify) tell();
+          else if (isNewClient) confirmAppointment(visit.world, appointment.id);
+        };
+        // Whoever gets the visit reads of it before they are asked to confirm it.
+        if (isNewClient) tellClients();
+        protectSaved(visit, appointment.id, protection, known);
+        if (!isNewClient) tellClients();
       };
-      // Whoever gets the visit reads of it before they are asked to confirm it.
-      if (isNewClient) tellClients();
-      protectSaved(visit, appointment.id, protection, known);
-      if (!isNewClient) tellClients();
+      if (codes.length) {
+        const asked =
+          canNotify && isNewClient
+            ? whoMustConfirm(visit, wanted.clientId, () => save(false, { ...input, isConfirmed: true }))
+            : undefined;
+        throw new Refusal(422, 'Answer the open question first.', {
+          code: codes[0],
+          codes,
+          told: { ...told, asked },
+        });
+      }
+      save();
       return answer(visit, appointment.id, wanted);
     },
   },

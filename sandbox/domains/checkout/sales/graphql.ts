@@ -11,8 +11,8 @@ import {
   nameOfWay,
   wayBackOfDeposit,
 } from '#sandbox/engines/payments/paymentKinds.ts';
-import { cashForVoid, depositsIn, visitsToldOf } from '#sandbox/engines/refunds/voidSale.ts';
-import { sumOf } from '#sandbox/engines/prices/amounts.ts';
+import { rehearseVoid } from '#sandbox/engines/refunds/rehearseVoid.ts';
+import { visitsToldOf } from '#sandbox/engines/refunds/voidSale.ts';
 import { familyOf } from '#sandbox/engines/sales/refundable.ts';
 import { clientNames } from '#sandbox/engines/access/sight.ts';
 import { connection, type Paging } from '#sandbox/graphql/connection.ts';
@@ -108,14 +108,14 @@ export default {
             .find((one) => one.paymentMethodType === 'DEPOSIT' && one.createdAt === deposit.createdAt)?.id,
         })),
     voiding: (sale: Sale, _args, visit) => {
-      const { tables } = visit;
-      const { deposits, isRefunded } = depositsIn(tables, sale);
-      const amounts = deposits.map(({ amount }) => amount);
-      const total = amounts.length ? sumOf(amounts, sale.places) : null;
+      const { world, tables, words } = visit;
+      const { goesBackOnto, ...money } = rehearseVoid(world, authorOf(visit), sale);
       return {
-        returnedDeposit: isRefunded ? null : total,
-        refundedDeposit: isRefunded ? total : null,
-        cash: cashForVoid(authorOf(visit), sale),
+        ...money,
+        goesBackOnto: goesBackOnto.map(({ amount, paymentMethodType }) => ({
+          amount,
+          method: nameOfWay(words, { paymentMethodType, description: '' }),
+        })),
         toldClients: visitsToldOf(tables, sale).map(({ clientId }) =>
           clientNames(visit)(tables.clients.need(clientId)),
         ),

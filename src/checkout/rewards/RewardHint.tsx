@@ -28,7 +28,6 @@ export function RewardHint({ order }: { order: CheckoutOrder }) {
     hint && (
       <Callout
         variant="accent"
-        css={{ alignItems: 'center' }}
         description={hint}
         suffix={
           <Button variant="secondary" size="s" onAction={() => RewardsModal.navigateTo()}>

@@ -74,10 +74,10 @@ function columnsWith({ day, money }: ReturnType<typeof useBusinessFormats>): Tab
       importance: 3,
       cell: ({ row }) => <Tags tags={row.original.tags} />,
     },
-    figure('reviews', __('Reviews'), 120, 1, ({ averageRating }) =>
+    figure('reviews', __('Reviews'), 100, 1, ({ averageRating }) =>
       averageRating ? formatNumber(averageRating, ONE_DECIMAL) : NOTHING,
     ),
-    figure('sales', __('Sales'), 110, undefined, ({ totalSales }) =>
+    figure('sales', __('Sales'), 130, undefined, ({ totalSales }) =>
       totalSales === null ? NOTHING : money(totalSales),
     ),
     figure('created', __('Created'), 150, 2, ({ createdAt }) => day(createdAt)),

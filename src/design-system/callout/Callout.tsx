@@ -13,7 +13,7 @@ const look = recipe({
   base: {
     ...tintedGround,
     display: 'flex',
-    alignItems: 'flex-start',
+    alignItems: 'baseline',
     gap: '150',
     paddingBlock: '150',
     paddingInline: '200',
@@ -36,10 +36,17 @@ const line = css({
   display: 'flex',
   flexWrap: 'wrap',
   flexGrow: '1',
-  alignItems: 'flex-start',
+  alignItems: 'baseline',
   rowGap: '100',
   columnGap: '150',
   minWidth: '0',
+});
+/** The icon and the suffix line up with the text's first line: an invisible character gives them its baseline. */
+const besideFirstLine = css({
+  display: 'flex',
+  alignItems: 'center',
+  gap: '150',
+  '&::before': { content: '"\\200b"', marginInlineEnd: '[-12px]' },
 });
 
 const ICONS = {
@@ -82,14 +89,18 @@ export function Callout({
   const ItsIcon = icon ?? itsOwnIcon;
   return (
     <div {...getHtmlProps(rest, look({ variant }))}>
-      {hasIcon && <ItsIcon color={iconComponentColor ?? color} />}
+      {hasIcon && (
+        <div className={besideFirstLine}>
+          <ItsIcon color={iconComponentColor ?? color} />
+        </div>
+      )}
       <div className={line}>
         <Flex direction="vertical" grow={1} gap="50" css={{ flexBasis: '[12rem]', minWidth: '0' }}>
           {title && <Text font="body-s-semibold">{title}</Text>}
           {description && <Text>{description}</Text>}
           {children && <Flex css={{ marginBlockStart: '50' }}>{children}</Flex>}
         </Flex>
-        {suffix}
+        {suffix && <div className={besideFirstLine}>{suffix}</div>}
       </div>
     </div>
   );

@@ -39,7 +39,8 @@ const contentLook = css(bandStyles.content, {
   // The icon of a back button lines up with the view's texts.
   '& > button:first-child': { marginInlineStart: '[-16px]' },
   '&:has(.drawer-title__content):has(+ * > :nth-child(2))': {
-    '@media (max-width: 47.99rem)': { order: 1, flexBasis: 'fullWidth' },
+    // Ends where the view's texts do; the close button reaches further out.
+    '@media (max-width: 47.99rem)': { order: 1, flexBasis: 'fullWidth', paddingInlineEnd: '[12px]' },
   },
 });
 const suffixLook = css(bandStyles.actions, {

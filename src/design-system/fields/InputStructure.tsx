@@ -10,6 +10,16 @@ import { InputStructureContext } from './InputStructureContext.ts';
 import { inWesternDigits } from './inWesternDigits.ts';
 import { type TextDirection, useInputDirection } from './useInputDirection.ts';
 
+// Browsers put no dots into a field that has the focus, so a long hint fades out there.
+const LONG_HINT: StyleObject = {
+  '&[type=search]:focus:placeholder-shown': {
+    maskImage: '[linear-gradient(to right, #000 calc(100% - 48px), #0000 calc(100% - 20px))]',
+    ':dir(rtl) > &': {
+      maskImage: '[linear-gradient(to left, #000 calc(100% - 48px), #0000 calc(100% - 20px))]',
+    },
+  },
+};
+
 const inputLook = recipe({
   base: {
     ...BARE_CONTROL,
@@ -18,6 +28,7 @@ const inputLook = recipe({
     textOverflow: 'ellipsis',
     ...FROM_PAGE_START,
     '&:disabled::placeholder': { color: 'foreground.disabled' },
+    ...LONG_HINT,
   },
   variants: { isCompact: { true: { '--field-padding': '8px' } } },
 });

@@ -1,4 +1,4 @@
-// On a phone, toasts appear above anything fixed to the bottom, so that they hide neither a total nor a button.
+// On a phone or tablet, toasts appear above anything fixed to the bottom, so that they hide neither a total nor a button.
 import { useSyncExternalStore } from 'react';
 
 const heights = new Map<Element, number>();

@@ -55,7 +55,9 @@ export function sendAutomated(
   const { linkFor, isFor = () => true } = happening;
   if (!client) return false;
   const isFromOutside =
-    type === 'WAITLIST_JOINED' || hasUnprovenNumber(tables.appointments.get(appointmentId));
+    type === 'WAITLIST_JOINED' ||
+    type === 'WAITLIST_TIMESLOT_AVAILABLE' ||
+    hasUnprovenNumber(tables.appointments.get(appointmentId));
   const isWelcome = ({ channel, to }: Way) =>
     channel === MESSAGE_CHANNEL.EMAIL || !isFromOutside || mayText(world, to);
   const { id: clientId, businessId, firstName, lastName } = client;

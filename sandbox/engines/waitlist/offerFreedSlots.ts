@@ -77,8 +77,7 @@ function offerAt(world: World, locationId: string) {
     const isReachable = !client.blocked && waysTo(world, client, 'WAITLIST_TIMESLOT_AVAILABLE').length > 0;
     const slot = news.find((one) => !gapsOf(one).some((gap) => offered.has(gap)));
     if (!slot || !isReachable) continue;
-    if (!isForAll) for (const gap of gapsOf(slot)) offered.add(gap);
-    sendAutomated(world, client, 'WAITLIST_TIMESLOT_AVAILABLE', {
+    const isTold = sendAutomated(world, client, 'WAITLIST_TIMESLOT_AVAILABLE', {
       locationId,
       text: (words) =>
         [
@@ -90,6 +89,8 @@ function offerAt(world: World, locationId: string) {
           howToBook(tables, locationId, words),
         ].join(' '),
     });
+    if (!isTold) continue;
+    if (!isForAll) for (const gap of gapsOf(slot)) offered.add(gap);
     tables.waitlistEntries.change(entry.id, {
       notifiedAt: clock.now().toString(),
       offeredSlot: slot,

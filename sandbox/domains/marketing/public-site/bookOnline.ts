@@ -166,7 +166,8 @@ function whyNot(visit: Visit, offer: Offer, date: string) {
 
 /**
  * Who serves the client at that time, the price with the deals in it, and what everybody is asked to pay beforehand.
- * Without a client, the price is that for somebody new. `usualId` is the person whom the client knows. Nothing if the time has been taken.
+ * Without a client, the price is that for somebody new. Nothing if the time has been taken. `usualId` is the person whom
+ * the client knows.
  */
 export function quoteFor(
   visit: Visit,

@@ -25,6 +25,7 @@ import { hasLinkAt } from '#sandbox/engines/calendar/clientsVisitPage.ts';
 import { policyOf } from '#sandbox/engines/protection/fees.ts';
 import { moveBooking } from '#sandbox/engines/visits/reschedule.ts';
 import { lengthOf } from '#sandbox/engines/menu/segments.ts';
+import { beginOffering } from '#sandbox/engines/waitlist/offerFreedSlots.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import type { Location } from '#sandbox/model/business.ts';
 import { newClient } from '#sandbox/model/clients.ts';
@@ -1337,4 +1338,28 @@ test('who has refused news doesn’t get them because a stranger ticks the box f
     { email: false, sms: false },
     { email: true, sms: false },
   ]);
+});
+
+test('whoever waits gets only a few texts, however often somebody frees a time by moving their visit', async () => {
+  const { visit, tables, workspace, member, levelsOf, booked, bookingPage, visitPage } = openSalon();
+  const { world } = visit;
+  const settings = { status: 'ENABLED', channels: ['SMS'] } as const;
+  changeMessage(world, workspace.id, 'WAITLIST_TIMESLOT_AVAILABLE', settings);
+  tables.waitlistSettings.add({
+    ...tables.waitlistSettingsOf(workspace.id),
+    marketplaceEnabled: true,
+    waitlistType: 'AUTOMATIC',
+    waitlistPriority: 'OFFER_TO_ALL',
+  });
+  const { id, locationId } = booked('Priya', 'stranger@example.com');
+  const choice = `location=${locationId}&services=${levelsOf('Fringe trim')[0]!.id}&staff=${member('Priya')}`;
+  const mobileNumber = '+44 7700 900555';
+  const wish = { firstName: 'Hannah', email: 'other@example.com', mobileNumber, [`day-${DAY}`]: '1' };
+  await bookingPage(`${choice}&from=${DAY}&wait=yes`, { ...wish, key: 'wait', hours: 'any' });
+  beginOffering(world, workspace.id);
+  for (const hour of [11, 12, 13, 14, 11, 12, 13, 14])
+    await visitPage('stranger@example.com', `move=${id}&date=${DAY}&time=${hour}:00`, { price: '' });
+  expect(world.outbox.filter(({ kind }) => kind === 'text').map(({ to }) => to)).toEqual(
+    Array(5).fill(mobileNumber),
+  );
 });

@@ -127,6 +127,21 @@ test('"Add" in a later month proposes the first free time of its first day', asy
   await expect(page).toHaveURL(/new-appointment.*appt_startDate=2026-04-01&appt_startTime=32400/);
 });
 
+test('a client arrives and is checked out with two presses each', async ({ page, world }) => {
+  const { id } = await openCase(page, world, 'a walk-in', 14);
+  const offer = async (name: string) => {
+    await booking(page, id).click({ button: 'right' });
+    return page.getByRole('menuitem', { name, exact: true });
+  };
+  await (await offer('Arrived')).click();
+  await expect(booking(page, id)).toHaveAccessibleName(/Arrived/);
+  await expect(await offer('Started')).toBeVisible();
+  await expect(page.getByRole('menuitem', { name: 'Arrived' })).toHaveCount(0);
+  await page.getByRole('menuitem', { name: 'Checkout' }).click();
+  await expect(drawer(page)).toContainText('Classic cut');
+  await expect(drawer(page).getByRole('button', { name: 'Continue' })).toBeVisible();
+});
+
 test('a box offers to be rescheduled, and the month picker finds the day', async ({ page, world }) => {
   const { id } = await openCase(page, world, 'a walk-in', 14);
   await booking(page, id).click({ button: 'right' });

@@ -170,7 +170,9 @@ test('what was saved as unpaid is on the client’s record and in their next sal
 }) => {
   await openSaleFor(page, world, 'test cards');
   await add(page, 'Fringe trim');
-  await continueToPayment(page);
+  await button(page, 'Continue to tips').last().click();
+  await button(page, /^10\s?%/).click();
+  await button(page, 'Continue to payment').last().click();
   await button(page, 'Save as unpaid').click();
   await button(page, 'Continue').click();
   await expect(page.getByRole('heading', { name: 'Draft sale', exact: true })).toBeVisible();
@@ -179,9 +181,9 @@ test('what was saved as unpaid is on the client’s record and in their next sal
   await page.goto(`/clients/list/drawer/clients/${clientId}/sales`);
   await button(page, 'Unpaid').click();
   await expect(page.locator('[data-qa="sale-card"]')).toContainText(['Fringe trim']);
-  await button(page, /£[\d.]+ Unpaid/).click();
+  await button(page, '£13.20 Unpaid').click();
   const owed = page.getByRole('dialog', { name: 'Unpaid sales' });
-  await expect(owed).toContainText('Fringe trim');
+  await expect(owed).toContainText(/Fringe trim£12.00Tip£1.20Total£13.20/);
   await button(owed, 'Take payment').click();
   await expect(button(page, 'Cash')).toBeVisible();
 

@@ -370,6 +370,30 @@ for (const [way, leave] of WAYS_TO_LEAVE) {
   });
 }
 
+test('friends who pay together find each other first, and every line says whose it is', async ({
+  page,
+  world,
+}) => {
+  const { bookingIds } = await findCase(world, 'a group of three');
+  await page.goto(`/appointments/${bookingIds[1]}`);
+  await expect(button(page, 'Checkout')).toBeVisible({ timeout: SALON_IS_BUILT });
+  await button(page, 'Checkout').click();
+  await expect(cart(page)).toContainText('Express facial');
+  await button(page, 'Appointments').click();
+  await expect(page.getByRole('heading', { level: 3 }).first()).toHaveText('Rest of the group');
+  const friend = page.locator('[data-qa="item-tile"]').first();
+  const name = (await friend.getByRole('button').getAttribute('aria-label')) ?? (await friend.innerText());
+  await friend.click();
+  await expect(friend).toContainText('In cart');
+  await expect(cart(page).locator('[data-qa="cart-row"]').nth(1)).toContainText(name.split('\n')[0]!);
+
+  await continueToPayment(page);
+  await button(page, 'Card machine').click();
+  await button(page, 'Pay now').click();
+  await expect(saleTitle(page)).toBeVisible();
+  await expect(page.locator('[data-qa="sale-item"]').nth(1)).toContainText(name.split('\n')[0]!);
+});
+
 test('a deposit is taken off, and a note and a service charge reach the sale', async ({ page, world }) => {
   const { appointmentId, date } = await findCase(world, 'a deposit');
   await waitForDay(page, world, date);

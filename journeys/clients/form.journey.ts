@@ -75,6 +75,29 @@ test.describe('when things go wrong', () => {
   });
 });
 
+test('a new client who is known already is chosen instead, or opened from the list', async ({
+  page,
+  world,
+}) => {
+  const addKnown = async () => {
+    await field(page, 'First name').fill('Ines');
+    await field(page, 'Email').fill('ines.duarte@mail.example');
+    await button(page, 'Save').click();
+    await button(page, 'Continue with Ines Duarte').click();
+  };
+  await page.goto('/calendar/drawer/new-appointment');
+  await page.getByRole('combobox', { name: /Search client/ }).fill('inez');
+  await page.getByRole('option', { name: 'Add new client' }).click();
+  await addKnown();
+  await expect(page.locator('[data-qa=customer-panel]')).toContainText('Ines Duarte');
+
+  await page.goto('/clients/list/add-client');
+  await addKnown();
+  await expect(page).toHaveURL(/list\/drawer\/clients\/5000002/);
+  await expect(page.getByRole('heading', { name: 'Ines Duarte' })).toBeVisible();
+  expect((await world.log('v2/customers')).filter(({ method }) => method === 'POST')).toEqual([]);
+});
+
 test('the trainee gets no full e-mail or number, and saving leaves them as they were', async ({
   page,
   openAs,

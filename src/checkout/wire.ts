@@ -366,6 +366,7 @@ declare module '#src/core/wire.ts' {
       total: string;
       /** The name as the person may see it; missing for a walk-in. */
       customerName: string | null;
+      groupId: string | null;
     };
     /** A client's membership, with what it covers in a sale. */
     'checkout-paid-plan-instances': {

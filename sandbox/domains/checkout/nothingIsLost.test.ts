@@ -295,6 +295,36 @@ test('a void opens the visit again as it was, and tells a client who was thanked
   expect((await control('outbox')).at(-1).subject).toBe('Please ignore our last message');
 });
 
+test('a walk-in who gives a name when paying gets the visit and its thanks, but never a friend’s', async () => {
+  const { ask, control, book, write, cart, cases, pay, query, send, waitForDay } = await openSalon();
+  await ask(`/api/${NOTIFICATION_TYPES_RESOURCE}/THANK_YOU`, {
+    method: 'PUT',
+    body: { data: { attributes: { status: 'ENABLED' } } },
+  });
+  const customerId = cases['test cards']!.clientId;
+  const { locationId } = await cart([]);
+  const walkIn = async () => (await book(['Cut and finish'], { customerId: null })).id;
+  const [alone, ofGroup, one, another] = [await walkIn(), await walkIn(), await walkIn(), await walkIn()];
+  await query(
+    `mutation { createGroup(appointmentIds: ["${ofGroup}"], locationId: "${locationId}") { id } }`,
+    '/services/group-appointments/graphql',
+  );
+  await waitForDay();
+  const thanked = async () =>
+    (await control('outbox')).filter(({ subject }: { subject: string }) => /thank/i.test(subject)).length;
+  const payFor = async (...appointmentIds: string[]) => {
+    const { id: orderId } = await write('initializeOrder', { appointmentIds });
+    await pay(await write('updateOrder', { orderId, customerId }));
+    const { visit } = await send(
+      `{ visit: Appointments_appointment(id: ${appointmentIds[0]}) { status customerId } }`,
+    );
+    return [visit.status, visit.customerId, await thanked()];
+  };
+  expect(await payFor(alone)).toEqual(['COMPLETED', customerId, 1]);
+  expect(await payFor(ofGroup)).toEqual(['COMPLETED', null, 1]);
+  expect(await payFor(one, another)).toEqual(['COMPLETED', null, 1]);
+});
+
 test('a voided sale doesn’t take its visit back when the terminal answers late', async () => {
   const { control, book, write, pay, voidSale, send, waitForDay } = await openSalon();
   const { id } = await book(['Cut and finish']);

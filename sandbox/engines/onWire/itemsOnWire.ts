@@ -12,6 +12,7 @@ import type { Cart, Discount, GiftCardTerms, Item, Order, Portion } from '#sandb
 import type { Sale, SaleItem, TakenDiscount } from '#sandbox/model/sales.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { multiplyAmount, roundAmount, subtractAmounts } from '#src/localisation/money/money.ts';
+import { clientOfLine } from '#sandbox/engines/sales/clientOfLine.ts';
 import { nameLine } from '#sandbox/engines/prices/nameLine.ts';
 import { authorOf } from '#sandbox/world/author.ts';
 
@@ -168,6 +169,7 @@ export const lineOnWire = (line: SaleItem, { items, places }: Cart, visit: Visit
   description: describeLine(line, visit),
   appointmentId: line.booked?.appointmentId ?? null,
   bookingId: line.booked?.bookingId ?? null,
+  customerName: clientOfLine(visit, items)(line),
   salePrice: salePriceOf(line, places),
   totalPriceBeforeDiscounts: roundAmount(multiplyAmount(line.basePrice, line.quantity), places),
   priceAdjustment: adjustmentOf(line, places),

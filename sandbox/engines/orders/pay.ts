@@ -29,6 +29,7 @@ import { reportsSales } from '#sandbox/engines/locations/fiscal.ts';
 import { merchantSellersAt, sellerAt } from '#sandbox/engines/locations/seller.ts';
 import { moveStock } from '#sandbox/engines/goods/stock.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
+import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Order, Payment } from '#sandbox/model/orders.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
 import { evenIfRefused } from '#sandbox/world/footprint.ts';
@@ -384,7 +385,12 @@ export function moveLedgers(
   }
 }
 
-function completeAppointments(author: Author, { businessId, appointmentIds }: Sale) {
+/** A walk-in who gives their name when paying. Of several visits, nobody knows which is theirs, or a friend's. */
+const isOfPayer = ({ clientId, groupId }: Appointment, { appointmentIds }: Sale) =>
+  clientId === null && groupId === null && appointmentIds.length === 1;
+
+function completeAppointments(author: Author, sale: Sale) {
+  const { businessId, appointmentIds } = sale;
   const { tables } = author;
   const label = tables.statusLabels.find(
     (one) => one.businessId === businessId && one.systemStatus === 'COMPLETED',
@@ -392,6 +398,7 @@ function completeAppointments(author: Author, { businessId, appointmentIds }: Sa
   for (const one of appointmentIds.map((id) => tables.appointments.need(id))) {
     const { status, statusLabelId } = one;
     reviseAppointment(author, one.id, {
+      clientId: isOfPayer(one, sale) ? sale.clientId : one.clientId,
       status: 'COMPLETED',
       statusLabelId: label?.id ?? statusLabelId,
       beforeEnd: status === 'COMPLETED' ? one.beforeEnd : { status, statusLabelId },

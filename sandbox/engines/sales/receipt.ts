@@ -2,6 +2,7 @@ import { writeText, type Block, type Document, type Line } from '#sandbox/docume
 import { writePdf } from '#sandbox/documents/writePdf.ts';
 import { fileAddress, storeFile } from '#sandbox/storage/storage.ts';
 import { personalData } from '#sandbox/engines/access/personalData.ts';
+import { clientOfLine } from './clientOfLine.ts';
 import { detailsOf } from './receiptDetails.ts';
 import { groupTaxes } from '#sandbox/engines/prices/priceCart.ts';
 import { namePayment } from '#sandbox/engines/payments/paymentKinds.ts';
@@ -64,6 +65,7 @@ export function receiptOf(visit: PaperVisit, sale: Sale): Document {
     return issuerId in sellers ? issuerId : 'salon';
   });
   const isSalonSelling = salon.length + serviceCharges.length > 0;
+  const clientOf = clientOfLine(visit, items);
   const linesOf = (sold: readonly SaleItem[]) =>
     sold.flatMap((item) => [
       {
@@ -74,6 +76,7 @@ export function receiptOf(visit: PaperVisit, sale: Sale): Document {
         end: money(item.totalPrice),
       },
       ...faded(
+        clientOf(item),
         ...item.takenDiscounts.map(({ name, amount }) => say('$1: $2 off', words.sale(name), money(amount))),
       ),
     ]);

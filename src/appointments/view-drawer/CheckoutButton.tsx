@@ -1,16 +1,13 @@
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import type { AppointmentSummary } from '#src/appointments/shared/AppointmentSummary.ts';
+import { checkoutUrlOf } from '#src/appointments/shared/checkoutUrlOf.ts';
 import { __ } from '#src/appointments/texts.ts';
-import { newSaleUrl, withCheckoutIds } from '#src/checkout/paths.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { BOOKING_STATUS } from '#src/core/wire.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { OnboardingGuideAnchor } from '#src/shared-ui/onboarding/OnboardingGuideAnchor.tsx';
 
-/**
- * Opens the checkout until the appointment has been sold, and again once that sale has been refunded. If there is
- * already a draft sale, the checkout continues with that.
- */
+/** Opens the checkout until the appointment has been sold, and again once that sale has been refunded. */
 export function CheckoutButton({ appointment }: { appointment: AppointmentSummary }) {
   const { canCheckoutSales } = usePermissions();
   const { appointmentId, saleId, isRefunded, salesOrderId, primaryBooking } = appointment;
@@ -18,12 +15,7 @@ export function CheckoutButton({ appointment }: { appointment: AppointmentSummar
     primaryBooking.status === BOOKING_STATUS.CANCELLED || primaryBooking.status === BOOKING_STATUS.NO_SHOW;
   if (!canCheckoutSales || (saleId && !isRefunded) || isOff) return null;
 
-  const open = () =>
-    navigateTo(
-      salesOrderId && !isRefunded
-        ? withCheckoutIds(newSaleUrl(), { orderId: salesOrderId })
-        : newSaleUrl({ appointmentIds: [appointmentId] }),
-    );
+  const open = () => navigateTo(checkoutUrlOf(appointmentId, isRefunded ? null : salesOrderId));
   return (
     <OnboardingGuideAnchor
       id="checkoutAppointment"

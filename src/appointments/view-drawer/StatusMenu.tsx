@@ -1,6 +1,7 @@
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { useEndingActions } from '#src/appointments/ending/useEndingActions.ts';
 import type { AppointmentSummary } from '#src/appointments/shared/AppointmentSummary.ts';
+import { setAppointmentStatus } from '#src/appointments/shared/setAppointmentStatus.ts';
 import { __ } from '#src/appointments/texts.ts';
 import { isFinalBookingStatus } from '#src/appointments/wire.ts';
 import { bookingStatusLabels } from '#src/core/vocabulary/bookingStatusLabels.ts';
@@ -18,7 +19,6 @@ import {
   useAppointmentStatusLabelsStore,
   statusLabelName,
 } from '#src/settings/shared/statusLabels.ts';
-import { useSetAppointmentStatus } from './useSetAppointmentStatus.ts';
 
 // The tints are mixed from the title's text colour, so the pill suits whatever colour the business chooses.
 const tint = (percent: number) => `[color-mix(in srgb, currentColor ${percent}%, transparent)]` as const;
@@ -46,12 +46,12 @@ const canBeChosen = ({ systemStatus }: AppointmentStatusLabel) =>
 
 /** Shows the appointment's status and changes it with one press. */
 export function StatusMenu({ appointment }: { appointment: AppointmentSummary }) {
-  const { status, statusLabelId } = appointment.primaryBooking;
+  const { id: bookingId, status, statusLabelId } = appointment.primaryBooking;
+  const { appointmentId } = appointment;
   const { canBookAppointments } = usePermissions();
   const labels = useAppointmentStatusLabelListStore((state) => state.appointmentStatusLabels);
   // Waits for the labels: otherwise the menu would start with only the final statuses, and move when the labels arrive.
   const areLabelsAwaited = useAppointmentStatusLabelsStore((state) => !state.isFetched && !state.hasFailed);
-  const setStatus = useSetAppointmentStatus(appointment);
   const current = labels.find(({ id }) => id === statusLabelId);
   const name = current ? statusLabelName(current) : bookingStatusLabels(status).short;
   const choices = isFinalBookingStatus(status) ? [] : labels.filter(canBeChosen);
@@ -60,7 +60,7 @@ export function StatusMenu({ appointment }: { appointment: AppointmentSummary })
   function choose(key: string) {
     const ending = endings.find((action) => action.key === key);
     if (ending) return ending.onAction();
-    return key !== statusLabelId && setStatus(key);
+    return key !== statusLabelId && setAppointmentStatus({ appointmentId, bookingId }, key);
   }
 
   if (!canBookAppointments || areLabelsAwaited || !(choices.length || endings.length)) {

@@ -47,3 +47,9 @@ export function isMoneyOwed({ status, ...sale }: SaleState & { status: BookingSt
   const isOpen = Boolean(payment) && !isSalePaid(payment) && payment !== VISIT_REFUNDED;
   return status === BOOKING_STATUS.COMPLETED && isOpen;
 }
+
+/** Until the visit is sold, and again once that sale has been refunded. */
+export const canBeCheckedOut = ({ status, ...sale }: SaleState & { status: BookingStatus }): boolean =>
+  status !== BOOKING_STATUS.CANCELLED &&
+  status !== BOOKING_STATUS.NO_SHOW &&
+  (!sale.hasSale || normaliseSalePaymentStatus(sale.salePaymentStatus) === VISIT_REFUNDED);

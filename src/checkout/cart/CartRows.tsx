@@ -20,7 +20,15 @@ const { Content, Suffix } = CheckoutCartItem;
 
 type Item = Pick<
   CheckoutOrder['items'][number],
-  'id' | 'type' | 'name' | 'description' | 'quantity' | 'employeeId' | 'totalPrice' | 'discountName'
+  | 'id'
+  | 'type'
+  | 'name'
+  | 'customerName'
+  | 'description'
+  | 'quantity'
+  | 'employeeId'
+  | 'totalPrice'
+  | 'discountName'
 > & { color?: string | null; totalPriceBeforeDiscounts: string };
 
 /** The items in the cart, followed by those that are still being added. */
@@ -112,7 +120,7 @@ export function CartRow({ item, onEdit, onRemove }: CartRowProps) {
         <Content.Label font="body-s-semibold">{name}</Content.Label>
         <Content.Description
           font="body-xs-regular"
-          items={describeItem(item, employeeName).filter(Boolean)}
+          items={[item.customerName ?? '', ...describeItem(item, employeeName)].filter(Boolean)}
         />
         {discountName && (
           <Content.Tags>

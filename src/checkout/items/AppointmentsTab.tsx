@@ -64,11 +64,14 @@ export function AppointmentsTab({ search }: { search: ItemSearch }) {
     fetchCheckoutAppointments,
     search.text ? TYPING_PAUSE : 0,
   );
-  const sections = buildAppointmentSections(data ?? [], { date: `${today}`, seconds });
+  const sections = buildAppointmentSections(data ?? [], { date: `${today}`, seconds }, order?.appointmentIds);
   const isFiltered = period !== 'today' || Boolean(employeeId);
-  const titleOf = ({ date, isLaterToday }: (typeof sections)[number]) => {
+  const hasCompany = sections.some((section) => section.isCompany);
+  const titleOf = ({ date, isCompany, isLaterToday }: (typeof sections)[number]) => {
+    if (isCompany) return __('Rest of the group');
     if (isLaterToday) return __('Later today');
-    return isFiltered ? formatDate(date) : undefined;
+    if (isFiltered) return formatDate(date);
+    return hasCompany ? __('Other appointments') : undefined;
   };
 
   return (

@@ -152,7 +152,7 @@ function Item({ item }: { item: DrawerSale['items'][number] }) {
     <SaleLine
       qaType="sale-item"
       name={name}
-      facts={[pieces, description, useTeam()[employeeId ?? '']?.name]}
+      facts={[item.customerName, pieces, description, useTeam()[employeeId ?? '']?.name]}
       amount={totalPrice}
       amountBefore={quantity > 0 && compareAmounts(before, totalPrice) > 0 ? before : undefined}
     >

@@ -10,6 +10,7 @@ import { joinFullName } from '#src/clients/shared/clientWords.ts';
 import { __ } from '#src/clients/texts.ts';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { nodesOf } from '#src/core/graphql/answers.ts';
+import type { UnpaidSalesQuery } from '#src/core/graphql/types.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
@@ -18,12 +19,15 @@ import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
+import { addAmounts, compareAmounts } from '#src/localisation/money/money.ts';
 import {
   CustomerBlockedInfoModal,
   CustomerDeletedInfoModal,
   NoShowAppointments,
   UnpaidSales,
 } from './clientInfo.graphql.ts';
+
+type Owed = UnpaidSalesQuery['sales']['edges'][number]['node'];
 
 interface About {
   customerId: string;
@@ -113,6 +117,10 @@ function NoShows({ customerId }: About) {
   );
 }
 
+/** With the tip and the charges, as in the badge that leads here. */
+const totalOf = ({ totalGross, totalTips, appliedServiceCharges }: Owed) =>
+  addAmounts(totalGross, totalTips, ...appliedServiceCharges.map(({ valueGross }) => valueGross));
+
 function Unpaid({ customerId }: About) {
   const query = useClientQuery(UnpaidSales, { customerId });
   const { day, money } = useBusinessFormats();
@@ -133,8 +141,12 @@ function Unpaid({ customerId }: About) {
               price={money(salePrice)}
             />
           ))}
-          <PricedLine name={__('Total')} price={money(sale.totalGross)} />
-          {sale.status === 'PART_PAID' && (
+          {sale.appliedServiceCharges.map(({ id, name, valueGross }) => (
+            <PricedLine key={id} name={name} price={money(valueGross)} />
+          ))}
+          {Number(sale.totalTips) > 0 && <PricedLine name={__('Tip')} price={money(sale.totalTips)} />}
+          <PricedLine name={__('Total')} price={money(totalOf(sale))} />
+          {compareAmounts(sale.leftToPay, totalOf(sale)) !== 0 && (
             <PricedLine name={__('Left to pay')} price={money(sale.leftToPay)} />
           )}
           {canCheckoutSales && (

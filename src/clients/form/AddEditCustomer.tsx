@@ -32,6 +32,8 @@ interface AddEditCustomerProps {
   customerId?: string;
   searchText?: string;
   onSaved: (customer: CustomerDetails) => void;
+  /** Called instead if the new client is known already. */
+  onKnown?: (customer: CustomerDetails) => void;
   onClose: () => void;
 }
 
@@ -90,7 +92,7 @@ function useFormState(customerId: string | undefined) {
   };
 }
 
-function ClientForm({ customerId, searchText = '', onSaved }: AddEditCustomerProps) {
+function ClientForm({ customerId, searchText = '', onSaved, onKnown }: AddEditCustomerProps) {
   const [initialValues] = useState(() => {
     const state = store.getState();
     if (customerId) return storedClientValues(state, customerId);
@@ -103,7 +105,7 @@ function ClientForm({ customerId, searchText = '', onSaved }: AddEditCustomerPro
     newest.current = storedClientValues(store.getState(), id);
     return newest.current;
   }
-  const save = useSaveClient({ customerId, newest, onSaved });
+  const save = useSaveClient({ customerId, newest, onSaved, onKnown });
   return (
     <ClientFormContext value={shared}>
       <FormBinding

@@ -1,3 +1,4 @@
+import { useOpenClient } from '#src/clients/shared/ClientLink.tsx';
 import type { CustomerDetails } from '#src/clients/shared/CustomerV2.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
@@ -12,11 +13,24 @@ interface AddClientProps {
 }
 
 function AddClient({ searchText, onCreated, closeModal }: AddClientProps & RoutedModalProps) {
+  const openClient = useOpenClient();
   const finish = (customer: CustomerDetails) => {
     closeModal({ redirect: Boolean(onCreated) });
     onCreated?.(customer);
   };
-  return <AddEditCustomerLoader searchText={searchText} onClose={() => closeModal()} onSaved={finish} />;
+  const goOnWith = (customer: CustomerDetails) => {
+    closeModal({ redirect: true });
+    if (onCreated) onCreated(customer);
+    else openClient?.(customer.id);
+  };
+  return (
+    <AddEditCustomerLoader
+      searchText={searchText}
+      onClose={() => closeModal()}
+      onSaved={finish}
+      onKnown={goOnWith}
+    />
+  );
 }
 
 function EditClient({ match, closeModal }: RoutedModalProps) {

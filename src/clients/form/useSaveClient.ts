@@ -1,6 +1,8 @@
 import { type RefObject, useRef, useState } from 'react';
 import { notifyClientCreated, notifyClientUpdated } from '#src/clients/data/customerContext.ts';
-import { customersApi, searchCustomers } from '#src/clients/shared/customersApi.ts';
+import { clientName } from '#src/clients/shared/clientWords.ts';
+import { customersApi, readCustomerV2, searchCustomers } from '#src/clients/shared/customersApi.ts';
+import { reportCustomersError } from '#src/clients/loading/reportCustomersError.ts';
 import type { CustomerDetails } from '#src/clients/shared/CustomerV2.ts';
 import {
   customerSearchResultSelectors,
@@ -71,10 +73,12 @@ interface SaveOptions {
   /** The latest stored values. */
   newest: RefObject<ClientFormValues>;
   onSaved: (customer: CustomerDetails) => unknown;
+  /** Called instead if it turns out that the new client is somebody whom the business knows. */
+  onKnown?: (customer: CustomerDetails) => unknown;
 }
 
 /** The form's `onSubmit`. It first warns about duplicates, and never creates a second client after a lost answer. */
-export function useSaveClient({ customerId, newest, onSaved }: SaveOptions) {
+export function useSaveClient({ customerId, newest, onSaved, onKnown = onSaved }: SaveOptions) {
   const [openedAt] = useState(Date.now);
   // Details that have been checked aren't checked again: after a lost answer, the new client would be reported as their
   // own duplicate.
@@ -97,18 +101,32 @@ export function useSaveClient({ customerId, newest, onSaved }: SaveOptions) {
     return Boolean(id);
   });
 
+  async function goOnWith(id: string) {
+    try {
+      await readCustomerV2(id);
+    } catch (error) {
+      return reportCustomersError(error);
+    }
+    await onKnown(customerV2Selectors.getCustomerV2(store.getState(), id)!);
+  }
+
   async function isWanted({ email, contactNumber }: CustomerAttributes) {
     const [newEmail, newNumber] = [email, contactNumber].map((detail) =>
       cleared.current.has(detail) ? null : detail,
     );
-    const content =
-      (newEmail || newNumber) &&
-      describeDuplicates(await checkClientDuplicates(newEmail, newNumber, customerId));
+    const found = (newEmail || newNumber) && (await checkClientDuplicates(newEmail, newNumber, customerId));
+    const content = found && describeDuplicates(found);
     if (content) {
+      const known = found.contactNumber ?? found.email!;
       const question = confirm({
         title: __('This client may already exist'),
         content,
         ctaLabel: __('Save anyway'),
+        // A client who is being edited stays open.
+        ...(!stored.current && {
+          cancelLabel: __('Continue with %{name}', { name: clientName(known) }),
+          onCancel: () => goOnWith(known.id),
+        }),
       });
       if ((await Promise.allSettled([question]))[0].status === 'rejected') return false;
     }

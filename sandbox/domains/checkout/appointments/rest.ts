@@ -46,6 +46,7 @@ function appointmentResource(visit: Visit, appointment: Appointment) {
       color: items[0]?.color ?? null,
       total,
       customerName: customerNameOf(visit, appointment),
+      groupId,
     },
     {
       customer: clientId ? link('customers', clientId) : null,

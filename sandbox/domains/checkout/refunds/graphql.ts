@@ -1,3 +1,4 @@
+import { clientOfLine } from '#sandbox/engines/sales/clientOfLine.ts';
 import { correlationIdOf, describeLine } from '#sandbox/engines/onWire/itemsOnWire.ts';
 import { visibleSale } from '#sandbox/engines/orders/orders.ts';
 import { withdrawalOf } from '#sandbox/engines/prices/sold.ts';
@@ -116,6 +117,7 @@ function refundableOnWire(visit: Visit, sale: Sale) {
   const left = refundableOf(visit.tables, sale);
   const ways = waysBack(authorOf(visit), sale, left);
   const walletOwnerOf = walletOwnersOf(visit, sale);
+  const clientOf = clientOfLine(visit, sale.items);
   const own = (methodId: string) => ways.filter((way) => methodIdOf(way) === methodId);
   return {
     amount: left.amount,
@@ -128,7 +130,7 @@ function refundableOnWire(visit: Visit, sale: Sale) {
         return {
           ...sold,
           name: nameLine(sold, visit),
-          description: describeLine(sold, visit),
+          description: [clientOf(sold), describeLine(sold, visit)].filter(Boolean).join(' • '),
           serviceAddOnCorrelationId: correlationIdOf(sold, sale.items),
           returnsTo: paidAheadBy(visit, sold),
           paidTo: walletOwnerOf(sold),

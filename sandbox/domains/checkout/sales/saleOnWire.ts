@@ -1,4 +1,5 @@
 import { correlationIdOf, discountNameOf, wholeDiscountOnWire } from '#sandbox/engines/onWire/itemsOnWire.ts';
+import { clientOfLine } from '#sandbox/engines/sales/clientOfLine.ts';
 import { ownReceiptTitle } from '#sandbox/engines/sales/receiptDetails.ts';
 import { sumOf } from '#sandbox/engines/prices/amounts.ts';
 import { appointmentIdsOf, balanceOf } from '#sandbox/engines/orders/balance.ts';
@@ -8,7 +9,8 @@ import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
 import { roundAmount } from '#src/localisation/money/money.ts';
 
-export function saleOnWire({ tables, words }: Visit, sale: Sale) {
+export function saleOnWire(visit: Visit, sale: Sale) {
+  const { tables, words } = visit;
   const { items, serviceCharges, tips, places } = sale;
   const payments = tables.paymentsOfSale(sale.id);
   const groupedTaxes = groupTaxes([...items, ...serviceCharges], places);
@@ -32,6 +34,7 @@ export function saleOnWire({ tables, words }: Visit, sale: Sale) {
     items: items.map((item) => ({
       ...item,
       serviceAddOnCorrelationId: correlationIdOf(item, items),
+      customerName: clientOfLine(visit, items)(item),
       discountName: discountNameOf(item, words),
       valueGross: item.gross,
       template: tables.rewardTemplates.get(

@@ -96,6 +96,19 @@ test('a colleague’s commission is copied, and several people get one at once',
   await expect(cards(page).first()).toHaveText(/^25%Active/);
 });
 
+test('a commission that was added is shown while the wage beside it isn’t saved yet', async ({ page }) => {
+  await page.goto('/team/5000003/edit?section=wages-and-timesheets');
+  await page.getByRole('combobox', { name: 'Wage', exact: true }).selectOption('Hourly pay');
+  await field(page, 'Pay per hour').fill('21');
+  await button(page, 'Commissions').click();
+  await choose(page, '8% to 12%', 'Change');
+  await field(page, 'Commission').last().fill('20');
+  await next(page);
+  await next(page);
+  await save(page);
+  await expect(cards(page)).toHaveText([/^8% to 20%Active/, /^8% to 12%Ended/]);
+});
+
 test('copied wages stand in the form, and only its "Save" stores them', async ({ page, world }) => {
   const writes = async () => (await world.log('v2/employees')).filter(({ method }) => method === 'PATCH');
   await page.goto('/team/5000006/edit?section=wages-and-timesheets');

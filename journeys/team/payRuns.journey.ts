@@ -38,8 +38,9 @@ test.describe('with two windows', () => {
     const after = `£${(before - 15.5).toFixed(2)}`;
     await rowOf(page, 'Amara Osei').click();
     await button(dialog(page), 'Add adjustment').click();
+    await expect(field(page, 'Adjustment')).toBeFocused();
+    await page.keyboard.type('15.50');
     await button(dialog(page), 'Deduct').click();
-    await field(page, 'Adjustment').fill('15.50');
     await field(page, 'Note').fill('Uniform');
     await expect(dialog(page).getByText(after)).toBeVisible();
     expect(await violations(page, '[role=dialog]')).toEqual([]);

@@ -14,6 +14,9 @@ test('a new reason for time off is offered at once, and planned leave keeps one 
   await button(page, 'Save').click();
   await expect(dialog(page)).toContainText('Please enter a name');
   expect(await violations(page, '[role="dialog"]')).toEqual([]);
+  await field(page, 'Reason').fill('training ');
+  await button(page, 'Save').click();
+  await expect(dialog(page)).toContainText('A type with this name already exists');
   await field(page, 'Reason').fill('Parental leave');
   await save(page);
   await expect(rows(page, TYPES).last()).toContainText('Parental leave');

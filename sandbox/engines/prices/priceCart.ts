@@ -178,9 +178,10 @@ export function addUpAlike<Part extends { amount: string }>(
   }));
 }
 
+/** Without those that nothing was charged for. A rate of 0% is named. */
 export const groupTaxes = (parts: readonly Taxed[], places: number): TakenTax[] =>
   addUpAlike(
     parts.flatMap(({ takenTaxes }) => takenTaxes),
     ({ id }) => id,
     places,
-  );
+  ).filter(({ rate, amount }) => Number(amount) !== 0 || Number(rate) === 0);

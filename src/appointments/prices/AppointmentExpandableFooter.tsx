@@ -13,6 +13,8 @@ export const getUpfrontPaymentAmount = (isEnabled: boolean, amount: Amount | nul
 interface AppointmentExpandableFooterProps {
   order: PricedOrder | undefined;
   upfrontPaymentAmount?: number | null;
+  /** The visit doesn't take place, so nothing is left to pay for it. */
+  isOff?: boolean;
 }
 
 /**
@@ -28,6 +30,7 @@ export function getLeftToPay({ leftToPay, overpaidDepositAmount, intendedTransac
 export function AppointmentExpandableFooter({
   order,
   upfrontPaymentAmount,
+  isOff = false,
 }: AppointmentExpandableFooterProps) {
   if (!order) return null;
   const summarized = {
@@ -37,7 +40,12 @@ export function AppointmentExpandableFooter({
     leftToPay: getLeftToPay(order),
     overpaidDepositAmount: '0',
   };
-  const { key, label, amount, priceType } = OrderSummary.getAction(summarized);
+  const { key, label, amount, priceType } = isOff
+    ? OrderSummary.getTotal(summarized)
+    : OrderSummary.getAction(summarized);
+  const sections = OrderSummary.getSections(summarized, { qaType: QA_TYPE })
+    .map((lines) => lines.filter((line) => !isOff || !['total', 'left-to-pay'].includes(line.key)))
+    .filter((lines) => lines.length);
   const before = order.totalAmountBeforeDiscounts;
   const taken = getCartDiscounts(order).map((discount) => discount.amount);
   // The amount before discounts includes no charges or tax, so beside a total that does it would be misleading.
@@ -45,7 +53,7 @@ export function AppointmentExpandableFooter({
   const hasDiscount = isComparable && compareAmounts(before, amount) > 0;
   return (
     <div>
-      <OrderSummary qaType={QA_TYPE} sections={OrderSummary.getSections(summarized, { qaType: QA_TYPE })}>
+      <OrderSummary qaType={QA_TYPE} sections={sections}>
         <OrderSummary.ActionRow
           label={key === 'total' && order.type.toLowerCase() === 'sales_order' ? __('Sale total') : label}
           prefix={<NonDiscountedTotalPrice hasDiscount={hasDiscount} nonDiscountedTotalPrice={before} />}

@@ -7,6 +7,7 @@ import { LeftToPayRow, TotalRow } from '#src/appointments/prices/footerRows.tsx'
 import type { PricedOrder } from '#src/appointments/prices/purchaseOrderStore.ts';
 import { useAppointmentPurchaseOrder } from '#src/appointments/prices/storedOrder.ts';
 import type { AppointmentSummary } from '#src/appointments/shared/AppointmentSummary.ts';
+import { isCancelledOrNoShow } from '#src/appointments/wire.ts';
 import { PRICE_TYPE } from '#src/core/wire.ts';
 import { getOrderTotalLabel } from './footerValues.ts';
 
@@ -20,10 +21,11 @@ export function AppointmentTotals({ appointment, order }: AppointmentTotalsProps
   const { appointmentId, saleId, salesOrderId } = appointment;
   const pricing = useAppointmentPricing(appointmentId);
   const { purchaseOrder } = useAppointmentPurchaseOrder({ appointmentId });
-  if (order) return <AppointmentExpandableFooter order={order} />;
+  const isOff = isCancelledOrNoShow(appointment.primaryBooking.status);
+  if (order) return <AppointmentExpandableFooter order={order} isOff={isOff} />;
 
   const orderType = pricing?.orderType ?? 'PURCHASE_ORDER';
-  const showLeftToPayRow = !salesOrderId && Boolean(purchaseOrder?.deposits.length);
+  const showLeftToPayRow = !isOff && !salesOrderId && Boolean(purchaseOrder?.deposits.length);
   return (
     <>
       <TotalRow

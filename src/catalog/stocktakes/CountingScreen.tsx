@@ -12,7 +12,7 @@ import { useProductScanner } from '#src/catalog/inventory/useProductScanner.ts';
 import { countStocktakePath, reviewStocktakePath } from '#src/catalog/paths.ts';
 import { handleInventoryError } from '#src/catalog/shared/inventoryApi.ts';
 import type { InventoryProduct, InventoryStocktake } from '#src/catalog/shared/InventoryProduct.ts';
-import { __ } from '#src/catalog/texts.ts';
+import { __, n__ } from '#src/catalog/texts.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { isOffline } from '#src/core/rest/offline.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
@@ -152,10 +152,15 @@ function Counts({ stocktake: { id, name, location: place } }: { stocktake: Inven
   });
 
   async function review() {
-    const [unsavedId] = await counting.settle();
+    const unsaved = await counting.settle();
+    const [unsavedId] = unsaved;
     if (!unsavedId) return redirectTo(reviewStocktakePath(id));
     toastService.addErrorToast(
-      __('One count hasn’t been saved yet. Correct it or try again before you continue.'),
+      n__(
+        'One count hasn’t been saved yet. Correct it or try again before you continue.',
+        '%{count} counts haven’t been saved yet. Correct them or try again before you continue.',
+        unsaved.length,
+      ),
     );
     goToField(productOf(unsavedId));
   }

@@ -1,6 +1,6 @@
 import { alreadyShown } from '#src/checkout/new-sale/useCheckoutCartActions.ts';
 import { useCheckoutOrderContext } from '#src/checkout/new-sale/CheckoutOrderContext.ts';
-import { focusFirstField } from '#src/checkout/new-sale/focusFirstField.ts';
+import { focusFirstField } from '#src/core/browser/focusFirstField.ts';
 import { __ } from '#src/checkout/texts.ts';
 import { CustomerPicker } from '#src/clients/shared/CustomerPicker.tsx';
 import { Drawer } from '#src/design-system/drawer/Drawer.tsx';

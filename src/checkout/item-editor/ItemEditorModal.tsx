@@ -2,7 +2,7 @@ import { type ReactNode, useId, useState } from 'react';
 import { useCartItemPermissions } from '#src/checkout/cart/cartItemPermissions.ts';
 import { SumRow } from '#src/checkout/cart/TotalsRow.tsx';
 import { CheckoutErrorPlaceholder } from '#src/checkout/new-sale/CheckoutErrorPlaceholder.tsx';
-import { focusFirstField } from '#src/checkout/new-sale/focusFirstField.ts';
+import { focusFirstField } from '#src/core/browser/focusFirstField.ts';
 import { useCheckoutCartActions } from '#src/checkout/new-sale/useCheckoutCartActions.ts';
 import type { CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
 import { __ } from '#src/checkout/texts.ts';

@@ -4,7 +4,7 @@ import { css } from '#src/design-system/foundations/css.ts';
 import { useAsyncAction } from '#src/design-system/hooks/useAsyncAction.ts';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { submitting } from '#src/shared-ui/forms/submitting.ts';
-import { focusFirstField } from './focusFirstField.ts';
+import { focusFirstField } from '#src/core/browser/focusFirstField.ts';
 
 const fields = css({ display: 'flex', flexDirection: 'column', gap: '300' });
 

@@ -1,7 +1,7 @@
 import { type ReactNode, type SyntheticEvent, useId, useRef, useState } from 'react';
 import { checkoutMutations } from '#src/checkout/data/checkoutMutations.ts';
 import { getOrderErrorCode } from '#src/checkout/data/useCheckoutErrorHandler.ts';
-import { focusFirstField } from '#src/checkout/new-sale/focusFirstField.ts';
+import { focusFirstField } from '#src/core/browser/focusFirstField.ts';
 import { __ } from '#src/checkout/texts.ts';
 import { ChatFilledIcon } from '#src/design-icons/ChatFilledIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';

@@ -63,7 +63,7 @@ const coveredBy = ({ deposits = [], transactions = [], intendedTransactions = []
 
 const hasBalance = (order: SummarizedOrder) => coveredBy(order).length > 0 || isSome(order.totalTipAmount);
 
-const totalOf = (order: SummarizedOrder): SummaryAction => ({
+export const totalOf = (order: SummarizedOrder): SummaryAction => ({
   key: 'total',
   label: __('Total'),
   amount: order.totalAmount,

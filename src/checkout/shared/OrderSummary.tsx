@@ -5,6 +5,7 @@ import {
   getAction,
   getBalance,
   getSections,
+  totalOf,
   type SummaryAction,
   type SummaryLine,
 } from '#src/checkout/order-summary/summaryLines.ts';
@@ -134,6 +135,7 @@ function CollapseButton() {
 
 OrderSummary.getSections = getSections;
 OrderSummary.getAction = getAction;
+OrderSummary.getTotal = totalOf;
 OrderSummary.getBalance = getBalance;
 OrderSummary.ActionRow = ActionRow;
 OrderSummary.CollapseButton = CollapseButton;

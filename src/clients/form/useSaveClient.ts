@@ -118,6 +118,7 @@ export function useSaveClient({ customerId, newest, onSaved, onKnown = onSaved }
     const content = found && describeDuplicates(found);
     if (content) {
       const known = found.contactNumber ?? found.email!;
+      let chosenId: string | undefined;
       const question = confirm({
         title: __('This client may already exist'),
         content,
@@ -125,10 +126,14 @@ export function useSaveClient({ customerId, newest, onSaved, onKnown = onSaved }
         // A client who is being edited stays open.
         ...(!stored.current && {
           cancelLabel: __('Continue with %{name}', { name: clientName(known) }),
-          onCancel: () => goOnWith(known.id),
+          onCancel: () => (chosenId = known.id),
         }),
       });
-      if ((await Promise.allSettled([question]))[0].status === 'rejected') return false;
+      if ((await Promise.allSettled([question]))[0].status === 'rejected') {
+        // Only while the form is being saved may it be left without a question.
+        if (chosenId) await goOnWith(chosenId);
+        return false;
+      }
     }
     cleared.current.add(email).add(contactNumber);
     return true;

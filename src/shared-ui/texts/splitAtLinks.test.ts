@@ -4,6 +4,8 @@ import { splitAtLinks } from './splitAtLinks.ts';
 test.each([
   ['[x](javascript:alert(1))', []],
   ['on 12.05.2024', []],
+  ['(see https://a.example/b), or www.c.example!', ['https://a.example/b', 'https://www.c.example']],
+  ['https://a.example/Bob_(cut).', ['https://a.example/Bob_(cut)']],
   ['see www.a.example now', ['https://www.a.example']],
   ['[a](https://a.example) or [b](mailto:b@b.example)', ['https://a.example', 'mailto:b@b.example']],
   ['ann.lee@salon.example', ['https://salon.example']],

@@ -18,11 +18,20 @@ const WITHOUT_SCHEME = new RegExp(`^(?:${WWW}|${DOMAIN})$`, 'i');
 
 const withScheme = (address: string) => (WITHOUT_SCHEME.test(address) ? `https://${address}` : address);
 
+/** A sentence goes on after the address. A bracket belongs to the address if it was opened there. */
+function withoutPunctuation(address: string): string {
+  const end = /(?:[.,;:!?'"’”»…]|[)\]}])$/.exec(address)?.[0];
+  const opening = end && { ')': '(', ']': '[', '}': '{' }[end];
+  const isOpened = opening && address.split(opening).length >= address.split(end!).length;
+  return end && !isOpened ? withoutPunctuation(address.slice(0, -1)) : address;
+}
+
 /** The text may come from a client, so unsafe addresses remain plain text. */
 export function splitAtLinks(content: string): TextPiece[] {
   const pieces: TextPiece[] = [];
   let end = 0;
-  for (const { 0: whole, index, groups } of content.matchAll(LINK)) {
+  for (const { 0: found, index, groups } of content.matchAll(LINK)) {
+    const whole = groups?.label ? found : withoutPunctuation(found);
     const address = withScheme(groups?.target?.trim() ?? whole);
     if (!isSafeLink(address)) continue;
     pieces.push(

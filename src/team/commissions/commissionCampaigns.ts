@@ -3,6 +3,7 @@ import { useSelector } from 'react-redux';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import type { SaveCommissionCampaignInput } from '#src/core/graphql/types.ts';
+import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { refusalOf } from '#src/core/rest/refusalOf.ts';
 import { askStaffService, tellStaffService } from '#src/team/data/staffServices.ts';
@@ -18,7 +19,10 @@ export const readCampaigns = async (employeeId: string) =>
 
 /** A person's past, current and planned commissions, kept up to date. */
 export function useCommissionCampaigns(employeeId: string | undefined) {
-  return useNewestRead(employeeId, readCampaigns);
+  const read = useNewestRead(employeeId, readCampaigns);
+  // It stands in a form, beside a wage that may not be saved yet.
+  useTableChanges(CAMPAIGN_TABLES, read.reload);
+  return read;
 }
 
 const useTimeZone = () => useSelector(providerSelectors.getProvider)?.timeZone ?? undefined;

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
+import { focusFirstField } from '#src/core/browser/focusFirstField.ts';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { PlusIcon } from '#src/design-icons/PlusIcon.tsx';
@@ -69,15 +70,16 @@ const OPTIONS = () => [
 export function AdjustmentFields({ kind }: { kind: CompensationType }) {
   const { values } = Fields.useFormContext();
   const currencySymbol = useSelector(providerSelectors.getCurrencySymbol);
-  const [isOpen, setOpen] = useState(() => isNonZeroAmount(values[kind]?.number ?? ''));
-  if (!isOpen)
+  const [isAdded, setAdded] = useState(false);
+  const [hasAmount] = useState(() => isNonZeroAmount(values[kind]?.number ?? ''));
+  if (!hasAmount && !isAdded)
     return (
-      <Button variant="secondary" isFull icon={PlusIcon} iconPosition="left" onAction={() => setOpen(true)}>
+      <Button variant="secondary" isFull icon={PlusIcon} iconPosition="left" onAction={() => setAdded(true)}>
         {__('Add adjustment')}
       </Button>
     );
   return (
-    <div className={fields}>
+    <div ref={isAdded ? focusFirstField : undefined} className={fields}>
       <Fields.NumberFieldWithSegmentedControl
         name={kind}
         label={__('Adjustment')}

@@ -17,6 +17,7 @@ import { __ } from '#src/team/texts.ts';
 import {
   createTimeOffType,
   deleteTimeOffType,
+  isTypeNameTaken,
   moveTimeOffType,
   readTimeOffTypes,
   renameTimeOffType,
@@ -67,7 +68,11 @@ function TimeOffTypeForm({ type, closeModal }: RoutedModalProps & { type?: TimeO
           label={__('Reason')}
           placeholder={__('e.g. Parental leave')}
           maxLength={100}
-          validate={formValidators.requiredText(__('Please enter a name'))}
+          validate={[
+            formValidators.requiredText(__('Please enter a name')),
+            (name: string) =>
+              isTypeNameTaken(name, type?.id) ? __('A type with this name already exists') : undefined,
+          ]}
         />
       </SettingsModalForm>
     </FormBinding>

@@ -31,6 +31,12 @@ export const storedTimeOffType = (id: string) => ({
   tables: ['timeOffTypes'] as const,
 });
 
+/** Whether another type has this name. */
+export const isTypeNameTaken = (name: string, id: string | undefined) =>
+  typesStore
+    .getState()
+    .timeOffTypes.some((one) => one.id !== id && one.name.trim().toLowerCase() === name.trim().toLowerCase());
+
 /** Loads the types when the view opens, and keeps them up to date. */
 export function useTimeOffTypes() {
   const { loading: fetching, error, retry } = useLoadOnMount(readTimeOffTypes);

@@ -1,6 +1,8 @@
 import { changed } from '#sandbox/http/changed.ts';
 import { invalid } from '#sandbox/http/answers.ts';
 import { inOrder, moveInOrder, nextSortingId } from '#sandbox/http/moveInOrder.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import { fold } from '#sandbox/world/List.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 
 interface Change {
@@ -8,9 +10,11 @@ interface Change {
   sortingId?: number | null;
 }
 
-function readName(sent: string) {
+function readName({ tables, workspace }: Visit, sent: string, id?: string) {
   const name = sent.trim();
   if (!name) throw invalid('Enter a name for the type.');
+  if (tables.timeOffTypesOf(workspace.id).some((one) => one.id !== id && fold(one.name) === fold(name)))
+    throw invalid('Another type has this name.');
   return name;
 }
 
@@ -26,7 +30,7 @@ export default {
       const type = timeOffTypes.add({
         id: timeOffTypes.newId(businessId),
         businessId,
-        name: readName(input.name),
+        name: readName(visit, input.name),
         sortingId: nextSortingId(timeOffTypesOf(businessId)),
       });
       changed(visit, 'timeOffTypes', type.id);
@@ -38,7 +42,7 @@ export default {
       const { timeOffTypes, timeOffTypesOf } = visit.tables;
       const { name, sortingId } = input;
       const type = visit.own(timeOffTypes, id);
-      if (typeof name === 'string') timeOffTypes.change(id, { name: readName(name) });
+      if (typeof name === 'string') timeOffTypes.change(id, { name: readName(visit, name, id) });
       if (typeof sortingId === 'number')
         moveInOrder(timeOffTypes, timeOffTypesOf(type.businessId), timeOffTypes.need(id), sortingId);
       changed(visit, 'timeOffTypes', id);

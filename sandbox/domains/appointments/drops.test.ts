@@ -754,3 +754,27 @@ test.each([
     expect.objectContaining({ text: expect.stringContaining('Thursday, 16 April 2026') }),
   ]);
 });
+
+test('whoever gives a paid visit to another client reads what to hand back to whom, also if nobody is told', () => {
+  const { visit, tables, client, item, book } = openSalon();
+  tables.clients.change(client.id, { email: '', mobileNumber: '' });
+  const heir = tables.clients.add({ ...tables.clients.need(client.id), id: 'ben', firstName: 'Ben' });
+  const items = [item('Cut and finish', 'Tomasz', '10:00')];
+  const { id: appointmentId, locationId } = book(items);
+  const cash = { paymentMethodType: 'CASH', paymentMethodId: '1', description: 'Cash' } as const;
+  addDeposit(authorOf(visit), tables.appointments.need(appointmentId), { ...cash, amount: '20.00' });
+  const { version } = tables.appointments.need(appointmentId);
+  const appointment = { locationId, date: DAY, customerId: heir.id, notes: '', items };
+  const save = (more: object) =>
+    drawer.Mutation.Appointments_updateAppointment(
+      undefined as never,
+      { input: { idempotencyKey: '', appointmentId, version, appointment, ...more } },
+      visit,
+    );
+  const returned = [{ client: 'Anna Quill', amount: '20.00', method: 'Cash', isHandedBack: true }];
+  const told = { client: null, former: null, canceled: [], returned };
+  expect(() => save({})).toThrow(expect.objectContaining({ body: expect.objectContaining({ told }) }));
+  expect(tables.depositsOf(appointmentId)[0]!.refundedAt).toBeFalsy();
+  save({ shouldNotifyCustomer: false });
+  expect(tables.depositsOf(appointmentId)[0]!.refundedAt).toBeTruthy();
+});

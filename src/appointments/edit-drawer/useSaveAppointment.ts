@@ -11,6 +11,7 @@ import {
   APPOINTMENT_UPDATE_ERROR_CODES,
   RECURRENCE_UPDATE_TYPE,
   type RescheduleAnswers,
+  type ReturnedDeposit,
   type WhomToTell,
 } from '#src/appointments/shared/rescheduleAnswers.ts';
 import { __ } from '#src/appointments/texts.ts';
@@ -36,6 +37,7 @@ export interface OpenQuestions {
   customerName: string | null | undefined;
   formerCustomerName: string | null | undefined;
   askedCustomerName: string | undefined;
+  returnedDeposits: readonly ReturnedDeposit[] | undefined;
   canceledDates: readonly string[];
 }
 
@@ -67,6 +69,7 @@ function readQuestions(error: CombinedError | undefined): OpenQuestions | undefi
     customerName: told?.client,
     formerCustomerName: told?.former,
     askedCustomerName: told?.asked,
+    returnedDeposits: told?.returned,
     canceledDates: told?.canceled ?? [],
   };
 }

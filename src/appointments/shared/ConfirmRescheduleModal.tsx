@@ -17,6 +17,7 @@ import {
   RECURRENCE_UPDATE_TYPE,
   type RecurrenceUpdateType,
   type RescheduleAnswers,
+  type ReturnedDeposit,
 } from './rescheduleAnswers.ts';
 
 interface Questions {
@@ -27,6 +28,8 @@ interface Questions {
   formerCustomerName?: string | null;
   /** Who is asked to confirm the appointment, whether or not they are notified of the change. */
   askedCustomerName?: string;
+  /** What the former client gets back. */
+  returnedDeposits?: readonly ReturnedDeposit[];
   /** The days of the later visits of the series that are canceled. */
   canceledDates?: readonly string[];
   /** What is changed, for whom and to which time. */
@@ -84,6 +87,7 @@ export function ConfirmReschedule({
   customerName,
   formerCustomerName,
   askedCustomerName,
+  returnedDeposits = [],
   canceledDates = [],
   description,
   price,
@@ -97,8 +101,9 @@ export function ConfirmReschedule({
   const [notes, setNotes] = useState('');
   const [notesError, setNotesError] = useState<string>();
   const format = useFormatAmount();
-  // Canceled visits are named even if no message reaches the client.
-  const isTold = asksToNotify && !(canceledDates.length && !customerName && !formerCustomerName);
+  // Canceled visits and returned money are named even if no message reaches the client.
+  const isReached = Boolean(customerName ?? formerCustomerName);
+  const isTold = asksToNotify && (isReached || !(canceledDates.length + returnedDeposits.length));
   function submit() {
     const lack = asksForNotes ? formValidators.required()(notes) : undefined;
     setNotesError(lack);
@@ -142,6 +147,25 @@ export function ConfirmReschedule({
             description={describeDates(canceledDates)}
           />
         )}
+        {returnedDeposits.map(({ client, amount, method, isHandedBack }, index) => (
+          <Callout
+            key={index}
+            variant="warning"
+            description={
+              isHandedBack
+                ? __('Give %{client} the deposit back: %{amount} (%{method}).', {
+                    client,
+                    amount: format(amount),
+                    method,
+                  })
+                : __('%{client} will get the deposit back: %{amount} (%{method}).', {
+                    client,
+                    amount: format(amount),
+                    method,
+                  })
+            }
+          />
+        ))}
         {asksForReach && (
           <ChoiceListRadio
             name="updateType"

@@ -10,6 +10,14 @@ export const APPOINTMENT_UPDATE_ERROR_CODES = {
   ShouldNotifyCustomerRequired: 'SHOULD_NOTIFY_CUSTOMER_REQUIRED',
 } as const;
 
+export interface ReturnedDeposit {
+  client: string;
+  amount: string;
+  method: string;
+  /** Somebody at the desk has to do it. */
+  isHandedBack: boolean;
+}
+
 /** The names of those whom a message about the change reaches. */
 export interface WhomToTell {
   client: string | null;
@@ -17,6 +25,8 @@ export interface WhomToTell {
   former: string | null;
   /** The new client, if they are asked to confirm the appointment whatever the team answers. */
   asked?: string;
+  /** The deposits that go back to the former client. */
+  returned?: readonly ReturnedDeposit[];
   /** The days of the later visits that the save cancels. */
   canceled: string[];
 }

@@ -3,7 +3,11 @@ import { confirmAppointment } from '#sandbox/engines/automatedMessages/send.ts';
 import { visitsToCome } from '#sandbox/engines/automatedMessages/visitWords.ts';
 import { requestForms } from '#sandbox/engines/forms/requestForms.ts';
 import { isFixedAgainst } from '#sandbox/engines/orders/followAppointment.ts';
+import { depositsFor } from '#sandbox/engines/orders/balance.ts';
+import { isHandedBack } from '#sandbox/engines/orders/deposits.ts';
+import { nameOfWay, wayBackOfDeposit } from '#sandbox/engines/payments/paymentKinds.ts';
 import {
+  hasLeft,
   protect,
   readProtection,
   refuseUnlessClientCanLeave,
@@ -17,6 +21,7 @@ import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
+import type { Deposit } from '#sandbox/model/orders.ts';
 import type { AppliedProtection } from '#sandbox/model/protection.ts';
 import { leaveUntold } from '#sandbox/world/footprint.ts';
 import { rehearse } from '#sandbox/world/rehearse.ts';
@@ -65,16 +70,33 @@ function protectSaved(
   );
 }
 
-/** The name of the client whom a save asks to confirm the visit, even if the team tells nobody of the change. */
-function whoMustConfirm(visit: Visit, clientId: string | null, save: () => void): string | undefined {
-  const { world, tables } = visit;
-  const isAsked = rehearse(world, save, ({ traces }) =>
-    traces.some(({ table, after }) => {
+/**
+ * What happens whatever the team answers, if a save gives the visit to another client: who is asked to confirm it, and
+ * which deposits go back to whom.
+ */
+function effectsOfHandover(visit: Visit, { clientId }: Appointment, heirId: string | null, save: () => void) {
+  const { world, tables, words } = visit;
+  const nameOf = (id: string | null) => clientNames(visit)(tables.clients.need(id));
+  return rehearse(world, save, ({ traces }) => {
+    const isAsked = traces.some(({ table, after }) => {
       const request = table === tables.appliedProtections && (after as AppliedProtection | undefined);
-      return request && request.clientId === clientId && request.sentTo;
-    }),
-  );
-  return isAsked ? clientNames(visit)(tables.clients.need(clientId)) : undefined;
+      return request && request.clientId === heirId && request.sentTo;
+    });
+    const deposits = traces.flatMap(({ table, after }) =>
+      table === tables.deposits ? [after as Deposit] : [],
+    );
+    return {
+      asked: isAsked ? nameOf(heirId) : undefined,
+      returned: deposits
+        .filter(({ refundedAt }) => refundedAt)
+        .map((deposit) => ({
+          client: nameOf(clientId),
+          amount: deposit.amount,
+          method: nameOfWay(words, wayBackOfDeposit(deposit)),
+          isHandedBack: isHandedBack(deposit),
+        })),
+    };
+  });
 }
 
 function answer(visit: Visit, id: string, wanted: Wanted) {
@@ -135,7 +157,9 @@ export default {
       const codes: string[] = [];
       if (staysInSeries(tables, appointment, wanted) && !['on_date', 'future', 'all'].includes(reach ?? ''))
         codes.push(APPOINTMENT_UPDATE_ERROR_CODES.RecurrenceUpdateTypeRequired);
-      if ((canNotify || canceled.length) && typeof shouldNotify !== 'boolean')
+      const returnsDeposit =
+        hasLeft(appointment, wanted.clientId) && depositsFor(tables, [appointment.id]).length > 0;
+      if ((canNotify || canceled.length || returnsDeposit) && typeof shouldNotify !== 'boolean')
         codes.push(APPOINTMENT_UPDATE_ERROR_CODES.ShouldNotifyCustomerRequired);
       const save = (isTold = shouldNotify, { isConfirmed } = input) => {
         // A changed repeat rule creates the later visits again, so clients are told of all of them.
@@ -154,14 +178,14 @@ export default {
         if (!isNewClient) tellClients();
       };
       if (codes.length) {
-        const asked =
-          canNotify && isNewClient
-            ? whoMustConfirm(visit, wanted.clientId, () => save(false, { ...input, isConfirmed: true }))
-            : undefined;
+        const tryOut = () => save(false, { ...input, isConfirmed: true });
+        const effects =
+          hasLeft(appointment, wanted.clientId) &&
+          effectsOfHandover(visit, appointment, wanted.clientId, tryOut);
         throw new Refusal(422, 'Answer the open question first.', {
           code: codes[0],
           codes,
-          told: { ...told, asked },
+          told: { ...told, ...effects },
         });
       }
       save();

@@ -425,6 +425,20 @@ test('a deposit leaves less to pay, in the view and while it is edited', async (
   await expect(total(page)).toHaveText(left);
 });
 
+test('whoever gives a visit with a deposit to another client reads what to hand back', async ({
+  page,
+  world,
+}) => {
+  const { bookingIds } = await findCase(world, 'a deposit');
+  await page.goto(`/calendar/drawer/appointments/${bookingIds[0]}/edit`);
+  await expect(items(page).first()).toBeVisible({ timeout: SALON_IS_BUILT });
+  await press(page, 'Change client');
+  await pickClient(page);
+  await press(page, 'Save');
+  const question = page.getByRole('dialog', { name: 'Update appointment' });
+  await expect(question).toContainText(/Give .+ the deposit back: £20.00 \(Cash\)/);
+});
+
 test('a membership follows the client', async ({ page, world }) => {
   await begin(page, world, 'Blow-dry');
   await expect(total(page)).toContainText('£38.00');

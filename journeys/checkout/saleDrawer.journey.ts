@@ -28,6 +28,14 @@ test('a void that is refused says why; an allowed one returns the stock', async 
   expect(await stockOfShampoo(page)).toBe(stock);
 });
 
+test('the question before a void names what goes back onto a gift card', async ({ page, world }) => {
+  await openSale(page, world, 'a sale paid by gift card');
+  await choose(page, 'Void sale');
+  const question = page.getByRole('dialog', { name: 'Void this sale?' });
+  await expect(question).toContainText('£30.00 will be refunded to Gift card.');
+  await expect(question).not.toContainText('Nothing will be refunded');
+});
+
 test('voiding a refund says that its product leaves the stock again, and takes it out', async ({
   page,
   world,

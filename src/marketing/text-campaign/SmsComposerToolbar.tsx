@@ -26,9 +26,14 @@ export const SmsComposerToolbar = ({
   children,
 }: SmsComposerToolbarProps) => (
   <div className={row}>
-    <EmojiPickerButton onSelect={({ emoji }) => insertText(emoji)} />
+    <EmojiPickerButton size="m" onSelect={({ emoji }) => insertText(emoji)} />
     {variables.available.length > 0 && (
-      <AddVariableButton ref={variablesButtonRef} variables={variables.available} onSelect={insertVariable} />
+      <AddVariableButton
+        size="m"
+        ref={variablesButtonRef}
+        variables={variables.available}
+        onSelect={insertVariable}
+      />
     )}
     <div className={atTheEnd}>{children}</div>
   </div>

@@ -19,10 +19,18 @@ interface EmojiPickerButtonProps {
   onSelect: (emoji: Emoji) => void;
   /** Small and without a border, for a toolbar; by default as large as the field beside it. */
   isInToolbar?: boolean;
+  /** "m" beside other buttons instead of a field. */
+  size?: 'm' | 'l';
   qaType?: string;
 }
 
-export function EmojiPickerButton({ value, onSelect, isInToolbar, qaType }: EmojiPickerButtonProps) {
+export function EmojiPickerButton({
+  value,
+  onSelect,
+  isInToolbar,
+  size = 'l',
+  qaType,
+}: EmojiPickerButtonProps) {
   const [isOpen, setOpen] = useState(false);
   const label = __('Choose emoji');
 
@@ -47,7 +55,7 @@ export function EmojiPickerButton({ value, onSelect, isInToolbar, qaType }: Emoj
       ) : (
         <TextField.Button
           {...opener}
-          size="l"
+          size={size}
           {...(value ? { customIcon: <span className={chosen}>{value}</span> } : { icon: SmileyIcon })}
         >
           {label}

@@ -10,6 +10,8 @@ interface AddVariableButtonProps {
   onSelect: (name: string) => void;
   /** Small and without a border, for a toolbar; by default as large as the field beside it. */
   isInToolbar?: boolean;
+  /** "m" beside other buttons instead of a field. */
+  size?: 'm' | 'l';
   qaType?: string;
   /** The button itself, for editors that open the menu with "@". */
   ref?: Ref<HTMLButtonElement>;
@@ -20,6 +22,7 @@ export const AddVariableButton = ({
   variables,
   onSelect,
   isInToolbar,
+  size = 'l',
   qaType,
   ref,
 }: AddVariableButtonProps) => (
@@ -46,7 +49,7 @@ export const AddVariableButton = ({
             {__('Add a variable')}
           </Button>
         ) : (
-          <TextField.Button {...props} ref={ref} qaType={qaType} size="l" icon={TagIcon} isLabelHidden>
+          <TextField.Button {...props} ref={ref} qaType={qaType} size={size} icon={TagIcon} isLabelHidden>
             {__('Add a variable')}
           </TextField.Button>
         )}

@@ -32,14 +32,18 @@ const look = recipe({
 });
 
 /** A suffix that would squeeze the text, or itself, stands below it. */
-const line = css({
-  display: 'flex',
-  flexWrap: 'wrap',
-  flexGrow: '1',
-  alignItems: 'baseline',
-  rowGap: '100',
-  columnGap: '150',
-  minWidth: '0',
+const line = recipe({
+  base: {
+    display: 'flex',
+    flexWrap: 'wrap',
+    flexGrow: '1',
+    alignItems: 'baseline',
+    rowGap: '100',
+    columnGap: '150',
+    minWidth: '0',
+  },
+  // A title with its text is higher than a button, which then starts where they do.
+  variants: { hasTitle: { true: { alignItems: 'flex-start' } } },
 });
 /** The icon and the suffix line up with the text's first line: an invisible character gives them its baseline. */
 const besideFirstLine = css({
@@ -94,7 +98,7 @@ export function Callout({
           <ItsIcon color={iconComponentColor ?? color} />
         </div>
       )}
-      <div className={line}>
+      <div className={line({ hasTitle: Boolean(title) })}>
         <Flex direction="vertical" grow={1} gap="50" css={{ flexBasis: '[12rem]', minWidth: '0' }}>
           {title && <Text font="body-s-semibold">{title}</Text>}
           {description && <Text>{description}</Text>}

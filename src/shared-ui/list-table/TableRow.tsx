@@ -51,9 +51,14 @@ export function TableRow({
   ...rest
 }: HtmlProps<'tr', TableRowOptions>) {
   // A control in a cell only runs its own action; the same applies to menus that it has opened elsewhere.
-  function click({ target, currentTarget }: MouseEvent) {
+  function click({ target, currentTarget, ctrlKey, metaKey }: MouseEvent) {
     const isOwn = (target as Element).closest(`${ROW_CONTROLS}, tr`) === currentTarget;
-    if (isOwn && window.getSelection()?.type !== 'Range') onClick?.(rowIndex);
+    if (!isOwn || window.getSelection()?.type === 'Range') return;
+    // The row opens what its first cell links to.
+    const link =
+      (ctrlKey || metaKey) && currentTarget.querySelector<HTMLAnchorElement>(':scope > :first-child a[href]');
+    if (link) window.open(link.href, '_blank', 'noopener');
+    else onClick?.(rowIndex);
   }
   function pressKey(event: KeyboardEvent) {
     if (event.key !== 'Enter' || event.target !== event.currentTarget) return;

@@ -63,7 +63,9 @@ test('Mei accepts by keyboard, and her link serves once', async ({ page, world }
   await expectInTheSalonAsMei(page);
 
   await page.goto(ROAD + query);
-  await expect(heading(page, 'There is a problem with this invite')).toBeVisible();
+  await expect(heading(page, 'You’ve already joined this team')).toBeVisible();
+  await button(page, 'Sign in').click();
+  await expectInTheSalonAsMei(page);
 });
 
 test('broken invitations say so, and one that fails to load can be tried again', async ({ page, world }) => {
@@ -72,8 +74,8 @@ test('broken invitations say so, and one that fails to load can be tried again',
   await expect(heading(page, 'Your invite has expired')).toBeVisible();
   await expectUsable(page);
   await page.goto(ROAD + (await queryOf(world, 'accepted')));
-  await expect(heading(page, 'There is a problem with this invite')).toBeVisible();
-  await pressByKeys(button(page, 'Return to Quorvel'));
+  await expect(heading(page, 'You’ve already joined this team')).toBeVisible();
+  await pressByKeys(button(page, 'Sign in'));
   await expect(emailField(page)).toBeVisible();
 
   await world.rule({ method: 'POST', address: 'invitation-details', status: 500 });

@@ -14,7 +14,7 @@ import {
   type PlannedService,
 } from './appointmentCart.ts';
 import { manualDiscount, settle } from './discounts.ts';
-import { priceCart } from './priceCart.ts';
+import { groupTaxes, priceCart } from './priceCart.ts';
 import type { Author } from '#sandbox/world/author.ts';
 
 const percent = (value: string): Portion => ({ valueType: 'PERCENTAGE', value });
@@ -240,4 +240,10 @@ test('an add-on has its own tax, or else that of its service', () => {
   const taxRateId = tables.taxRates.find(({ name }) => name === 'Zero')!.id;
   tables.addOns.change(id, { itemLocationTaxRates: [{ locationId, taxRateId }] });
   expect(ratesOf()).toEqual([[20], [0]]);
+});
+
+test('a tax that nothing was charged for isn’t named, unless its rate is zero', () => {
+  const tax = (id: string, rate: string) => ({ id, name: id, rate, amount: '0.00' });
+  const takenTaxes = [tax('VAT', '20'), tax('Zero', '0')];
+  expect(groupTaxes([{ net: '0.00', gross: '0.00', takenTaxes }], 2).map(({ id }) => id)).toEqual(['Zero']);
 });

@@ -6,7 +6,7 @@ import { useSessionStatus } from '#src/accounts/session/session.ts';
 import { SessionFailed } from '#src/accounts/session/SignedInOnly.tsx';
 import { PromiseLoaderWithRetry } from '#src/shared-ui/loading/PromiseLoaderWithRetry.tsx';
 import { PageSpinner } from '#src/shared-ui/page/PageSpinner.tsx';
-import { InviteExpiredScreen, InviteProblemScreen } from './brokenInvitation.tsx';
+import { InviteAcceptedScreen, InviteExpiredScreen, InviteProblemScreen } from './brokenInvitation.tsx';
 import { workspaceOverlayOf } from './invitation.ts';
 import { InvitationPage } from './InvitationPage.tsx';
 import {
@@ -28,10 +28,19 @@ function Invitation({ isSignedIn }: { isSignedIn: boolean }) {
   );
 }
 
+const PROBLEM_SCREENS = {
+  expired: InviteExpiredScreen,
+  accepted: InviteAcceptedScreen,
+  broken: InviteProblemScreen,
+};
+
 function InvitationFrame() {
   const { locationInfo, problem } = use(LocationInfoContext);
   const status = useSessionStatus();
-  if (problem) return problem === 'expired' ? <InviteExpiredScreen /> : <InviteProblemScreen />;
+  if (problem) {
+    const Screen = PROBLEM_SCREENS[problem];
+    return <Screen />;
+  }
   const business = locationInfo && workspaceOverlayOf(locationInfo);
   return (
     <AuthPage imageUrl={business?.imageUrl} overlay={business && <WorkspaceOverlay workspace={business} />}>

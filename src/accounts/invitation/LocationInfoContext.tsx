@@ -14,10 +14,15 @@ interface InvitationState {
   locationInfo: LocationInfo | null;
   setLocationInfo: (details: LocationInfo) => void;
   /** Set once the services have rejected the invitation. */
-  problem?: 'expired' | 'broken';
+  problem?: 'expired' | 'accepted' | 'broken';
   /** Returns whether the failure is such a rejection, which the page then shows. */
   noteProblem: (error: unknown) => boolean;
 }
+
+const PROBLEMS = new Map<string | undefined, InvitationState['problem']>([
+  [INVITATION_TOKEN_ERRORS.EXPIRED, 'expired'],
+  [INVITATION_TOKEN_ERRORS.ALREADY_ACCEPTED, 'accepted'],
+]);
 
 export const LocationInfoContext = createContext<InvitationState>({
   locationInfo: null,
@@ -33,7 +38,7 @@ export function LocationInfoProvider({ children }: { children: ReactNode }) {
   const noteProblem = useStableCallback((error: unknown) => {
     const code = firstErrorCode(error);
     if (!isBadRequestError(error) || code === ACCEPT_INVITATION_ERRORS.HAS_ACTIVE_WORKSPACE) return false;
-    setProblem(code === INVITATION_TOKEN_ERRORS.EXPIRED ? 'expired' : 'broken');
+    setProblem(PROBLEMS.get(code) ?? 'broken');
     return true;
   });
   const value = useMemo(

@@ -18,7 +18,16 @@ const toSignIn = () => redirectTo(USER_PATHS.SIGN_IN);
 
 type Look = Pick<ComponentProps<typeof StatusScreen>, 'title' | 'description' | 'backgroundShapeVariant'>;
 
-const BrokenInvitation = ({ picture, ...look }: Look & { picture: ThemedIllustration }) => (
+interface BrokenInvitationProps extends Look {
+  picture: ThemedIllustration;
+  buttonText?: string;
+}
+
+const BrokenInvitation = ({
+  picture,
+  buttonText = __('Return to Quorvel'),
+  ...look
+}: BrokenInvitationProps) => (
   <main>
     <div className={corner}>
       <LanguageLink hasGlobeIcon />
@@ -29,7 +38,7 @@ const BrokenInvitation = ({ picture, ...look }: Look & { picture: ThemedIllustra
       images={[{ src: picture, width: 400, height: 400 }]}
       primaryButton={
         <Button size="l" isFull={useIsMobile()} onAction={toSignIn}>
-          {__('Return to Quorvel')}
+          {buttonText}
         </Button>
       }
       onClose={toSignIn}
@@ -41,6 +50,16 @@ export const InviteExpiredScreen = () => (
   <BrokenInvitation
     title={__('Your invite has expired')}
     description={__('Please contact the business to resend.')}
+    backgroundShapeVariant="circle-faded-yellow"
+    picture={calendarIllustration}
+  />
+);
+
+export const InviteAcceptedScreen = () => (
+  <BrokenInvitation
+    title={__('You’ve already joined this team')}
+    description={__('Sign in to see your calendar.')}
+    buttonText={__('Sign in')}
     backgroundShapeVariant="circle-faded-yellow"
     picture={calendarIllustration}
   />

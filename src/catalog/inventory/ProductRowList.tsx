@@ -7,7 +7,6 @@ import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { ProductLine } from './ProductLine.tsx';
 
 const row = css({
-  position: 'relative',
   display: 'grid',
   gridTemplateColumns: 'minmax(0, 1fr) auto',
   alignItems: 'center',
@@ -15,11 +14,6 @@ const row = css({
   paddingBlock: '150',
   '& + &': { borderBlockStart: '1px solid var(--color-border-neutral-faded)' },
 });
-// A press anywhere on the product counts.
-const wholeRow = {
-  position: 'static',
-  '&::after': { content: '""', position: 'absolute', inset: '0' },
-} as const;
 const shapes = css({ display: 'flex', alignItems: 'center', gap: '150' });
 
 interface ProductRowListProps {
@@ -42,7 +36,6 @@ export const ProductRowList = ({
         <Button
           variant="secondary"
           isLabelHidden
-          css={wholeRow}
           icon={itemActionIcon}
           onAction={() => onItemAction(product)}
         >

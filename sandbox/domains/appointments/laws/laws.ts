@@ -1,6 +1,6 @@
 // What repeats, and what a change to it reaches.
 import { type Broken, lawsOf } from '#sandbox/laws/Field.ts';
-import { addDays, differences, tally } from '#sandbox/laws/numbers.ts';
+import { addDays, dateOf, differences, tally } from '#sandbox/laws/numbers.ts';
 import type { Salon } from '#sandbox/laws/Salon.ts';
 import { daysOf, type Outcome } from './paces.ts';
 
@@ -30,8 +30,13 @@ export function laws({ tables, known, today, bookings }: Salon) {
     evenings: {
       *'a series without an end is in the calendar for a year ahead'() {
         const last = addDays(today(), DAYS_AHEAD);
+        // The team is told of a day on which something was in the way.
+        const told = tables.staffNotifications.where(({ type }) => type === 'appointment_left_out');
         for (const { seriesId, first, pace } of known.endless) {
-          const should = daysOf(first, pace, { endsAt: last });
+          const leftOut = told
+            .filter(({ appointmentId }) => tables.appointments.get(appointmentId)?.seriesId === seriesId)
+            .map(({ startsAt }) => dateOf(startsAt!));
+          const should = daysOf(first, pace, { endsAt: last }).filter((date) => !leftOut.includes(date));
           const is = tables
             .appointmentsOfSeries(seriesId)
             .filter(({ status }) => status !== 'CANCELLED')

@@ -65,7 +65,7 @@ test('Mei accepts by keyboard, and her link serves once', async ({ page, world }
   await page.goto(ROAD + query);
   await expect(heading(page, 'You’ve already joined this team')).toBeVisible();
   await button(page, 'Sign in').click();
-  await expectInTheSalonAsMei(page);
+  await expect(heading(page, 'Thu, Mar 19')).toBeVisible();
 });
 
 test('broken invitations say so, and one that fails to load can be tried again', async ({ page, world }) => {

@@ -241,7 +241,7 @@ test('a late cancellation keeps the deposit, as much of it as is asked', async (
   await expect(bookings(page)).toHaveCount(0);
   expect((await world.outbox()).at(-1)!.text).toContain('A fee of £15.00 has been charged');
   await page.goto(address);
-  await expect(drawer(page)).toContainText(/Canceled.*Total/s);
+  await expect(drawer(page)).toContainText(/Canceled.*Sale total £15.00/s);
   await expect(drawer(page)).not.toContainText('Left to pay');
 });
 

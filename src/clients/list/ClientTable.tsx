@@ -55,7 +55,7 @@ function columnsWith({ day, money }: ReturnType<typeof useBusinessFormats>): Tab
     {
       id: 'client',
       header: __('Client'),
-      size: 300,
+      size: 280,
       cell: ({ row }) => <ClientLine client={row.original} detail={shownContact(row.original).email ?? ''} />,
     },
     {
@@ -74,7 +74,7 @@ function columnsWith({ day, money }: ReturnType<typeof useBusinessFormats>): Tab
       importance: 3,
       cell: ({ row }) => <Tags tags={row.original.tags} />,
     },
-    figure('reviews', __('Reviews'), 100, 1, ({ averageRating }) =>
+    figure('reviews', __('Reviews'), 120, 1, ({ averageRating }) =>
       averageRating ? formatNumber(averageRating, ONE_DECIMAL) : NOTHING,
     ),
     figure('sales', __('Sales'), 130, undefined, ({ totalSales }) =>

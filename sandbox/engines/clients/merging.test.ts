@@ -1,5 +1,6 @@
 import { changeMarketingConsent, endMarketingAt } from '#sandbox/engines/messages/marketingConsent.ts';
 import { readFileSync } from 'node:fs';
+import { basename } from 'node:path';
 import { afterEach, expect, test, vi } from 'vitest';
 import { writePoints } from '#sandbox/engines/loyalty/loyalty.ts';
 import { newClient, type Client } from '#sandbox/model/clients.ts';
@@ -62,8 +63,8 @@ test('when all clients of the demo salon become one, no table names another, wha
 test('no model, filled or not, names a client in a way that the merge would miss', () => {
   const person =
     /^\w*(client|customer|buyer|purchaser|payer|holder|owner|recipient|guest|referred|referee)Ids?$/i;
-  // The payments provider's word for a legal entity.
-  const others = ['accountHolderId'];
+  // The payments provider's word for a legal entity; and whose money it is that was paid for a sale.
+  const others = ['accountHolderId', 'orders.ownerId'];
   const missed = findFiles(MODELS).flatMap((file) => {
     const source = readFileSync(file, 'utf8');
     const fields = [...source.matchAll(/(\w+Ids?)\??:/g)].map(([, field]) => field!);
@@ -73,7 +74,10 @@ test('no model, filled or not, names a client in a way that the merge would miss
     const keyed = source.match(/id is the client's/gi) ?? [];
     return [
       ...fields.filter(
-        (field) => person.test(field) && !namesClient(field) && ![...listed, ...others].includes(field),
+        (field) =>
+          person.test(field) &&
+          !namesClient(field) &&
+          ![field, `${basename(file, '.ts')}.${field}`].some((one) => [...listed, ...others].includes(one)),
       ),
       ...keyed,
     ].map((what) => `${file}: ${what}`);

@@ -37,7 +37,9 @@ export function pastLaws(salon: Salon, { read, random: { pick } }: Reader): NonN
         return false;
       const sale = tables.sales.get(payment.saleId);
       const days = [payment.createdAt, sale?.createdAt].map((at) => at && dateOf(at));
-      return days.includes(date) && days[0] !== days[1];
+      // Who gets a sale on a later day has its money from that day on.
+      const isHandedOn = payment.shares?.some(({ at }) => at && dateOf(at) === date);
+      return isHandedOn || (days.includes(date) && days[0] !== days[1]);
     });
   /** A service counts under its own name as well as under that of its variant. */
   function namesOf({ type, catalogId, name }: SaleItem) {

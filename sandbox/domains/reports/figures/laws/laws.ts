@@ -21,12 +21,15 @@ export function laws(salon: Salon) {
   const junsWallet = walletIdOf('merchant', merchantProviderId);
   const firstDay = salon.today();
   const toldBefore = new Map<string, Day['told']>();
-  /** A void takes a sale out of its day. */
+  /** A void takes a sale out of its day, and its payments out of theirs: a draft may have been paid before. */
   const isVoidedLater = (date: string) =>
     tables
       .salesOf(SALON)
       .some(
-        ({ createdAt, voidance }) => voidance && dateOf(createdAt) === date && dateOf(voidance.at) > date,
+        (sale) =>
+          sale.voidance &&
+          dateOf(sale.voidance.at) > date &&
+          [sale, ...tables.paymentsOfSale(sale.id)].some(({ createdAt }) => dateOf(createdAt) === date),
       );
 
   function* same(what: string, figures: Record<string, number>, date: string): Generator<Broken> {

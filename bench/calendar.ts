@@ -12,7 +12,7 @@ import type { BenchDay } from './calendarRig.tsx';
 
 const DAYS = ['2026-03-19', '2026-03-20'];
 const SIZES = [
-  { people: 20, bookings: 30, rounds: 45, limits: { open: 1.2, change: 2, next: 1.6, move: 1.5, drop: 2 } },
+  { people: 20, bookings: 30, rounds: 45, limits: { open: 1.6, change: 1.6, next: 1.4, move: 1.5, drop: 2 } },
   { people: 40, bookings: 60, rounds: 15, limits: { open: 1, change: 1.5, next: 1, move: 1.5, drop: 2 } },
 ];
 

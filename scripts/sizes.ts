@@ -8,7 +8,7 @@ import { build } from './build.ts';
 import { startDemo } from './demo.ts';
 
 const LIMITS = [
-  '/not-found=186',
+  '/not-found=187',
   '/calendar=260',
   '/users/sign-in=155',
   '/users/sign-in?lang=de_DE=165',

@@ -203,7 +203,7 @@ test('an order that was only looked into leaves no draft', async ({ page }) => {
   await open(page, '/catalogue/stock-orders');
   await expect(qa(page, 'list-count')).toHaveText('7');
   await page.goto('/catalogue/stock-orders/new');
-  await page.getByRole('link', { name: /^North Moss/ }).click();
+  await page.getByRole('button', { name: /^North Moss/ }).click();
   await menuItem(page, 'Marylebone').click();
   await button(page, 'Add products').first().click();
   // The price that the salon pays, as in the order's lines.
@@ -329,7 +329,7 @@ test('a supplier is deleted only once its orders are finalized', async ({ page, 
   await button(page, 'Cancel order').click();
   await expect(status(page)).toHaveText('Canceled');
   await expect(button(page, 'Receive')).toBeHidden();
-  await page.getByRole('link', { name: 'Tidewater' }).click();
+  await page.getByRole('link', { name: 'Tidewater', exact: true }).click();
   await expect(page.getByRole('dialog', { name: 'Tidewater' })).toBeVisible();
 
   await act(page, 'Delete supplier');

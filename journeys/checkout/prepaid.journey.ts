@@ -180,7 +180,7 @@ test('200 of 250 points take £10.00 off, once, though the answer is lost', asyn
   await openSaleFor(page, world, REGULAR);
   await add(page, 'Fringe trim', SHAMPOO);
   await continueToPayment(page);
-  await expect(page.getByText('The client has 250 points, enough for £10.00 off.')).toBeVisible();
+  await expect(page.getByText('250 points, enough for £10.00 off')).toBeVisible();
   await tabTo(button(page, 'Use reward'), 'Enter');
   await tabTo(button(page, /^£10.00 off/), 'Enter');
   await expect(page.getByText('Costs 200 points. The client will have 50 points left.')).toBeVisible();

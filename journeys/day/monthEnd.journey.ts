@@ -76,7 +76,7 @@ async function readAccounts(page: Page) {
 async function salonSales(page: Page, days: 'Today' | 'Yesterday', total: string) {
   await openReport(page, 'Finance summary');
   await showDays(page, days);
-  const [salon, own] = [reportTotal(page, 'Sales'), reportTotal(page, 'Paid to self-employed team members')];
+  const [salon, own] = [reportTotal(page, 'Sales'), reportTotal(page, 'Sales of self-employed team members')];
   await expect
     .poll(async () => pence(await salon.innerText()) + pence(await own.innerText()))
     .toBe(pence(total));

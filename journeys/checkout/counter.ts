@@ -79,6 +79,8 @@ export const cartRow = (page: Page, name: string) =>
   page.locator('[data-qa="cart-row"]').filter({ hasText: name });
 
 export async function payNow(page: Page) {
+  // Until everything is covered, the same button asks how the client pays.
+  await expect(button(page, /^Save as (unpaid|part-paid)$/)).toHaveCount(0);
   await button(page, /^(Pay now|Complete sale)$/)
     .last()
     .click();

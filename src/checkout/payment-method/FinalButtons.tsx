@@ -39,7 +39,7 @@ const confirmUnpaid = (onConfirm: () => unknown) =>
 
 /** Completes the checkout: as a sale if everything is paid, otherwise as a draft. */
 export function FinalButtons({ order }: { order: CheckoutOrder }) {
-  const { capturePayments, isCapturing } = useCheckoutPayments();
+  const { capturePayments, isAdding, isCapturing } = useCheckoutPayments();
   const { ampli, getBaseEventProps } = useProductAnalytics();
   const { format } = useOrderMoney();
   const mainButton = useRef<HTMLElement>(null);
@@ -105,7 +105,7 @@ export function FinalButtons({ order }: { order: CheckoutOrder }) {
           {__('Save as unpaid')}
         </Button>
       )}
-      <Button size="l" onAction={askForPayment}>
+      <Button size="l" isDisabled={isAdding} onAction={askForPayment}>
         {__('Pay now')}
       </Button>
     </div>

@@ -22,6 +22,8 @@ interface CheckoutPayments {
   /** If this fails, it shows an error and rejects. */
   removePayment: (payment: LinedUpPayment) => Promise<void>;
   failedPayment: { payment: WantedPayment; reason?: string } | null;
+  /** A planned payment is on its way to the order. */
+  isAdding: boolean;
   /**
    * Takes the planned payments, or the given one instead of them. If that covers everything, it completes the sale;
    * otherwise it saves a draft. Never rejects.
@@ -36,6 +38,7 @@ const CheckoutPaymentsContext = createContext<CheckoutPayments>({
   addCustomAmount: refuse,
   removePayment: refuse,
   failedPayment: null,
+  isAdding: false,
   capturePayments: () => Promise.resolve(),
   isCapturing: false,
 });
@@ -118,7 +121,14 @@ export function CheckoutPaymentsProvider({ children }: { children: ReactNode }) 
   const failedPayment = failed?.totalAmount === order?.totalAmount ? failed : null;
   return (
     <CheckoutPaymentsContext
-      value={{ addCustomAmount, removePayment, failedPayment, capturePayments, isCapturing }}
+      value={{
+        addCustomAmount,
+        removePayment,
+        failedPayment,
+        isAdding: liningUp !== null,
+        capturePayments,
+        isCapturing,
+      }}
     >
       {children}
     </CheckoutPaymentsContext>

@@ -101,6 +101,9 @@ export async function confirmByLink(page: Page, world: World, card = '4242') {
   await phone.close();
 }
 
-/** The outbox also contains the requests to fill in a form. */
-export const requests = async (world: World) =>
-  (await world.outbox()).filter(({ text }) => text.includes('/confirm/'));
+/** Each once, though it goes to every address of the client. The outbox also contains the requests to fill in a form. */
+export const requests = async (world: World) => [
+  ...new Map(
+    (await world.outbox()).filter(({ text }) => text.includes('/confirm/')).map((sent) => [sent.text, sent]),
+  ).values(),
+];

@@ -103,7 +103,7 @@ test('an amount takes what can become a number, and keeps its caret', async ({ p
   for (const [typed, shown, left] of [
     ['1,5', '1.5', '1.50'],
     ['12.345', '12.34', '12.34'],
-    ['.+a7', '7', '7.00'],
+    ['.+a7', '0.7', '0.70'],
     ['', '', '0.00'],
   ] as const) {
     await amount.clear();

@@ -43,13 +43,14 @@ export interface Appointment {
   /** How somebody calls themselves who only says that they are the client. The record may know more of the name. */
   typedName?: string;
   /**
-   * Somebody has booked it online as a client whom the salon knows, and no link that went to the client’s own address has
-   * been opened yet. Until then it costs what everybody pays, and changes nothing of theirs: see `claims.ts`.
+   * Somebody has booked it online as a client whom the salon knows, and nobody has pressed anything yet behind a link that
+   * went to the client’s own address. Until then it costs what everybody pays, and changes nothing of theirs: see
+   * `claims.ts`.
    */
   isClaimed?: boolean;
   /** The news that the client has agreed to with such a booking. */
   wantsNews?: Partial<Channels>;
-  /** Who has booked it online, until a link is opened that proves the number, too. */
+  /** Who has booked it online, until somebody answers a link that proves the number, too. */
   booker?: Booker;
   /** Marks the browser that has booked it online, so that it gets the same answer again after a lost connection. */
   browser?: string;
@@ -66,7 +67,7 @@ export interface Booker {
   email: string;
   mobileNumber: string;
   connection?: string;
-  /** A link has been opened that went to the typed email address. The number may still be anybody’s. */
+  /** Somebody has answered the link that went to the typed email address. The number may still be anybody’s. */
   readsMail?: boolean;
 }
 

@@ -2,7 +2,7 @@ import { digitsOf } from '#sandbox/model/clients.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { World } from '#sandbox/world/World.ts';
 
-/** Whether the number of this online booking may be anybody’s: no link has been opened that went there. */
+/** Whether the number of this online booking may be anybody’s: nobody has answered a link that went there. */
 export const hasUnprovenNumber = (appointment: Appointment | undefined) => appointment?.booker !== undefined;
 
 const MOST_AN_HOUR = 5;

@@ -179,7 +179,9 @@ const withClaim =
       text(words),
       appointment.typedEmail && words.say('Booked online with the address $1.', appointment.typedEmail),
       couldBeCovered(tables, appointment) &&
-        words.say('Your membership or package counts once you’ve opened the link in this message.'),
+        words.say(
+          'Your membership or package counts once you’ve opened the link in this message and confirmed that it’s you.',
+        ),
     ]
       .filter(Boolean)
       .join(' ');

@@ -1,42 +1,63 @@
-// Anybody can type a client’s name and number when booking online. Whoever opens a link that went to the client’s own
-// address or number is the client.
+// Anybody can type a client’s name and number when booking online. Whoever presses something behind a link that went to
+// the client’s own address or number is the client.
 import { isOwnLink, linksOfVisit } from '#sandbox/engines/calendar/clientsVisitPage.ts';
 import { changeMarketingConsent, hasRefused } from '#sandbox/engines/messages/marketingConsent.ts';
 import { leaveWaitlist } from '#sandbox/engines/waitlist/leaveWaitlist.ts';
 import type { Appointment, Booker } from '#sandbox/model/appointments.ts';
 import { digitsOf } from '#sandbox/model/clients.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
 import type { World } from '#sandbox/world/World.ts';
 import type { Channels } from '#src/clients/wire.ts';
 
-function prove(world: World, { id, businessId, clientId, wantsNews = {}, typedEmail }: Appointment) {
+/** `isWanted`: whoever cancels the visit may not have booked it, and agrees to no news. */
+function prove(world: World, claimed: Appointment, isWanted: boolean) {
+  const { id, businessId, clientId, wantsNews = {}, typedEmail } = claimed;
   const { tables } = world;
   const changes = { isClaimed: undefined, typedName: undefined, wantsNews: undefined };
   const visit = tables.appointments.change(id, changes);
   // She may only look at what a stranger has booked, with an address of their own. Her “no” stays then.
   const isAgreed = (way: string) => !typedEmail || !hasRefused(tables, clientId!, way as keyof Channels);
   const agreed = Object.entries(wantsNews).filter(([way]) => isAgreed(way));
-  if (clientId && agreed.length) changeMarketingConsent(world, clientId, Object.fromEntries(agreed), null);
+  if (clientId && isWanted && agreed.length)
+    changeMarketingConsent(world, clientId, Object.fromEntries(agreed), null);
   leaveWaitlist(world, visit);
   world.publish({ table: 'appointments', businessId, ids: [id] });
 }
 
-/** Call it when somebody opens the page of visits with this key. The browser that has booked them has another. */
-export function noteOpened(world: World, key: string) {
+const linkWith = (visit: Appointment, key: string) => linksOfVisit(visit).find((link) => link.key === key);
+
+const isClaimOn = (tables: Tables, visit: Appointment, key: string) =>
+  Boolean(visit.isClaimed) && isOwnLink(tables, visit, key);
+
+interface Reader {
+  /** Whether they have pressed something on the page. */
+  isSent: boolean;
+  isCanceling: boolean;
+  /** Marks their browser, if somebody has booked with it. */
+  browser: string | undefined;
+}
+
+/**
+ * Call it when the page of visits with this key is requested. Mail programs and messengers open links, too, so it takes a
+ * press, or the browser that has booked: the page that it got then has another key.
+ */
+export function noteReader(world: World, key: string, { isSent, isCanceling, browser }: Reader) {
   const { appointments } = world.tables;
-  const linkOf = (visit: Appointment) => linksOfVisit(visit).find((link) => link.key === key);
   const isOpen = ({ isClaimed, booker }: Appointment) => isClaimed === true || booker !== undefined;
-  for (const visit of appointments.where((one) => isOpen(one) && linkOf(one) !== undefined)) {
-    const { id, booker, isClaimed } = visit;
-    const isClients = Boolean(isClaimed) && isOwnLink(world.tables, visit, key);
-    const isByMail = linkOf(visit)!.sentTo.includes('@');
+  const isPerson = (visit: Appointment) => isSent || (browser !== undefined && visit.browser === browser);
+  const isRead = (visit: Appointment) => isPerson(visit) && linkWith(visit, key) !== undefined;
+  for (const visit of appointments.where((one) => isOpen(one) && isRead(one))) {
+    const { id, booker } = visit;
+    const isClients = isClaimOn(world.tables, visit, key);
+    const isByMail = linkWith(visit, key)!.sentTo.includes('@');
     const isNumberOpen = booker && isByMail && !isClients && digitsOf(booker.mobileNumber) !== '';
     if (booker)
       appointments.change(id, { booker: isNumberOpen ? { ...booker, readsMail: true } : undefined });
-    if (isClients) prove(world, appointments.need(id));
+    if (isClients) prove(world, appointments.need(id), !isCanceling);
   }
 }
 
-/** Bookings whose links nobody has opened, within a day. A family books together, and a street may share a connection. */
+/** Bookings whose links nobody has answered, within a day. A family books together, and a street may share a connection. */
 const MOST = { person: 5, connection: 10 };
 const DAY = 86_400_000;
 
@@ -52,4 +73,12 @@ export function hasBookedTooOften({ tables, clock }: World, { email, mobileNumbe
     (digits !== '' && count((one) => digitsOf(one.mobileNumber) === digits) >= MOST.person) ||
     (connection !== undefined && count((one) => one.connection === connection) >= MOST.connection)
   );
+}
+
+/** Whether the page behind this link has to ask who reads it: only where their answer changes something. */
+export function asksWhoReads(world: World, visit: Appointment, key: string): boolean {
+  const { booker } = visit;
+  if (isClaimOn(world.tables, visit, key)) return true;
+  const isWaiting = booker !== undefined && !booker.readsMail && linkWith(visit, key) !== undefined;
+  return isWaiting && hasBookedTooOften(world, booker);
 }

@@ -72,7 +72,7 @@ export default `
   Then again on $1, and so on until $2. | Danach wieder am $1 und so weiter bis zum $2. | Poté znovu $1 a tak dále až do $2. | ثم مجددًا في $1، وهكذا حتى $2.
   $1 with $2 | $1 bei $2 | $1 ($2) | $1 مع $2
   Booked online with the address $1. | Online gebucht mit der Adresse $1. | Rezervováno online s adresou $1. | تم الحجز عبر الإنترنت بالعنوان $1.
-  Your membership or package counts once you’ve opened the link in this message. | Ihre Mitgliedschaft oder Ihr Paket gilt, sobald Sie den Link in dieser Nachricht geöffnet haben. | Vaše členství nebo balíček se uplatní, jakmile otevřete odkaz v této zprávě. | يُحتسب اشتراكك أو باقتك بعد فتح الرابط الموجود في هذه الرسالة.
+  Your membership or package counts once you’ve opened the link in this message and confirmed that it’s you. | Ihre Mitgliedschaft oder Ihr Paket gilt, sobald Sie den Link in dieser Nachricht geöffnet und bestätigt haben, dass Sie es sind. | Vaše členství nebo balíček se uplatní, jakmile otevřete odkaz v této zprávě a potvrdíte, že jste to vy. | يُحتسب اشتراكك أو باقتك بعد فتح الرابط الموجود في هذه الرسالة وتأكيد أنك صاحب الحجز.
   Need to change something? $1 | Möchten Sie etwas ändern? $1 | Potřebujete něco změnit? $1 | هل تريد تغيير شيء؟ $1
   Confirm your appointment | Bestätigen Sie Ihren Termin | Potvrďte svůj termín | أكّد موعدك
   Reminder: confirm your appointment | Erinnerung: Bestätigen Sie Ihren Termin | Připomínka: potvrďte svůj termín | تذكير: أكّد موعدك

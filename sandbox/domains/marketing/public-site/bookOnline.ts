@@ -279,7 +279,7 @@ export function bookOnline(visit: Visit, request: Request): Outcome {
   const booker = { email, mobileNumber, connection: visit.connection };
   if (hasBookedTooOften(world, booker)) {
     const sentence = words.say(
-      'Several visits that were booked here haven’t been confirmed yet. Please open the link in the message about one of them first.',
+      'Several visits that were booked here haven’t been confirmed yet. Please open the link in the message about one of them, and confirm that it’s you.',
     );
     return { problem: withContact(tables, location, sentence, words) };
   }

@@ -3,9 +3,12 @@ import { pageWords, type PageWords, plainPageWords } from '#sandbox/engines/mess
 import { describePaidAhead } from '#sandbox/engines/protection/paidAhead.ts';
 import { describeDeadline, isAwaited, opensRequest } from '#sandbox/engines/protection/protect.ts';
 import { describeRequest } from '#sandbox/engines/protection/terms.ts';
+import { readerOf } from '#sandbox/engines/calendar/companions.ts';
 import { isOwnLink, visitsWithKey } from '#sandbox/engines/calendar/clientsVisitPage.ts';
-import { noteOpened } from '#sandbox/engines/visits/claims.ts';
+import { couldBeCovered } from '#sandbox/engines/prices/setAside.ts';
+import { asksWhoReads, noteReader } from '#sandbox/engines/visits/claims.ts';
 import { escapeHtml } from '#sandbox/http/clientPage.ts';
+import { BOOKING_COOKIE, readCookie } from '#sandbox/http/cookies.ts';
 import { fileAddress } from '#sandbox/storage/storage.ts';
 import type { RestRequest } from '#sandbox/http/routes.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
@@ -17,7 +20,7 @@ import { button, heading, line, notHere, rows, section, sitePage, withContact } 
 import { messageForm, sendMessage } from './writeToSalon.ts';
 import { canMove } from '#sandbox/engines/calendar/canMove.ts';
 
-/** Asks for the deposit or the card, as the message does that the client gets. */
+/** Asks for the deposit or the card, as the message does that the client gets. Pressing it says who they are, too. */
 function askToConfirm(world: World, appointment: Appointment, words: PageWords) {
   const { tables } = world;
   const asked = tables.appliedProtections.get(appointment.id);
@@ -28,7 +31,21 @@ function askToConfirm(world: World, appointment: Appointment, words: PageWords) 
   return (
     line(describeRequest(asked, words)) +
     line(describeDeadline(world, asked, words)) +
-    `<p>${button(`/confirm/${token}`, strategy === 'DEPOSIT' ? say('Pay deposit') : say('Add card'), undefined, 'main')}</p>`
+    `<form method="post"><button class="main" name="confirm" value="${token}">${strategy === 'DEPOSIT' ? say('Pay deposit') : say('Add card')}</button></form>`
+  );
+}
+
+/** Somebody else may have typed the client’s name. */
+function askWhoReads({ tables }: RestRequest, visit: Appointment, words: PageWords) {
+  const { say } = words;
+  const { firstName } = readerOf(tables, visit)!;
+  return (
+    `<form method="post" class="note"><div>${line(say('Booked online by $1. Is that you?', firstName))}` +
+    line(
+      couldBeCovered(tables, visit) &&
+        say('Your membership or package counts for this visit once you’ve confirmed it.'),
+    ) +
+    `</div><button name="me" value="yes">${say('Yes, it’s me')}</button></form>`
   );
 }
 
@@ -67,20 +84,26 @@ function sharedFiles(request: RestRequest, { clientId }: Appointment, { say }: P
 /** A series is written down a year ahead. The rest waits until it is asked for. */
 const MOST_AT_ONCE = 4;
 
+const goTo = (address: string) => ({ status: 303, headers: { Location: address } });
+
 /** `isSent`: the client has pressed a button that sends something. */
 export function bookedPage(request: RestRequest, isSent: boolean) {
   const { world, tables, params, query, body } = request;
-  noteOpened(world, params.key!);
-  const visits = visitsWithKey(world, params.key!);
+  const key = params.key!;
+  const sent = Object(body) as Record<string, unknown>;
+  const browser = readCookie(request.headers, BOOKING_COOKIE);
+  noteReader(world, key, { isSent, isCanceling: 'kept' in sent, browser });
+  const visits = visitsWithKey(world, key);
   const [first] = visits;
   if (!first) return notHere(plainPageWords(request));
   const words = pageWords(request, first.businessId);
 
-  const sent = Object(body) as Record<string, unknown>;
   if (isSent && 'message' in sent) {
     sendMessage(world, first, sent);
-    return { status: 303, headers: { Location: '?sent=1' } };
+    return goTo('?sent=1');
   }
+  if (isSent && 'confirm' in sent) return goTo(`/confirm/${encodeURIComponent(String(sent.confirm))}`);
+  if (isSent && 'me' in sent) return goTo(`/booked/${encodeURIComponent(key)}`);
 
   const moving = visits.find(({ id }) => id === query.get('move'));
   const search = moving && readVisit(request, moving, words).search;
@@ -93,16 +116,18 @@ export function bookedPage(request: RestRequest, isSent: boolean) {
   const toCome = left.filter((visit) => !isOver(world, visit));
   const shown = toCome.length ? toCome : left;
   const described = shown.map((visit) => describeVisit(request, visit, shown.length === 1, words));
+  const unproven = toCome.find((visit) => asksWhoReads(world, visit, key));
   const later = described.splice(shown.length > MOST_AT_ONCE + 1 ? MOST_AT_ONCE : shown.length);
   return sitePage(
     words,
     tables.businesses.need(first.businessId).name,
     heading(toCome.length ? words.say('You’re booked') : words.say('Your appointment is over')) +
+      (unproven ? askWhoReads(request, unproven, words) : '') +
       described.join('<hr>') +
       (later.length
         ? `<hr><details><summary>${escapeHtml(words.say('View your other appointments'))}</summary>${later.join('<hr>')}</details>`
         : '') +
-      (isOwnLink(tables, first, params.key!) ? sharedFiles(request, first, words) : '') +
+      (isOwnLink(tables, first, key) ? sharedFiles(request, first, words) : '') +
       messageForm(tables, first, query.has('sent'), words),
   );
 }

@@ -57,7 +57,7 @@ function askWho(
           Number(price.total) > 0 &&
           sellsAhead(request.tables, business.id) &&
           say(
-            'If you have a membership or package here, it counts once you’ve opened the link that we send you.',
+            'If you have a membership or package here, it counts once you’ve opened the link that we send you and confirmed that it’s you.',
           ),
       ),
       line(...(price?.deals ?? []).map((deal) => describeDeal(deal, words))),

@@ -76,8 +76,8 @@ function openSalon() {
     return outcome.appointment;
   };
   /** The page behind the client's link, or after "Cancel appointment" on it. */
-  const visitPage = async (key: string, query = '', body?: object) => {
-    const request = Object.assign(new Visit(`${world}&${query}`, {}), { params: { key }, body });
+  const visitPage = async (key: string, query = '', body?: object, cookie?: string) => {
+    const request = Object.assign(new Visit(`${world}&${query}`, { cookie }), { params: { key }, body });
     return String(Object(await publicSite.routes[`${body ? 'POST' : 'GET'} /booked/:key`]!(request)).body);
   };
   const cancel = (key: string, kept: string) => visitPage(key, '', { kept });
@@ -89,12 +89,17 @@ function openSalon() {
     const answer = Object(await publicSite.routes[route]!(request));
     return String(answer.headers?.Location ?? answer.body);
   };
-  /** As the client does who reads the latest message about a visit. */
-  const openLink = (address: string) => {
+  /** The key in the latest message about a visit. */
+  const keyFor = (address: string) => {
     const message = visit.world.outbox.findLast(
       ({ to, text }) => to === address && text.includes('/booked/'),
     )!;
-    return visitPage(/\/booked\/([\w-]+)/.exec(message.text)![1]!);
+    return /\/booked\/([\w-]+)/.exec(message.text)![1]!;
+  };
+  /** Presses “Yes, it’s me” behind that link, and reads the page then. */
+  const answerLink = async (address: string) => {
+    await visitPage(keyFor(address), '', { me: 'yes' });
+    return visitPage(keyFor(address));
   };
   const isFree = (by: string | null, date = DAY, start = TEN) =>
     freeDay(visit.world, wanted(by), date).at(start) !== undefined;
@@ -107,7 +112,8 @@ function openSalon() {
     book,
     booked,
     visitPage,
-    openLink,
+    keyFor,
+    answerLink,
     cancel,
     bookingPage,
     isFree,
@@ -611,7 +617,7 @@ test.each<[string, Asked, boolean]>([
     const page = await visitPage('ida@example.com');
     expect(page.includes('Please pay a £6.00 deposit to confirm your appointment.')).toBe(isAsked);
     const link = tables.appliedProtections.get(id)?.token;
-    expect(page.includes(`/confirm/${link}`)).toBe(isAsked);
+    expect(page.includes(`name="confirm" value="${link}"`)).toBe(isAsked);
     expect(visit.world.outbox.some(({ text }) => text.includes(`/confirm/${link}`))).toBe(isAsked);
     visit.world.clock.advance(Temporal.Duration.from({ hours: 25 }));
     expect(tables.appointments.need(id).status).toBe(isAsked ? 'CANCELLED' : 'UNCONFIRMED');
@@ -1014,7 +1020,7 @@ test('a daughter who enters her mother’s number books for herself, unless the 
 });
 
 test('who books what they were waiting for leaves the waitlist, once it is known that it is them', async () => {
-  const { tables, workspace, levelsOf, booked, openLink } = openSalon();
+  const { tables, workspace, levelsOf, booked, answerLink } = openSalon();
   const { clientId, locationId } = booked(null, 'ida@example.com', { start: TEN - 3600 });
   const wait = (name: string, date: string, fromTime: string) =>
     tables.waitlistEntries.add({
@@ -1040,7 +1046,7 @@ test('who books what they were waiting for leaves the waitlist, once it is known
   ];
   const { id } = booked(null, 'ida@example.com', { key: 'second' });
   expect(tables.waitlistEntries.need(waiting[0]!).appointmentId).toBeUndefined();
-  await openLink('ida@example.com');
+  await answerLink('ida@example.com');
   expect(waiting.map((one) => tables.waitlistEntries.need(one).appointmentId)).toEqual([
     id,
     ...[undefined, undefined, undefined],
@@ -1090,11 +1096,11 @@ test('the booking window has two ends', () => {
 });
 
 test('a ticked box allows news at the typed address alone, and an empty one takes nothing back', async () => {
-  const { tables, workspace, booked, openLink } = openSalon();
+  const { tables, workspace, booked, answerLink } = openSalon();
   const guest = { firstName: 'Ida', lastName: '', email: 'ida@mail.example', mobileNumber: '' };
   const consentAfter = async (date: string, wantsNews: boolean, more = {}) => {
     const { clientId } = booked(null, date, { date, guest: { ...guest, wantsNews, ...more } });
-    await openLink(guest.email);
+    await answerLink(guest.email);
     return tables.clients.need(clientId!).marketingConsent;
   };
   expect(await consentAfter('2026-04-16', false)).toEqual({ email: false, sms: false, whatsapp: false });
@@ -1177,8 +1183,9 @@ test('files are shared by the link that went to the client, not with the browser
   ]);
 });
 
-test('whoever types a client’s name and number pays the menu’s price and changes nothing of theirs, until a link is opened that went to the client', async () => {
-  const { visit, tables, workspace, booked, bookingPage, visitPage, openLink, levelsOf } = openSalon();
+test('whoever types a client’s name and number pays the menu’s price and changes nothing of theirs, until somebody answers a link that went to the client', async () => {
+  const { visit, tables, workspace, booked, bookingPage, visitPage, keyFor, answerLink, levelsOf } =
+    openSalon();
   const { world } = visit;
   const [level] = levelsOf('Fringe trim');
   const details = { email: 'hannah@example.com', mobileNumber: '+44 7700 900555', createdAt: '2026-01-01' };
@@ -1216,27 +1223,42 @@ test('whoever types a client’s name and number pays the menu’s price and cha
     type: 'system',
     values: ['stranger@example.com', 'What is my address?'],
   });
-  for (const page of [await visitPage('page'), await openLink('stranger@example.com')])
+  for (const page of [await visitPage('page'), await answerLink('stranger@example.com')])
     expect(page).toContain('>£12.00<');
   expect(await visitPage('page', `move=${appointment.id}&date=${DAY}&time=13:00`)).not.toContain('£0.00');
 
   const own = booked(null, 'own', { guest: { ...guest, email: 'hannah@example.com' }, date: '2026-04-17' });
-  expect(await openLink(hannah.email!)).toContain('>£0.00<');
+  // Mail programs open links, too.
+  expect(await visitPage(keyFor(hannah.email!))).toMatch(/Is that you\?.*>£12\.00</s);
+  expect(tables.clients.need('hannah').marketingConsent).toMatchObject({ email: false });
+  expect(await answerLink(hannah.email!)).toMatch(/^(?!.*Is that you).*>£0\.00</s);
   expect(tables.appointments.need(own.id).isClaimed).toBeUndefined();
   expect(tables.appointments.need(appointment.id).isClaimed).toBe(true);
   expect(tables.clients.need('hannah').marketingConsent).toMatchObject({ email: true, sms: true });
 });
 
+test('who reads her mail in the browser that has booked isn’t asked who she is', async () => {
+  const { tables, workspace, booked, visitPage, keyFor } = openSalon();
+  const known = { id: 'ida', businessId: workspace.id, firstName: 'Ida', createdAt: '2026-01-01' };
+  tables.clients.add(newClient({ ...known, email: 'ida@example.com' }));
+  const { id } = booked('Priya', 'ida@example.com', { browser: 'hers' });
+  const pageIn = (browser: string) =>
+    visitPage(keyFor('ida@example.com'), '', undefined, `booking-browser=${browser}`);
+  expect(await pageIn('another')).toContain('Booked online by Ida. Is that you?');
+  expect(await pageIn('hers')).not.toContain('Is that you?');
+  expect(tables.appointments.need(id).isClaimed).toBeUndefined();
+});
+
 test('who tries again in the same browser after a lost connection gets the visit that she has', async () => {
-  const { book, booked, openLink } = openSalon();
+  const { book, booked, answerLink } = openSalon();
   const { id } = booked('Priya', 'ida@example.com', { key: 'lost', browser: 'hers' });
-  await openLink('ida@example.com');
+  await answerLink('ida@example.com');
   expect(booked('Priya', 'ida@example.com', { key: 'again', browser: 'hers' }).id).toBe(id);
   expect(book('Priya', 'ida@example.com', { key: 'other', browser: 'theirs' })).toHaveProperty('problem');
 });
 
 test('nobody takes all times of a salon, and a stranger’s phone gets only a few texts', async () => {
-  const { visit, tables, workspace, book, booked, cancel, openLink } = openSalon();
+  const { visit, tables, workspace, book, booked, cancel, answerLink } = openSalon();
   for (const { id } of tables.notificationSettings.where(({ businessId }) => businessId === workspace.id))
     tables.notificationSettings.remove(id);
   enableMessage(visit.world, workspace.id, 'CONFIRMATION');
@@ -1251,7 +1273,7 @@ test('nobody takes all times of a salon, and a stranger’s phone gets only a fe
     book(null, name, { guest: guestOf(name), start: TEN + at * 1800 }),
   );
   expect(outcomes.map((outcome) => 'problem' in outcome)).toEqual([...Array<boolean>(5).fill(false), true]);
-  await openLink('a@example.com');
+  await answerLink('a@example.com');
   expect(book(null, 'f', { guest: guestOf('f'), start: TEN + 5 * 1800 })).toHaveProperty('appointment');
 
   visit.connection = 'one address';
@@ -1318,8 +1340,8 @@ test('who books with a forwarded offer and a client’s name uses that offer, no
   expect(used).not.toBe(own!.id);
 });
 
-test('who has refused news doesn’t get them because a stranger ticks the box for her number', async () => {
-  const { visit, tables, workspace, booked, openLink } = openSalon();
+test('nobody gets news because a stranger ticks the box for her number, who has refused them or cancels the visit', async () => {
+  const { visit, tables, workspace, booked, cancel, keyFor, answerLink } = openSalon();
   const details = { email: 'hannah@example.com', mobileNumber: '+44 7700 900555', createdAt: '2026-01-01' };
   tables.clients.add(newClient({ ...details, id: 'hannah', businessId: workspace.id, firstName: 'Hannah' }));
   changeMarketingConsent(visit.world, 'hannah', { email: false, sms: false }, null);
@@ -1330,14 +1352,21 @@ test('who has refused news doesn’t get them because a stranger ticks the box f
     wantsNews: true,
   };
   booked(null, 'one', { guest: { ...guest, firstName: 'Hannah' } });
-  // She looks at what has been booked in her name.
-  await openLink(details.email);
+  // She answers for what has been booked in her name.
+  await answerLink(details.email);
   const { clientId } = booked(null, 'two', { guest: { ...guest, firstName: 'Bob' }, date: '2026-04-17' });
   const consents = ['hannah', clientId!].map((id) => tables.clients.need(id).marketingConsent);
   expect(consents).toMatchObject([
     { email: false, sms: false },
     { email: true, sms: false },
   ]);
+
+  const dora = { id: 'dora', businessId: workspace.id, firstName: 'Dora', email: 'dora@example.com' };
+  tables.clients.add(newClient({ ...details, ...dora, mobileNumber: '+44 7700 900556' }));
+  const named = { ...guest, firstName: 'Dora', mobileNumber: '+447700900556' };
+  booked(null, 'three', { guest: named, date: '2026-04-20' });
+  await cancel(keyFor(dora.email), '0');
+  expect(tables.clients.need('dora').marketingConsent).toMatchObject({ email: false, sms: false });
 });
 
 test('whoever waits gets only a few texts, however often somebody frees a time by moving their visit', async () => {

@@ -39,6 +39,7 @@ const STYLE = `
   form > button { justify-self: start }
   .main { text-align: center; background: CanvasText; color: Canvas; width: 100%; padding: .75rem }
   form { display: grid; gap: 1rem }
+  form.note { gap: .25rem; margin: 1rem 0 }
   fieldset { display: grid; gap: .75rem; border: 1px solid var(--line); border-radius: .75rem; margin: 0; padding: 1rem }
   legend { font-weight: 600; font-size: .875rem; padding: 0 .25rem }
   label { display: grid; gap: .25rem; font-weight: 600; font-size: .875rem }

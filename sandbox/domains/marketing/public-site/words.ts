@@ -1,7 +1,7 @@
 // English, German, Czech, Arabic.
 export default `
-  Several visits that were booked here haven’t been confirmed yet. Please open the link in the message about one of them first. | Mehrere Termine, die hier gebucht wurden, sind noch nicht bestätigt. Bitte öffnen Sie zuerst den Link in der Nachricht zu einem davon. | Několik termínů, které byly odsud rezervovány, ještě není potvrzeno. Nejdřív prosím otevřete odkaz ve zprávě k jednomu z nich. | لم يتم بعد تأكيد عدة مواعيد محجوزة من هنا. يُرجى أولًا فتح الرابط الموجود في رسالة أحدها.
-  If you have a membership or package here, it counts once you’ve opened the link that we send you. | Wenn Sie hier eine Mitgliedschaft oder ein Paket haben, gilt es, sobald Sie den Link öffnen, den wir Ihnen schicken. | Pokud tu máte členství nebo balíček, uplatní se, jakmile otevřete odkaz, který vám pošleme. | إذا كان لديك اشتراك أو باقة هنا، فسيُحتسب بعد فتح الرابط الذي نرسله إليك.
+  Several visits that were booked here haven’t been confirmed yet. Please open the link in the message about one of them, and confirm that it’s you. | Mehrere Termine, die hier gebucht wurden, sind noch nicht bestätigt. Bitte öffnen Sie den Link in der Nachricht zu einem davon, und bestätigen Sie, dass Sie es sind. | Několik termínů, které byly odsud rezervovány, ještě není potvrzeno. Otevřete prosím odkaz ve zprávě k jednomu z nich a potvrďte, že jste to vy. | لم يتم بعد تأكيد عدة مواعيد محجوزة من هنا. يُرجى فتح الرابط الموجود في رسالة أحدها وتأكيد أنك صاحب الحجز.
+  If you have a membership or package here, it counts once you’ve opened the link that we send you and confirmed that it’s you. | Wenn Sie hier eine Mitgliedschaft oder ein Paket haben, gilt es, sobald Sie den Link öffnen, den wir Ihnen schicken, und bestätigen, dass Sie es sind. | Pokud tu máte členství nebo balíček, uplatní se, jakmile otevřete odkaz, který vám pošleme, a potvrdíte, že jste to vy. | إذا كان لديك اشتراك أو باقة هنا، فسيُحتسب بعد فتح الرابط الذي نرسله إليك وتأكيد أنك صاحب الحجز.
   Not found | Nicht gefunden | Nenalezeno | غير موجود
   Page not available | Seite nicht verfügbar | Stránka není dostupná | الصفحة غير متاحة
   This page doesn’t exist or hasn’t been published. | Diese Seite gibt es nicht, oder sie ist noch nicht veröffentlicht. | Tato stránka neexistuje nebo ještě není zveřejněná. | هذه الصفحة غير موجودة أو لم تُنشر بعد.
@@ -118,6 +118,9 @@ export default `
   Old time: $1 | Bisher: $1 | Dosud: $1 | الموعد السابق: $1
   New time: $1 | Neu: $1 | Nově: $1 | الموعد الجديد: $1
   It will cost $1 instead of $2. | Der Besuch kostet dann $1 statt $2. | Bude stát $1 místo $2. | ستكون التكلفة $1 بدلًا من $2.
+  Booked online by $1. Is that you? | Online gebucht von $1. Sind Sie das? | Online rezervace na jméno $1. Jste to vy? | تم الحجز عبر الإنترنت باسم $1. هل هذا أنت؟
+  Yes, it’s me | Ja, das bin ich | Ano, jsem to já | نعم، هذا أنا
+  Your membership or package counts for this visit once you’ve confirmed it. | Ihre Mitgliedschaft oder Ihr Paket gilt für diesen Termin, sobald Sie das bestätigen. | Vaše členství nebo balíček se na tuto návštěvu uplatní, jakmile to potvrdíte. | يُحتسب اشتراكك أو باقتك لهذه الزيارة بعد تأكيد ذلك.
   Any questions? | Noch Fragen? | Máte dotaz? | هل لديك سؤال؟
   Message | Nachricht | Zpráva | الرسالة
   Send message | Nachricht senden | Odeslat zprávu | إرسال الرسالة

@@ -5,6 +5,7 @@ import { Table } from '#sandbox/world/Table.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { World } from '#sandbox/world/World.ts';
 import type { TableName } from '#src/core/wire.ts';
+import { stillReaches } from '#sandbox/engines/messages/addresses.ts';
 import { hasRefused } from '#sandbox/engines/messages/marketingConsent.ts';
 import { combined } from './combined.ts';
 import { writerOf } from '#sandbox/world/author.ts';
@@ -59,6 +60,17 @@ function everyTable(tables: Tables) {
 }
 
 /**
+ * Whoever has booked online as one of them may be a stranger who has typed the other’s number. Their browser keeps the page
+ * of the visit, so nothing that the kept client holds counts there until a link of hers is answered.
+ */
+function leaveUnproven({ tables }: World, kept: Client, others: readonly Client[]) {
+  for (const { id } of others)
+    for (const { id: visitId, booker } of [...tables.latestAppointmentsOfClient(id)])
+      if (booker && !stillReaches({ email: kept.email }, booker.email))
+        tables.appointments.change(visitId, { isClaimed: true });
+}
+
+/**
  * Merges each group into its first client. The others are deleted, and everything that referred to them refers to
  * that one.
  */
@@ -76,6 +88,7 @@ export function mergeClients(world: World, businessId: string, groups: readonly 
       (id, way) => hasRefused(tables, id, way),
     );
     tables.clients.change(client.id, { ...client, updatedAt });
+    leaveUnproven(world, client, group.slice(1));
     for (const { id } of group.slice(1)) tables.clients.remove(id);
   }
 

@@ -1,5 +1,5 @@
 import { hasUnprovenNumber, mayText } from '#sandbox/engines/automatedMessages/fewTexts.ts';
-import { stillReaches } from '#sandbox/engines/messages/addresses.ts';
+import { stillReaches, tokenFor } from '#sandbox/engines/messages/addresses.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import type { Conversation, Message } from '#sandbox/model/conversations.ts';
 import type { Span } from '#sandbox/world/everyMinute.ts';
@@ -54,7 +54,8 @@ function send(world: World, conversation: Conversation, news = '') {
   const isText = mobileNumber && (!email || !isFromStranger(world, client) || mayText(world, mobileNumber));
   const to = isText ? mobileNumber : email;
   if (!to) return;
-  const token = opensConversation(world, conversation) ? conversation.token : crypto.randomUUID();
+  // Whoever reads at one address needn't be the person who reads at the other.
+  const token = tokenFor(to, opensConversation(world, conversation) ? conversation : undefined);
   tables.conversations.change(conversation.id, { token, sentTo: to, isLinkSent: true });
   world.send(client, ({ say }) => ({
     kind: isText ? 'text' : 'email',

@@ -1,4 +1,5 @@
 // What a business's deals and its busy and quiet hours do to a price.
+import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Deal, PeakPricing } from '#sandbox/model/deals.ts';
 import type { Cart, Discount, Item } from '#sandbox/model/orders.ts';
 import type { Sale, SaleItem } from '#sandbox/model/sales.ts';
@@ -87,15 +88,19 @@ const hasUsed = (tables: Tables, clientId: string | null, deal: Deal) =>
     .filter(({ voidance, originalSaleId, items }) => !voidance && !originalSaleId && isIn(items, deal))
     .some((sale) => !isGivenBack(tables, sale, deal));
 
+/** A stranger may have typed the client’s name, with an address of their own. That uses up nothing of the client’s. */
+const isByStranger = ({ isClaimed, typedEmail }: Appointment) => Boolean(isClaimed && typedEmail);
+
 /** Apart from the visit that is being priced. */
 const hasBooked = (tables: Tables, { clientId, visitId }: Cart, deal: Deal) =>
   tables
     .appointmentsOfClient(clientId ?? '')
     .some(
-      ({ id, status, purchaseOrderId }) =>
-        id !== visitId &&
-        status !== 'CANCELLED' &&
-        isIn(tables.orders.get(purchaseOrderId)?.items ?? [], deal),
+      (visit) =>
+        visit.id !== visitId &&
+        visit.status !== 'CANCELLED' &&
+        !isByStranger(visit) &&
+        isIn(tables.orders.get(visit.purchaseOrderId)?.items ?? [], deal),
     );
 
 /**
@@ -111,8 +116,10 @@ function hindranceOfDeal(tables: Tables, cart: Cart, deal: Deal) {
   if (hasUsed(tables, clientId, deal) || isPaidFor())
     return { kind, explanation: 'The client has already used this deal.' };
   const other = unsettledVisitsOf(tables, clientId).find(
-    ({ id, purchaseOrderId }) =>
-      !ownIds.includes(id) && isIn(tables.orders.get(purchaseOrderId)?.items ?? [], deal),
+    (visit) =>
+      !ownIds.includes(visit.id) &&
+      !isByStranger(visit) &&
+      isIn(tables.orders.get(visit.purchaseOrderId)?.items ?? [], deal),
   );
   const visitDate = other && dayOfVisit(tables.bookingsOf(other.id));
   return visitDate ? { kind, explanation: 'Kept for the visit on $1.', visitDate } : null;

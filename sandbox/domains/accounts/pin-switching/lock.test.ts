@@ -238,7 +238,9 @@ test('in client mode, only the form gets through; a PIN ends it, and no idle tim
   expect((await post('client-mode', { formId: form })).status).toBe(200);
 
   await control('clock', { advance: 'PT10M' });
-  expect(await status(`forms/${form}/edit`)).toBe(200);
+  const shown = await ask(`/services/consultation-forms/forms/${form}/edit?__pid=5`);
+  expect(shown.status).toBe(200);
+  expect(await shown.text()).toMatch(/^(?=.*"type":"customers")(?!.*(block-note|tag-ids|referred-by))/s);
   expect(await status('signature/presign')).toBe(200);
   expect(await status(`forms/${other}/edit`)).toBe(423);
   expect(await status('requests')).toBe(423);

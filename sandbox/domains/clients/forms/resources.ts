@@ -1,9 +1,12 @@
 import { customerDocument } from '#sandbox/domains/clients/resources.ts';
+import { visibleDetails } from '#sandbox/engines/access/personalData.ts';
+import { isLocked } from '#sandbox/engines/access/screenLock.ts';
+import { clientNames } from '#sandbox/engines/access/sight.ts';
 import { PREDEFINED_SECTIONS, predefinedSectionOf } from '#sandbox/engines/forms/predefinedSections.ts';
 import { dayOfAppointment } from '#sandbox/engines/forms/requestForms.ts';
 import { versionOfRequest, wordedSection } from '#sandbox/engines/forms/versions.ts';
 import type { Words } from '#sandbox/engines/messages/words.ts';
-import { jsonApi, link, linkTo, resource, type Resource } from '#sandbox/http/jsonApi.ts';
+import { excerpt, jsonApi, link, linkTo, resource, type Resource } from '#sandbox/http/jsonApi.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { FormDefinition, FormRequest } from '#sandbox/model/forms.ts';
 import { fileAddress } from '#sandbox/storage/storage.ts';
@@ -100,6 +103,24 @@ export const clientsOfRequests = (visit: Visit, requests: readonly FormRequest[]
     return [data, ...included];
   });
 
+/** For the client, who holds the salon's device: what the form fills in, and nothing that the team has noted. */
+function clientInForm(visit: Visit, { clientId }: FormRequest) {
+  const client = visit.tables.clients.get(clientId);
+  if (!client) return [];
+  const { id, gender, birthday } = client;
+  return [
+    excerpt('customers', {
+      id,
+      name: clientNames(visit)(client),
+      ...visibleDetails(visit, client),
+      gender,
+      birthdayDay: birthday?.day ?? null,
+      birthdayMonth: birthday?.month ?? null,
+      birthdayYear: birthday?.year ?? null,
+    }),
+  ];
+}
+
 /** A request with the questions of its own version, and what was answered and signed. */
 export function requestDocument(visit: Visit, request: FormRequest, beside: readonly Resource[] = []) {
   const { id: versionId, name, signatureRequired, sections } = versionOfRequest(visit.tables, request);
@@ -129,7 +150,10 @@ export function requestDocument(visit: Visit, request: FormRequest, beside: read
     { id: request.id, versionId, name, signatureRequired, formSignedUsingLegacySignature, signatures },
     { sections: answered.map(linkTo) },
   );
+  const clients = isLocked(visit.world, visit.session)
+    ? clientInForm(visit, request)
+    : clientsOfRequests(visit, [request]);
   return jsonApi(requestResource(visit, request, version), {
-    included: [version, ...answered, ...clientsOfRequests(visit, [request]), ...beside],
+    included: [version, ...answered, ...clients, ...beside],
   });
 }

@@ -3,6 +3,7 @@ import { readAppointment } from '#sandbox/domains/appointments/saving/readAppoin
 import { prepareTelling } from '#sandbox/domains/appointments/saving/tellOfSave.ts';
 import { updateAppointment } from '#sandbox/domains/appointments/saving/writeAppointment.ts';
 import { changeClients } from '#sandbox/engines/clients/changeClients.ts';
+import { mergeClients } from '#sandbox/engines/clients/mergeClients.ts';
 import { chatSettingOf } from '#sandbox/engines/conversations/writing.ts';
 import type { Receptionist } from '#sandbox/domains/communication/receptionist/model.ts';
 import { replyToChoice } from '#sandbox/domains/communication/receptionist/reply.ts';
@@ -654,7 +655,7 @@ test('the confirmation leads to the page on which the client cancels, as long as
 
 test('who has booked a visit can’t cancel it once it is another client’s, who gets a link of their own', async () => {
   const { visit, tables, workspace, booked, cancel } = openSalon();
-  const { id, clientId } = booked(null, 'ida@example.com');
+  const { id, clientId } = booked(null, 'ida@example.com', { browser: 'same' });
   const hers = tables.clientsOf(workspace.id).find((one) => one.email && one.id !== clientId)!;
   const [booking] = tables.bookingsOf(id);
   const item = {
@@ -671,6 +672,9 @@ test('who has booked a visit can’t cancel it once it is another client’s, wh
   tell();
   await cancel('ida@example.com', '0');
   expect(tables.appointments.need(id)).toMatchObject({ clientId: hers.id, status: 'UNCONFIRMED' });
+  // Nor by booking it once more in the other's name.
+  const guest = { ...hers, email: 'ida@example.com', mobileNumber: '' };
+  expect(booked(null, '', { key: 'again', browser: 'same', guest }).id).not.toBe(id);
   const { text } = visit.world.outbox.findLast(({ to }) => to === hers.email)!;
   await cancel(/\/booked\/([\w-]+)/.exec(text)![1]!, '0');
   expect(tables.appointments.need(id).status).toBe('CANCELLED');
@@ -989,6 +993,23 @@ test('deals of the hour hold online by themselves, promotions for who knows thei
   expect([price(TEN + 5400, 'welcome'), price(TEN + 9000, 'welcome')]).toEqual(['7.00', '12.00']);
 });
 
+test('a stranger who books with a client’s name uses up none of her deals', () => {
+  const { tables, workspace, booked } = openSalon();
+  const { id: dealId } = tables.dealsOf(workspace.id).find(({ name }) => name === 'First visit')!;
+  tables.deals.change(dealId, { oncePerClient: true });
+  const mobileNumber = '+44 7700 900555';
+  const known = { id: 'hannah', businessId: workspace.id, firstName: 'Hannah', createdAt: '2026-01-01' };
+  tables.clients.add(newClient({ ...known, email: 'hannah@example.com', mobileNumber }));
+  const price = (email: string, start: number) => {
+    const guest = { firstName: 'Hannah', lastName: '', email, mobileNumber };
+    const { id } = booked(null, '', { guest, start, code: 'welcome', key: `${email} ${start}` });
+    return agreedItemsOf(tables, id)[0]!.totalPrice;
+  };
+  expect(price('stranger@example.com', TEN)).toBe('7.00');
+  expect(price('hannah@example.com', TEN + 3600)).toBe('7.00');
+  expect(price('hannah@example.com', TEN + 7200)).toBe('12.00');
+});
+
 test('a friend’s link names who has brought a new client, by its key only', () => {
   const { tables, workspace, booked } = openSalon();
   const { id: clientId } = tables.clientsOf(workspace.id)[0]!;
@@ -1160,6 +1181,30 @@ test('clients read whom a service is for, and how long it takes them', async () 
   expect(
     await bookingPage(`location=5000001&services=${level!.id}&date=${DAY}&time=10:00&staff=anybody`),
   ).toContain('Women only');
+});
+
+test('who has booked under another name with a client’s number gets nothing of hers once the salon merges the two', async () => {
+  const { visit, tables, workspace, booked, visitPage, levelsOf } = openSalon();
+  const mobileNumber = '+44 7700 900555';
+  const known = { id: 'hannah', businessId: workspace.id, firstName: 'Hannah', createdAt: '2026-01-01' };
+  const hannah = tables.clients.add(newClient({ ...known, email: 'hannah@example.com', mobileNumber }));
+  const held: Partial<Membership> = {
+    clientId: 'hannah',
+    pricingLevelIds: levelsOf('Fringe trim').map(({ id }) => id),
+    sessions: null,
+    status: 'ACTIVE',
+    startsOn: '2026-01-01',
+    validUntil: null,
+    renewsId: undefined,
+  };
+  tables.memberships.add({ ...tables.memberships.where(() => true)[0]!, ...held, id: 'gold' });
+  const guest = { firstName: 'Anna', lastName: '', email: 'stranger@example.com', mobileNumber };
+  const { clientId } = booked(null, 'page', { guest });
+  mergeClients(visit.world, workspace.id, [[hannah, tables.clients.need(clientId)]]);
+  expect(await visitPage('page')).toContain('>£12.00<');
+  await visitPage('page', '', { message: 'What is my address?', key: 'once' });
+  const [conversation] = tables.conversationsOfClient('hannah');
+  expect(tables.messagesIn(conversation!.id)).toMatchObject([{ body: { type: 'system' } }]);
 });
 
 test('files are shared by the link that went to the client, not with the browser that has booked', async () => {

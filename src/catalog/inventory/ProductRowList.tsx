@@ -1,8 +1,8 @@
 import type { InventoryProduct } from '#src/catalog/shared/InventoryProduct.ts';
-import { Button } from '#src/design-system/actions/Button.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
+import { ListItem } from '#src/design-system/list/ListItem.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { ProductLine } from './ProductLine.tsx';
 
@@ -23,25 +23,28 @@ interface ProductRowListProps {
   itemActionLabel: string;
 }
 
+/** A press anywhere on a product chooses it. */
 export const ProductRowList = ({
   products,
   onItemAction,
-  itemActionIcon,
+  itemActionIcon: ActionIcon,
   itemActionLabel,
 }: ProductRowListProps) => (
   <ul>
     {products.map((product) => (
-      <li key={product.id} data-qa="product-row" className={row}>
-        <ProductLine product={product} />
-        <Button
-          variant="secondary"
-          isLabelHidden
-          icon={itemActionIcon}
-          onAction={() => onItemAction(product)}
-        >
-          {`${itemActionLabel}: ${product.name}`}
-        </Button>
-      </li>
+      <ListItem
+        key={product.id}
+        as="li"
+        variant="lower"
+        qaType="product-row"
+        aria-label={`${itemActionLabel}: ${product.name}`}
+        onAction={() => onItemAction(product)}
+      >
+        <ListItem.Content>
+          <ProductLine product={product} />
+        </ListItem.Content>
+        <ListItem.Suffix rightSection={<ActionIcon size="s" color="neutralFaded" />} />
+      </ListItem>
     ))}
   </ul>
 );

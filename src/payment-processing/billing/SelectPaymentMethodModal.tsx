@@ -1,11 +1,14 @@
-import { useRef, useState } from 'react';
+import { useRef } from 'react';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { formatMoney } from '#src/localisation/money/formatMoney.ts';
 import { addAmounts } from '#src/localisation/money/money.ts';
 import { useFeeMonths } from '#src/payment-processing/fees/merchantStatements.ts';
-import { usePaymentMethodSelection } from '#src/payment-processing/shared/PlatformPaymentMethodContext.tsx';
+import {
+  PaymentMethodDraft,
+  usePaymentMethodSelection,
+} from '#src/payment-processing/shared/PlatformPaymentMethodContext.tsx';
 import { PlatformPaymentMethodForm } from '#src/payment-processing/shared/PlatformPaymentMethodForm.tsx';
 import {
   PaymentFormError,
@@ -37,23 +40,28 @@ function OpenInvoices() {
 }
 
 /** Chooses how the business pays from now on. Only open invoices are charged at once. Needs a `BillingPaymentMethodProvider` around it. */
-function SelectPaymentMethod({
-  onSelectMethod,
-  closeModal,
-}: SelectPaymentMethodModalProps & RoutedModalProps) {
-  const selection = usePaymentMethodSelection();
-  const { partnerPaymentMethodsOnFile: onFile, isLoading } = selection;
-  const [before] = useState(selection.chosenPaymentMethod);
+function SelectPaymentMethod(props: SelectPaymentMethodModalProps & RoutedModalProps) {
+  const { handlePaymentMethodSelection: showOnPage } = usePaymentMethodSelection();
+  return (
+    <PaymentMethodDraft>
+      <Choice {...props} onSaved={showOnPage} />
+    </PaymentMethodDraft>
+  );
+}
+
+interface ChoiceProps extends SelectPaymentMethodModalProps, RoutedModalProps {
+  onSaved: (method: PlatformPaymentMethod) => void;
+}
+
+function Choice({ onSelectMethod, onSaved, closeModal }: ChoiceProps) {
+  const { partnerPaymentMethodsOnFile: onFile, isLoading } = usePaymentMethodSelection();
   const form = useRef<PaymentMethodFormHandle<PlatformPaymentMethod>>(null);
   const { submitPaymentForm } = usePaymentFormSubmit();
 
-  function dismiss() {
-    selection.handlePaymentMethodSelection(before);
-    closeModal();
-  }
   async function apply() {
     try {
       const method = await submitPaymentForm(form);
+      onSaved(method);
       await onSelectMethod?.(method);
       closeModal();
     } catch (error) {
@@ -67,7 +75,7 @@ function SelectPaymentMethod({
       title={onFile?.length === 0 ? __('Add payment method') : __('Select payment method')}
       mobileHeight="full"
       qaType="payment-methods-modal"
-      onClose={dismiss}
+      onClose={() => closeModal()}
     >
       <Modal.Header />
       <Modal.Body>

@@ -6,7 +6,7 @@ import { HeadButton } from '#src/shared-ui/page/PageFrame.tsx';
 import { CardHead } from '#src/shared-ui/settings-blocks/CardHead.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { formatMoney } from '#src/localisation/money/formatMoney.ts';
-import { compareAmounts } from '#src/localisation/money/money.ts';
+import { compareAmounts, subtractAmounts } from '#src/localisation/money/money.ts';
 import { __ } from '#src/payment-processing/texts.ts';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { billingDocumentMessage, invoiceMessage } from './billingMessages.ts';
@@ -64,10 +64,17 @@ export function MonthsView({ months, merchantId, isOwnBusiness, hasXml, ...readi
     const { invoiceExists, invoiceDate, isUnpaid, paidBy, isFree, due, total } = month;
     const isPart = due !== undefined && compareAmounts(due, total) !== 0;
     const part = isPart && formatMoney(due, month);
-    if (isUnpaid) return [kindOf(month), [part, __('Not paid yet')].filter(Boolean).join(' · ')];
-    if (invoiceExists && paidBy && Number(due))
-      return [kindOf(month), __('Paid: %{method}', { method: [part, paidBy].filter(Boolean).join(' · ') })];
-    if (invoiceExists) return [kindOf(month)];
+    // What was given back is taken off the invoice, but has been refunded before.
+    const earlier = isPart && compareAmounts(total, due) > 0 && subtractAmounts(total, due);
+    const before = earlier
+      ? [__('Paid at the time of purchase: %{amount}', { amount: formatMoney(earlier, month) })]
+      : [];
+    if (isUnpaid) return [kindOf(month), [part, __('Not paid yet')].filter(Boolean).join(' · '), ...before];
+    if (invoiceExists && paidBy && Number(due)) {
+      const method = [part, paidBy].filter(Boolean).join(' · ');
+      return [kindOf(month), __('Paid: %{method}', { method }), ...before];
+    }
+    if (invoiceExists) return [kindOf(month), ...before];
     if (!isOwnBusiness || invoiceDate) return [invoiceMessage(invoiceDate)];
     return [isFree ? __('Your first month was free') : __('Nothing to pay')];
   }

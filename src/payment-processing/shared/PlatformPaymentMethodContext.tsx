@@ -70,6 +70,33 @@ const WITHOUT_METHOD_ON_FILE: readonly PlatformPaymentMethod[] = [
 const readMethods = ({ isByGraphql, ...whose }: WhoseMethods & { isByGraphql: boolean }) =>
   isByGraphql ? readPaymentMethodsOnFile(whose) : readCardByRest(whose.pid);
 
+const choiceOf = (
+  methods: readonly PaymentMethodOnFile[] | null,
+  selectedPaymentMethod: PlatformPaymentMethod | null,
+) => {
+  const partnerPaymentMethodOnFile = findOnFile(methods ?? [], selectedPaymentMethod);
+  return {
+    selectedPaymentMethod,
+    partnerPaymentMethodOnFile,
+    ensureValidPaymentMethod:
+      (selectedPaymentMethod !== null && WITHOUT_METHOD_ON_FILE.includes(selectedPaymentMethod)) ||
+      canPay(partnerPaymentMethodOnFile),
+  };
+};
+
+/** A choice of its own, for a dialog that saves it: until then, the page around it stays as it is. */
+export function PaymentMethodDraft({ children }: { children: ReactNode }) {
+  const page = usePaymentMethodSelection();
+  const [chosen, setChosen] = useState(page.chosenPaymentMethod);
+  const draft = {
+    ...page,
+    ...choiceOf(page.partnerPaymentMethodsOnFile, chosen ?? page.selectedPaymentMethod),
+    chosenPaymentMethod: chosen,
+    handlePaymentMethodSelection: setChosen,
+  };
+  return <PlatformPaymentMethodContext value={draft}>{children}</PlatformPaymentMethodContext>;
+}
+
 /** Needed around every form in which the business pays the platform. */
 export function BillingPaymentMethodProvider({
   children,
@@ -84,19 +111,15 @@ export function BillingPaymentMethodProvider({
 
   const methods = (!last.fetching && onFile.data) || null;
   const selected = methods && (chosen ?? selectFirst(methods, last.data?.lastPaymentMethodType));
-  const selectedOnFile = findOnFile(methods ?? [], selected);
   return (
     <PlatformPaymentMethodContext
       value={{
         whose: { pid, legalEntityId },
-        selectedPaymentMethod: selected,
+        ...choiceOf(methods, selected),
         chosenPaymentMethod: chosen,
         preferredBalance: toPreferredBalance(last.data?.paymentPreference),
         creditsBalance: last.data?.creditsBalance,
         handlePaymentMethodSelection: setChosen,
-        ensureValidPaymentMethod:
-          (selected !== null && WITHOUT_METHOD_ON_FILE.includes(selected)) || canPay(selectedOnFile),
-        partnerPaymentMethodOnFile: selectedOnFile,
         partnerPaymentMethodsOnFile: methods,
         refetchPartnerPaymentMethods: onFile.reload,
         readPaymentMethods: () => readMethods(question),

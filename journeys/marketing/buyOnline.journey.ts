@@ -24,6 +24,7 @@ test('a stranger buys one of each kind online, gets it by email, and the desk fi
 }) => {
   const client = await openAs(null);
   for (const kind of ['Gift cards', 'Vouchers', 'Memberships', 'Packages']) {
+    await world.flags({ KRENDAL_VOUCHERS_ENABLED: kind === 'Vouchers' });
     await client.goto(SALON);
     await follow(client, kind);
     await follow(client, /^Buy /);

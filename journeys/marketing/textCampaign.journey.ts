@@ -151,6 +151,7 @@ test('an offer by text message comes off the price, online and at the desk', asy
 });
 
 test('a message about vouchers leads to the vouchers', async ({ page, world, openAs }) => {
+  await world.flags({ KRENDAL_VOUCHERS_ENABLED: true });
   await page.goto(LIST);
   await button(page, 'New campaign').press('Enter');
   await page.getByRole('radio', { name: /^Text message/ }).press('Space');

@@ -13,7 +13,7 @@ import { useFoundQuickSaleItems } from '#src/checkout/quick-sale/quickSaleStore.
 import { QuickSaleTab, QuickSaleTiles } from '#src/checkout/quick-sale/QuickSaleTab.tsx';
 import type { CheckoutTabId } from '#src/checkout/paths.ts';
 import { __ } from '#src/checkout/texts.ts';
-import { useFlag } from '#src/core/flags/useFlag.ts';
+import { useUnsoldKind } from '#src/core/flags/useFlag.ts';
 import { AppointmentsTab } from './AppointmentsTab.tsx';
 import type { Found } from './Found.ts';
 import { useFoundProducts } from './products.ts';
@@ -108,9 +108,9 @@ export const ITEM_TABS: Partial<Record<CheckoutTabId, ItemTab>> = {
   vouchers: { label: () => __('Vouchers'), View: VouchersTab },
 };
 
-/** A business sells either vouchers or gift cards. During a search, "all" comes before the tabs that have results. */
+/** During a search, "all" comes before the tabs that have results. */
 export function useItemTabIds(isSearch: boolean): CheckoutTabId[] {
-  const unsold = useFlag('KRENDAL_VOUCHERS_ENABLED') ? 'gift-cards' : 'vouchers';
+  const unsold = useUnsoldKind();
   const ids = (Object.keys(ITEM_TABS) as CheckoutTabId[]).filter((id) => id !== unsold);
   return isSearch ? ['all', ...ids.filter((id) => ITEM_TABS[id]?.results)] : ids;
 }

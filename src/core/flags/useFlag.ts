@@ -23,3 +23,6 @@ export const useFlagsStatus = () => ({ flagsReady: useStore(flagStore, ({ isRead
 
 /** The flag is for the older vouchers, which gift cards replace. */
 export const useGiftCardsEnabled = () => !useFlag('KRENDAL_VOUCHERS_ENABLED');
+
+/** A business sells either vouchers or gift cards: this is what it doesn't. */
+export const useUnsoldKind = () => (useGiftCardsEnabled() ? 'vouchers' : 'gift-cards');

@@ -4,6 +4,7 @@ import { ServicePickerField, type ServiceSelection } from '#src/catalog/shared/S
 import { vouchersApi } from '#src/catalog/shared/vouchersApi.ts';
 import { voucherTemplateSelectors } from '#src/catalog/shared/voucherSelectors.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import { useGiftCardsEnabled } from '#src/core/flags/useFlag.ts';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { store } from '#src/core/store/store.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
@@ -135,7 +136,8 @@ const readTypeValues = ({ id, campaignType }: BlastMarketingCampaign) =>
 export function CampaignTypeStep() {
   const { campaign } = useCampaignWizard();
   const { loading, error, retry } = useLoadOnMount(() => vouchersApi.readVoucherTemplatesList());
-  const vouchers = useSelector(voucherTemplateSelectors.getVoucherTemplatesListActiveOnline);
+  const online = useSelector(voucherTemplateSelectors.getVoucherTemplatesListActiveOnline);
+  const vouchers = useGiftCardsEnabled() ? [] : online;
 
   return (
     <CampaignStepForm

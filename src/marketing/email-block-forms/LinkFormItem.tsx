@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { useUnsoldKind } from '#src/core/flags/useFlag.ts';
 import { TextField } from '#src/design-system/fields/TextField.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Select } from '#src/design-system/select/Select.tsx';
@@ -43,22 +44,25 @@ interface OfferTypeSelectProps {
   onChange: (type: OfferLinkType) => void;
 }
 
-export const OfferTypeSelect = ({ value, onChange, ...field }: OfferTypeSelectProps) => (
-  <Select
-    {...field}
-    value={value}
-    onChange={({ target }) => isOfferLinkType(target.value) && onChange(target.value)}
-  >
-    <Select.Option value="" disabled>
-      {__('Select an option')}
-    </Select.Option>
-    {TYPES.map((type) => (
-      <Select.Option key={type.value} value={type.value}>
-        {type.label()}
+export function OfferTypeSelect({ value, onChange, ...field }: OfferTypeSelectProps) {
+  const unsold = useUnsoldKind();
+  return (
+    <Select
+      {...field}
+      value={value}
+      onChange={({ target }) => isOfferLinkType(target.value) && onChange(target.value)}
+    >
+      <Select.Option value="" disabled>
+        {__('Select an option')}
       </Select.Option>
-    ))}
-  </Select>
-);
+      {TYPES.filter((type) => type.value !== unsold || type.value === value).map((type) => (
+        <Select.Option key={type.value} value={type.value}>
+          {type.label()}
+        </Select.Option>
+      ))}
+    </Select>
+  );
+}
 
 const ADDRESS_START = 'https://';
 const column = css({ display: 'grid', gap: '200' });

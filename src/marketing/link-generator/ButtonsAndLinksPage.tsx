@@ -1,5 +1,6 @@
 import { LINK_GENERATOR_TYPES as TYPE, type LinkGeneratorType } from '#src/catalog/paths.ts';
 import { linkGeneratorNavigation } from '#src/catalog/shared/linkGeneratorNavigation.ts';
+import { useUnsoldKind } from '#src/core/flags/useFlag.ts';
 import { CutUnknownWords } from '#src/core/routing/CutUnknownWords.tsx';
 import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
 import { CalendarRefreshIcon } from '#src/design-icons/CalendarRefreshIcon.tsx';
@@ -66,7 +67,6 @@ const getTargets = (): Target[] => [
 const grid = css({
   display: 'grid',
   gap: '200',
-  // Never more than three columns, so that six tiles fill their rows.
   gridTemplateColumns: '[repeat(auto-fill, minmax(min(max(260px, 30%), 100%), 1fr))]',
 });
 const tile = css({
@@ -81,6 +81,8 @@ const tile = css({
 export default function ButtonsAndLinksPage() {
   const isMarketing = useLocationValue(({ pathname }) => pathname.startsWith(MARKETING_PATHS.ROOT));
   const basePath = isMarketing ? MARKETING_PATHS.BUTTONS_AND_LINKS : ONLINE_BOOKING_PATHS.BUTTONS_AND_LINKS;
+  const unsold = useUnsoldKind();
+  const targets = getTargets().filter(({ type }) => type !== unsold);
   return (
     <PageFrame>
       <PageHead
@@ -88,7 +90,7 @@ export default function ButtonsAndLinksPage() {
         description={__('Send clients straight to what you want them to book or buy.')}
       />
       <div className={grid}>
-        {getTargets().map(({ type, icon, name, description }) => (
+        {targets.map(({ type, icon, name, description }) => (
           <Card key={type} aria-label={name} onAction={() => linkGeneratorNavigation[type](basePath)}>
             <div className={tile}>
               <IconThumbnail size="xl" variant="accentBackground" icon={icon} />

@@ -60,7 +60,8 @@ test.each([
   ['paid-plans', /Blow-dry club/],
   ['packages', /Five cuts/],
 ])('whoever buys %s gets them by email once they are paid, and the team is told', async (kind, sent) => {
-  const { visit, offerOn, order, mails, notices } = await openShop();
+  const { visit, offerOn, order, mails, notices, control } = await openShop();
+  await control('flags', { KRENDAL_VOUCHERS_ENABLED: kind === 'vouchers' });
   const known = (await notices()).length;
   const { status, next } = await order(await offerOn(`/book-now/fern-and-fold/${kind}`));
   expect([status, next]).toEqual([303, expect.stringMatching(/^\/pay\//)]);

@@ -127,7 +127,7 @@ export function buyPage(request: RestRequest, business: Business, isSent: boolea
   const target = params.target!;
   const missing = say('This isn’t available online at the moment.');
   const items =
-    target === PRODUCTS ? storeItems(tables, business.id) : soldAs(tables, business.id, target, words);
+    target === PRODUCTS ? storeItems(tables, business.id) : soldAs(request.world, business, target, words);
   if (!items?.length) return notHere(words, missing);
   const title = heading(say('Your order'));
   if (!takesCards(business)) return sitePage(words, business.name, title + howToBuy(tables, business, words));

@@ -145,7 +145,7 @@ export function salonPage(visit: Visit, location: Location, isPreview: boolean) 
         ? `<div class="tiles">${others.map((url, index) => picture(url, say('Picture $1', index + 2))).join('')}</div>`
         : '',
       section(say('Services'), menu.join('')),
-      isPreview ? '' : soldLinks(tables, business, location.id, words),
+      isPreview ? '' : soldLinks(visit.world, business, location.id, words),
       section(say('Portfolio'), looks.length ? `<div class="tiles">${looks.join('')}</div>` : ''),
       section(
         say('Team'),

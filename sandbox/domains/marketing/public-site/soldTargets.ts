@@ -3,7 +3,9 @@ import { termsForBuyers } from '#sandbox/engines/prepaid/tellMember.ts';
 import { pageWords, type PageWords } from '#sandbox/engines/messages/pageWords.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Business } from '#sandbox/model/business.ts';
+import { isFlagOn } from '#sandbox/flags/flagStates.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
+import type { World } from '#sandbox/world/World.ts';
 import { LINK_GENERATOR_TYPES as TYPE } from '#src/catalog/paths.ts';
 import { bookingPath } from '#sandbox/engines/calendar/bookingPath.ts';
 import { buyPath, fieldOf, storePath, takesCards } from './buyPath.ts';
@@ -67,17 +69,26 @@ const TARGETS: Record<string, Target> = {
 
 export const isSoldTarget = (target: string | undefined): target is string => Object.hasOwn(TARGETS, target!);
 
+type Salon = Pick<World, 'tables' | 'flags'>;
+
+/** A business sells either vouchers or gift cards. */
+function itemsOf(world: Salon, business: Business, target: string): readonly Sold[] {
+  const unsold = isFlagOn(world, business, 'KRENDAL_VOUCHERS_ENABLED') ? TYPE.GIFT_CARDS : TYPE.VOUCHERS;
+  return target === unsold ? [] : TARGETS[target]!.read(world.tables, business.id);
+}
+
 /** The name of something that a link leads to, although its page no longer has it. */
-export function missingBehind(tables: Tables, { id, slug }: Business, address: string): string | undefined {
+export function missingBehind(world: Salon, business: Business, address: string): string | undefined {
+  const { slug } = business;
   const url = URL.parse(address, 'http://salon');
   const [, page, salon, target] = url?.pathname.split('/') ?? [];
   if (page !== 'book-now' || salon !== encodeURIComponent(slug) || !isSoldTarget(target)) return undefined;
-  const { title, key, read, nameOf } = TARGETS[target]!;
-  const items = read(tables, id);
+  const { title, key, nameOf } = TARGETS[target]!;
+  const items = itemsOf(world, business, target);
   const named = url!.searchParams.get(key)?.split(',');
   if (!named) return items.length ? undefined : title;
   const missing = named.find((one) => items.every((item) => item.id !== one));
-  return missing === undefined ? undefined : (nameOf?.(tables, missing) ?? title);
+  return missing === undefined ? undefined : (nameOf?.(world.tables, missing) ?? title);
 }
 
 /** With a "Buy" button where clients can pay online, and else with the places where they can buy it. */
@@ -87,7 +98,9 @@ export function soldPage(visit: Visit, business: Business, target: string) {
   const { say } = words;
   const { title, key, termsOf } = TARGETS[target]!;
   const named = query.get(key)?.split(',');
-  const items = soldAs(tables, business.id, target, words)!.filter(({ id }) => !named || named.includes(id));
+  const items = soldAs(visit.world, business, target, words)!.filter(
+    ({ id }) => !named || named.includes(id),
+  );
   const location = query.get('location');
   const canBuy = takesCards(business) && publishedLocations(tables, business.id).length > 0;
   const draw = (item: Sold) => {
@@ -123,26 +136,26 @@ export const howToBuy = (tables: Tables, { id }: Business, { say }: PageWords) =
 
 /** What clients can buy online of a kind. Nothing for a word that isn't one. */
 export const soldAs = (
-  tables: Tables,
-  businessId: string,
+  world: Salon,
+  business: Business,
   target: string | undefined,
   { say }: PageWords,
 ): Sold[] | undefined =>
   isSoldTarget(target)
-    ? TARGETS[target]!.read(tables, businessId).map((item) => ({
+    ? itemsOf(world, business, target).map((item) => ({
         ...item,
         name: item.name || say('Gift card'),
       }))
     : undefined;
 
 /** Links to all that the salon sells online. */
-export function soldLinks(tables: Tables, business: Business, locationId: string, { say }: PageWords) {
-  const links = Object.entries(TARGETS).flatMap(([target, { title, read }]) =>
-    read(tables, business.id).length
+export function soldLinks(world: Salon, business: Business, locationId: string, { say }: PageWords) {
+  const links = Object.entries(TARGETS).flatMap(([target, { title }]) =>
+    itemsOf(world, business, target).length
       ? button(bookingPath(business, { location: locationId }, target), say(title))
       : [],
   );
-  const store = tables.shops.get(business.id)?.publishedAt
+  const store = world.tables.shops.get(business.id)?.publishedAt
     ? button(storePath(business, {}), say('Online store'))
     : '';
   const all = links.join('') + store;

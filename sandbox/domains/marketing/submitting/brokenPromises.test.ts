@@ -15,7 +15,8 @@ const NOTHING: Selection = { all: false, ids: [] };
 
 /** A mail with a deal for one service and the rewards for bringing friends, of which something changes afterwards. */
 function changeAfterWriting(change: (tables: Tables, dealId: string, levelId: string) => void) {
-  const { tables } = new World(crypto.randomUUID());
+  const world = new World(crypto.randomUUID());
+  const { tables } = world;
   const { id: dealId } = tables.dealsOf(BUSINESS).find(({ name }) => name === 'First visit')!;
   const { id: levelId } = tables.pricingLevels.find(({ name }) => name === 'Fringe trim')!;
   const [location] = tables.locationsOf(BUSINESS);
@@ -32,7 +33,7 @@ function changeAfterWriting(change: (tables: Tables, dealId: string, levelId: st
   const written = { id: 'mail', businessId: BUSINESS, document: { blocks } } as unknown as EmailTemplate;
   tables.emailTemplates.add({ ...written, promises: promisesIn(tables, written) });
   change(tables, dealId, levelId);
-  return brokenPromiseIn(tables, { id: 'mail', businessId: BUSINESS } as Campaign, SENT_ON)?.(wordsIn('en'));
+  return brokenPromiseIn(world, { id: 'mail', businessId: BUSINESS } as Campaign, SENT_ON)?.(wordsIn('en'));
 }
 
 const dealWith = (changes: Partial<DealConfiguration>) => (tables: Tables, dealId: string) =>
@@ -69,7 +70,8 @@ test.each<[string, Parameters<typeof changeAfterWriting>[0], string | undefined]
 });
 
 test('a message about a voucher waits once the page behind its link no longer has it', () => {
-  const { tables } = new World(crypto.randomUUID());
+  const world = new World(crypto.randomUUID());
+  const { tables } = world;
   const voucher = tables.voucherTemplates.find((one) => one.businessId === BUSINESS && one.availableOnline)!;
   const campaign: Campaign = {
     ...tables.campaignsOf(BUSINESS)[0]!,
@@ -77,18 +79,20 @@ test('a message about a voucher waits once the page behind its link no longer ha
     smsLinkType: 'book-now-link',
     voucher: { voucherTemplateIds: [voucher.id] },
   };
-  expect(brokenPromiseIn(tables, campaign, SENT_ON)).toBeUndefined();
+  expect(brokenPromiseIn(world, campaign, SENT_ON)).toBeUndefined();
   tables.voucherTemplates.change(voucher.id, { availableOnline: false });
-  expect(brokenPromiseIn(tables, campaign, SENT_ON)?.(wordsIn('en'))).toBe(
+  expect(brokenPromiseIn(world, campaign, SENT_ON)?.(wordsIn('en'))).toBe(
     `“${voucher.name}”, which is no longer available online`,
   );
   // Nor does it matter to a salon that links to a shop of its own, or writes about something else by now.
-  expect(brokenPromiseIn(tables, { ...campaign, smsLinkType: 'custom-link' }, SENT_ON)).toBeUndefined();
-  expect(brokenPromiseIn(tables, { ...campaign, campaignType: 'quick-update' }, SENT_ON)).toBeUndefined();
+  expect(brokenPromiseIn(world, { ...campaign, smsLinkType: 'custom-link' }, SENT_ON)).toBeUndefined();
+  expect(brokenPromiseIn(world, { ...campaign, campaignType: 'quick-update' }, SENT_ON)).toBeUndefined();
 });
 
 test.each(['vouchers', 'paid-plans'])('a mail with a button to %s waits once these are offline', (target) => {
-  const { tables } = new World(crypto.randomUUID());
+  const world = new World(crypto.randomUUID());
+  const { tables } = world;
+  world.flags.set('KRENDAL_VOUCHERS_ENABLED', true);
   const table = target === 'vouchers' ? tables.voucherTemplates : tables.membershipTemplates;
   const [sold, other] = table.where((one) => one.businessId === BUSINESS && one.availableOnline);
   const key = target === 'vouchers' ? 'vouchers' : 'paidPlans';
@@ -97,11 +101,14 @@ test.each(['vouchers', 'paid-plans'])('a mail with a button to %s waits once the
   const document = { blocks: [{ id: 'buy', type: 'button', link }] };
   tables.emailTemplates.add({ id: 'mail', businessId: BUSINESS, document } as unknown as EmailTemplate);
   const reason = () =>
-    brokenPromiseIn(tables, { id: 'mail', businessId: BUSINESS } as Campaign, SENT_ON)?.(wordsIn('en'));
+    brokenPromiseIn(world, { id: 'mail', businessId: BUSINESS } as Campaign, SENT_ON)?.(wordsIn('en'));
   table.change(other!.id, { availableOnline: false });
   expect(reason()).toBeUndefined();
   table.change(sold!.id, { availableOnline: false });
   expect(reason()).toBe(`“${sold!.name}”, which is no longer available online`);
+  table.change(sold!.id, { availableOnline: true });
+  world.flags.set('KRENDAL_VOUCHERS_ENABLED', false);
+  expect(reason() === undefined).toBe(target !== 'vouchers');
 });
 
 test('a campaign that is held back is no business of a writer who has left the team: the owner hears of it', () => {

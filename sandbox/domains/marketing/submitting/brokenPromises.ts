@@ -8,6 +8,7 @@ import type { Words } from '#sandbox/engines/messages/words.ts';
 import { refusedForm } from '#sandbox/http/jsonApi.ts';
 import type { Deal } from '#sandbox/model/deals.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
+import type { World } from '#sandbox/world/World.ts';
 import {
   CAMPAIGN_LINK_TYPE,
   CAMPAIGN_TYPE,
@@ -17,6 +18,8 @@ import {
   type Selection,
 } from '#src/marketing/wire.ts';
 import { offeredIn, voucherIdsIn } from '#sandbox/engines/rewards/campaignsToCome.ts';
+
+type Salon = Pick<World, 'tables' | 'flags'>;
 
 /** The day on the salon's calendar. */
 function dayAt({ businesses }: Tables, { businessId }: Pick<Campaign, 'businessId'>, moment: number) {
@@ -60,13 +63,14 @@ function endedPromiseIn(tables: Tables, campaign: Campaign, day: string): string
 }
 
 /** What a button or a picture in the mail leads to, although clients can't buy it there any more. */
-function offlineBehindLinksIn(tables: Tables, { id, businessId }: Campaign): string | undefined {
+function offlineBehindLinksIn(world: Salon, { id, businessId }: Campaign): string | undefined {
+  const { tables } = world;
   const business = tables.businesses.need(businessId);
   return tables.emailTemplates
     .get(id)
     ?.document.blocks.flatMap((block) => {
       const isLinked = block.type === 'button' || (block.type === 'image' && block.enableLink);
-      return (isLinked && block.link && missingBehind(tables, business, block.link)) || [];
+      return (isLinked && block.link && missingBehind(world, business, block.link)) || [];
     })
     .at(0);
 }
@@ -76,10 +80,11 @@ const endsBefore = ({ campaignType, offer }: Campaign, day: string) =>
 
 /** Why it can't go out at that moment, for the person who has written it. */
 export function brokenPromiseIn(
-  tables: Tables,
+  world: Salon,
   campaign: Campaign,
   moment: number,
 ): ((words: Pick<Words, 'say'>) => string) | undefined {
+  const { tables } = world;
   const day = dayAt(tables, campaign, moment);
   const ended = endedPromiseIn(tables, campaign, day);
   if (ended) return ({ say }) => say('“$1”, which has ended', ended);
@@ -87,7 +92,7 @@ export function brokenPromiseIn(
   // The booking link leads to a page that no longer has it.
   const isLinked = campaign.smsLinkType === CAMPAIGN_LINK_TYPE.BOOK_NOW_LINK;
   const voucher = vouchersIn(tables, campaign).find(({ availableOnline }) => !availableOnline);
-  const offline = (isLinked && voucher?.name) || offlineBehindLinksIn(tables, campaign);
+  const offline = (isLinked && voucher?.name) || offlineBehindLinksIn(world, campaign);
   if (offline) return ({ say }) => say('“$1”, which is no longer available online', offline);
   const changed = changedPromiseIn(tables, tables.emailTemplates.get(campaign.id), day);
   if (!changed) return undefined;

@@ -160,7 +160,7 @@ export function awaitSending(world: World, { id, scheduledAt, approvedAt }: Camp
     // It may have been called off or moved since, and moved back.
     if (now?.state !== 'submitted' || now.isSent) return;
     if (now.approvedAt !== approvedAt || now.scheduledAt !== scheduledAt) return;
-    const promise = brokenPromiseIn(world.tables, now, world.clock.milliseconds);
+    const promise = brokenPromiseIn(world, now, world.clock.milliseconds);
     if (promise) return refuseSending(world, now, promise);
     world.tables.campaigns.change(id, { isSent: true });
     sendMails(world, now);

@@ -92,7 +92,7 @@ export async function book(page: Page, world: World, service: string) {
 
 /** The client opens the latest link and answers with a test card. */
 export async function confirmByLink(page: Page, world: World, card = '4242') {
-  const [link] = /http\S+/.exec((await requests(world)).at(-1)!.text)!;
+  const [link] = /http\S+\/confirm\/\S+/.exec((await requests(world)).at(-1)!.text)!;
   const phone = await page.context().newPage();
   await phone.goto(link);
   await phone.getByLabel('Test card').selectOption(card);
@@ -101,9 +101,6 @@ export async function confirmByLink(page: Page, world: World, card = '4242') {
   await phone.close();
 }
 
-/** Each once, though it goes to every address of the client. The outbox also contains the requests to fill in a form. */
-export const requests = async (world: World) => [
-  ...new Map(
-    (await world.outbox()).filter(({ text }) => text.includes('/confirm/')).map((sent) => [sent.text, sent]),
-  ).values(),
-];
+/** Those by email: the same request goes to the client’s phone. The outbox also contains the requests to fill in a form. */
+export const requests = async (world: World) =>
+  (await world.outbox()).filter(({ kind, text }) => kind === 'email' && text.includes('/confirm/'));

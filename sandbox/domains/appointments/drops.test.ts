@@ -666,7 +666,7 @@ test.each<[string, AppointmentInput['recurrence'], string[], string]>([
   },
 );
 
-test('a card on file holds for every visit of a series, with one request to the client', async () => {
+test('a card on file holds for every visit of a series, and the message that confirms them asks for it', async () => {
   const { address, visit, tables, client, locationId, item } = openSalon();
   const cancellationFee = { type: 'PERCENTAGE', value: '50' } as const;
   const policy = policyOf(tables, client.businessId);
@@ -690,11 +690,16 @@ test('a card on file holds for every visit of a series, with one request to the 
       .map(({ id }) => tables.appliedProtections.get(id))
       .map((one) => `${one?.cancellationFeeAmount} ${Boolean(one?.card)}`);
   expect(protections()).toEqual(['29.00 false', '29.00 false', '29.00 false']);
-  const requests = visit.world.outbox.filter(
-    ({ kind, text }) => kind === 'email' && text.includes('/confirm/'),
-  );
-  expect(requests).toHaveLength(1);
-  const params = { token: /confirm\/([\w-]+)/.exec(requests[0]!.text)![1]! };
+  const mails = visit.world.outbox.filter(({ to }) => to === client.email);
+  expect(mails).toEqual([
+    expect.objectContaining({
+      subject: 'Confirm your appointment',
+      text: expect.stringMatching(
+        /we’ll see you on .* Then again on .* Please add a card to confirm your appointment\. http/,
+      ),
+    }),
+  ]);
+  const params = { token: /confirm\/([\w-]+)/.exec(mails[0]!.text)![1]! };
   const request = Object.assign(new Visit(address, {}), {
     params,
     body: { answer: 'confirm', card: '4242' },

@@ -186,14 +186,32 @@ const withClaim =
       .filter(Boolean)
       .join(' ');
 
-/** Only what is still to come is confirmed. `isAnew`: where the client has no link to it any more. */
-export function confirmAppointment(world: World, appointmentId: string, { isAnew = false } = {}) {
+/** What the client of a visit has to do for it, and the subject that says so. */
+export interface AskedAlong {
+  id: string;
+  subject: string;
+  text: Telling;
+}
+
+interface Confirming {
+  /** Only where the client has no link to it any more. */
+  isAnew?: boolean;
+  asked?: AskedAlong;
+}
+
+/** Only what is still to come is confirmed. */
+export function confirmAppointment(
+  world: World,
+  appointmentId: string,
+  { isAnew = false, asked }: Confirming = {},
+) {
   const appointment = world.tables.appointments.need(appointmentId);
   // One of a series may have been given to another client.
   const isTheirs = ({ clientId }: Appointment) => clientId === appointment.clientId;
   const [first, ...repeats] = visitsToCome(world, appointment).filter(isTheirs);
   if (first?.id !== appointmentId) return;
-  const text = tellOfVisits(world.tables, 'CONFIRMATION', [first, ...repeats]);
+  const { text: more, subject } = asked?.id === appointmentId ? asked : {};
+  const text = tellOfVisits(world.tables, 'CONFIRMATION', [first, ...repeats], more);
   const isFor = (address: string) => !isAnew || !hasLinkAt(world.tables, appointment, address);
-  sendOfAppointment(world, appointment, 'CONFIRMATION', text, { isFor });
+  sendOfAppointment(world, appointment, 'CONFIRMATION', text, { isFor, subject });
 }

@@ -9,6 +9,7 @@ import type { SentMessage, World } from '#sandbox/world/World.ts';
 import { addressLine } from '#sandbox/engines/messages/addressLine.ts';
 import { startOf } from '#sandbox/engines/calendar/startOf.ts';
 import { distinct } from '#sandbox/world/distinct.ts';
+import { hasLeftBy } from '#sandbox/engines/work/employment.ts';
 import { hasUnprovenNumber, mayText } from './fewTexts.ts';
 
 type Way = Pick<SentMessage, 'kind' | 'to'>;
@@ -42,15 +43,22 @@ export const describeStart = (
 export const describePlace = (tables: Tables, locationId: string) =>
   `${addressLine(tables, tables.locations.need(locationId))}.`;
 
-/** "Cut and finish with Priya", unless Priya has left and the visit still waits for somebody else. */
+interface Served {
+  pricingLevelId: string;
+  employeeId: string | null;
+  date?: string;
+}
+
+/** "Cut and finish with Priya", unless Priya has left by then and the visit still waits for somebody else. */
 export function describeService(
   tables: Tables,
-  { pricingLevelId, employeeId }: { pricingLevelId: string; employeeId: string | null },
+  { pricingLevelId, employeeId, date }: Served,
   { say }: ClientWords,
 ): string {
   const { name } = tables.services.need(tables.pricingLevels.need(pricingLevelId).serviceId);
   const person = tables.employees.get(employeeId);
-  return person && !person.deletedAt ? say('$1 with $2', name, person.firstName) : name;
+  const isHere = person && !person.deletedAt && !(date && hasLeftBy(tables, person.id, date));
+  return isHere ? say('$1 with $2', name, person.firstName) : name;
 }
 
 /** How many come at the time of the client's visit, and when friends come at other times. */

@@ -8,7 +8,7 @@ interface Notice {
 }
 
 /**
- * "Please pay the deposit by Friday, 20 March 2026 at 11:38, or your appointment will be canceled." The link for it goes
+ * "Please pay the £20.00 deposit by Friday, 20 March 2026 at 11:38, or your appointment will be canceled." The link for it goes
  * only to the addresses that have it already, so there is another text for the others.
  */
 export function noticesOfDeadline(
@@ -16,12 +16,17 @@ export function noticesOfDeadline(
   changed: { id: string; autoCancelAt: string } | undefined,
 ): Notice[] {
   if (!changed) return [{ text: () => '' }];
-  const { businessId, strategy, token, sentTo, alsoSentTo = [] } = tables.appliedProtections.need(changed.id);
+  const protection = tables.appliedProtections.need(changed.id);
+  const { businessId, strategy, depositAmount, token, sentTo, alsoSentTo = [] } = protection;
   const { timeZone } = tables.businesses.need(businessId);
   const latest = Temporal.Instant.from(changed.autoCancelAt).toZonedDateTimeISO(timeZone).toPlainDateTime();
   const text: Telling = (words) =>
     strategy === 'DEPOSIT'
-      ? words.say('Please pay the deposit by $1, or your appointment will be canceled.', words.start(latest))
+      ? words.say(
+          'Please pay the $2 deposit by $1, or your appointment will be canceled.',
+          words.start(latest),
+          words.price(depositAmount),
+        )
       : words.say('Please add your card by $1, or your appointment will be canceled.', words.start(latest));
   const hasLink = (address: string) =>
     [sentTo, ...alsoSentTo].some((one) => one && isSameAddress(address, one));

@@ -17,8 +17,16 @@ test('a client reads when, what, with whom and where, and every later day of a s
   );
 
   const [booking] = tables.bookingsOf(first!.id);
-  tables.employees.change(booking!.employeeId!, { deletedAt: world.clock.now().toString() });
-  expect(tellOfVisits(tables, 'REMINDER_1', [first!])(words)).toContain(' Back massage. Marylebone, ');
+  const remind = () => tellOfVisits(tables, 'REMINDER_1', [first!])(words);
+  tables.employees.change(booking!.employeeId!, { worksUntil: booking!.date });
+  expect(remind()).toContain(' Back massage with Dayo. Marylebone, ');
+  tables.employees.change(booking!.employeeId!, { worksUntil: '2026-03-25' });
+  expect(remind()).toContain(' Back massage. Marylebone, ');
+  tables.employees.change(booking!.employeeId!, {
+    worksUntil: null,
+    deletedAt: world.clock.now().toString(),
+  });
+  expect(remind()).toContain(' Back massage. Marylebone, ');
   const weekly = Array.from({ length: 12 }, (_, week) => {
     const visit = tables.appointments.add({ ...first!, id: `week ${week}` });
     const date = Temporal.PlainDate.from('2026-04-02').add({ weeks: week }).toString();

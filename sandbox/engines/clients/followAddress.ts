@@ -5,7 +5,7 @@ import { hasLostLink } from '#sandbox/engines/forms/clientLink.ts';
 import { mailRequest } from '#sandbox/engines/forms/requestForms.ts';
 import { may } from '#sandbox/engines/access/permissions.ts';
 import { sendLostLinks } from '#sandbox/engines/prepaid/tellMember.ts';
-import { askAgain } from '#sandbox/engines/protection/protect.ts';
+import { askWhileTelling, renewRequest } from '#sandbox/engines/protection/protect.ts';
 import type { Employee } from '#sandbox/model/people.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { authorFor } from '#sandbox/world/author.ts';
@@ -22,12 +22,14 @@ export function followAddress(world: World, clientId: string, by: Employee) {
   if (client.deletedAt || client.blocked) return;
   for (const { id } of mayRead ? left : []) sendUnread(world, tables.conversations.need(id));
   for (const appointment of tables.appointmentsOfClient(clientId))
-    if (hasLostVisit(tables, appointment)) confirmAppointment(world, appointment.id, { isAnew: true });
+    askWhileTelling(world, renewRequest(world, appointment), (asked) => {
+      if (hasLostVisit(tables, appointment))
+        confirmAppointment(world, appointment.id, { isAnew: true, asked });
+    });
   const workspace = tables.businesses.need(client.businessId);
   for (const request of tables.formRequestsOfClient(clientId))
     // A draft may contain answers that this team member must not read.
     if (request.status === 'not_completed' && hasLostLink(tables, request))
       mailRequest({ world, tables, workspace }, request);
-  askAgain(world, clientId);
   sendLostLinks(authorFor(world, client.businessId, by.id), clientId);
 }

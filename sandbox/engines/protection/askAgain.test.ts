@@ -129,7 +129,7 @@ test.each([
     tellOfMove(world, id, 'on_date');
     const { day } = start.subtract({ hours: 24 });
     expect(world.outbox.findLast(({ kind }) => kind === 'email')!.text).toMatch(
-      new RegExp(`Please pay the deposit by \\w+, ${day} `),
+      new RegExp(`Please pay the £20.00 deposit by \\w+, ${day} `),
     );
   }
   if (when.endsWith('back')) {

@@ -31,6 +31,7 @@ import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { compareAmounts } from '#src/localisation/money/money.ts';
 import { endAppointment, refuseWhilePhoneTakesDeposit, tellOfEnding } from './endAppointment.ts';
 import { feesFor, policyOf } from './fees.ts';
+import { describeRequest } from './terms.ts';
 import {
   describeStart,
   allWaysTo,
@@ -38,6 +39,7 @@ import {
   tellClient,
   wayTo,
 } from '#sandbox/engines/automatedMessages/tellClient.ts';
+import type { AskedAlong } from '#sandbox/engines/automatedMessages/send.ts';
 import { startOf } from '#sandbox/engines/calendar/startOf.ts';
 import { takesCards } from '#sandbox/engines/payments/takesCards.ts';
 import { authorFor, authorOf } from '#sandbox/world/author.ts';
@@ -113,6 +115,25 @@ export function feesOfCart(tables: Tables, cart: Cart, clientId: string | null) 
 export const feesOfAppointment = (tables: Tables, appointment: Appointment) =>
   feesOfCart(tables, cartOfAppointment(tables, appointment), appointment.clientId);
 
+/** Gives the request its link, and says to whom. Undefined if the client can’t be reached. */
+function addressRequest({ tables }: World, known: AppliedProtection): AppliedProtection | undefined {
+  // An address may be mistyped, and nobody should lose a visit because of a request that they have never read.
+  const [way, ...others] = allWaysTo(readerOf(tables, tables.appointments.need(known.id)));
+  if (!way) return undefined;
+  const sent = {
+    token: opensRequest(tables, known) ? tokenFor(way.to, known) : crypto.randomUUID(),
+    sentTo: way.to,
+    alsoSentTo: others.map(({ to }) => to),
+  };
+  // One link serves all visits of a series.
+  for (const { id } of tables.protectionsWithToken(known.token)) tables.appliedProtections.change(id, sent);
+  return tables.appliedProtections.change(known.id, sent);
+}
+
+const linkOf = ({ addressOf }: World, { token }: AppliedProtection) => addressOf(`/confirm/${token}`);
+
+const CONFIRM = 'Confirm your appointment';
+
 /** Returns whether the client could be reached. `isFor`: only at these addresses. */
 export function sendRequest(
   world: World,
@@ -120,22 +141,11 @@ export function sendRequest(
   isReminder = false,
   isFor: (address: string) => boolean = () => true,
 ): boolean {
+  const protection = addressRequest(world, known);
+  if (!protection) return false;
   const appointment = world.tables.appointments.need(known.id);
-  // An address may be mistyped, and nobody should lose a visit because of a request that they have never read.
-  const ways = allWaysTo(readerOf(world.tables, appointment));
-  const [way, ...others] = ways;
-  if (!way) return false;
-  const sent = {
-    token: opensRequest(world.tables, known) ? tokenFor(way.to, known) : crypto.randomUUID(),
-    sentTo: way.to,
-    alsoSentTo: others.map(({ to }) => to),
-  };
-  // One link serves all visits of a series.
-  for (const { id } of world.tables.protectionsWithToken(known.token))
-    world.tables.appliedProtections.change(id, sent);
-  const protection = world.tables.appliedProtections.change(known.id, sent);
-  const link = world.addressOf(`/confirm/${protection.token}`);
-  const subject = isReminder ? 'Reminder: confirm your appointment' : 'Confirm your appointment';
+  const link = linkOf(world, protection);
+  const subject = isReminder ? 'Reminder: confirm your appointment' : CONFIRM;
   const tell = (words: ClientWords) => {
     const start = describeStart(world.tables, appointment, words);
     const wish =
@@ -150,8 +160,34 @@ export function sendRequest(
     const parts = [wish, describeDeadline(world, protection, words)];
     return [...parts, describeVisit(world.tables, appointment, words)].filter(Boolean).join(' ');
   };
-  const asked = ways.filter(({ to }) => isFor(to));
+  const asked = allWaysTo(readerOf(world.tables, appointment)).filter(({ to }) => isFor(to));
   return tellClient(world, appointment, subject, tell, asked);
+}
+
+/**
+ * `tell` confirms the visit, and asks for its deposit or card in the same message. Only the client’s other addresses get
+ * the request alone.
+ */
+export function askWhileTelling(
+  world: World,
+  known: AppliedProtection | undefined,
+  tell: (asked?: AskedAlong) => void,
+) {
+  const request = known && addressRequest(world, known);
+  if (!request) return tell();
+  const link = linkOf(world, request);
+  const before = world.outbox.length;
+  tell({
+    id: request.id,
+    subject: CONFIRM,
+    text: (words) =>
+      [describeRequest(request, words), link, describeDeadline(world, request, words)]
+        .filter(Boolean)
+        .join(' '),
+  });
+  const asked = world.outbox.slice(before).filter(({ text }) => text.includes(link));
+  const told = new Set(asked.map(({ to }) => to));
+  sendRequest(world, request, false, (to) => !told.has(to));
 }
 
 /** Whether the client still has every address that the link went to. It isn't known of links in older salons. */
@@ -235,19 +271,24 @@ export function describeDeadline(world: World, protection: AppliedProtection, wo
   return words.say('It will be canceled if you haven’t done so by $1.', words.start(latest));
 }
 
-/** Asks a client again whose request went to an address that was corrected since. The time to answer begins anew. */
-export function askAgain(world: World, clientId: string) {
+/**
+ * The request of a client who no longer has the address that it went to, to be sent anew. The time to answer begins anew,
+ * too.
+ */
+export function renewRequest(world: World, appointment: Appointment): AppliedProtection | undefined {
   const { tables } = world;
-  if (!wayTo(tables.clients.get(clientId))) return;
-  for (const appointment of tables.appointmentsOfClient(clientId)) {
-    const protection = tables.appliedProtections.get(appointment.id);
-    const isLost = protection?.sentTo && !opensRequest(tables, protection);
-    if (!isLost || isFinalBookingStatus(appointment.status) || !isAwaited(tables, protection)) continue;
-    const autoCancelAt = deadlineOf(world, appointment, protection.autoCancellation);
-    const renewed = tables.appliedProtections.change(protection.id, { autoCancelAt });
-    sendRequest(world, renewed);
-    watchDeadline(world, renewed);
-  }
+  const protection = tables.appliedProtections.get(appointment.id);
+  if (
+    !protection?.sentTo ||
+    opensRequest(tables, protection) ||
+    !wayTo(tables.clients.get(appointment.clientId))
+  )
+    return undefined;
+  if (isFinalBookingStatus(appointment.status) || !isAwaited(tables, protection)) return undefined;
+  const autoCancelAt = deadlineOf(world, appointment, protection.autoCancellation);
+  const renewed = tables.appliedProtections.change(protection.id, { autoCancelAt });
+  watchDeadline(world, renewed);
+  return renewed;
 }
 
 /** Whether the appointment is being given to another client. Adding a name to a walk-in doesn't count. */
@@ -309,20 +350,23 @@ export function withdrawRequest(
     withdrawnRequests.add({ id: token, businessId, appointmentId: id, sentTo, alsoSentTo });
 }
 
-/** Call it after each save. A client's confirmation stays valid, unless their card was for a lower price. */
-export function protect(
+/**
+ * Call it after each save. A client's confirmation stays valid, unless their card was for a lower price. Returns what the
+ * client has to be asked for.
+ */
+export function prepareRequest(
   world: World,
   appointmentId: string,
   wanted: WantedProtection | null | undefined,
   isNewClient: boolean,
-) {
+): AppliedProtection | undefined {
   const { tables } = world;
   const appointment = tables.appointments.need(appointmentId);
   const { businessId, clientId } = appointment;
   const stored = tables.appliedProtections.get(appointmentId);
   const earlier = isNewClient ? undefined : stored;
-  if (countingDeposits(tables, appointmentId).length) return;
-  if (!wanted && !earlier && !isNewClient) return;
+  if (countingDeposits(tables, appointmentId).length) return undefined;
+  if (!wanted && !earlier && !isNewClient) return undefined;
 
   const { strategy, ...fees } = feesOfAppointment(tables, appointment);
   const isPast = startOf(tables, appointment).epochMilliseconds <= world.clock.milliseconds;
@@ -330,13 +374,13 @@ export function protect(
   const isAnswered = earlier && standingOf(tables, earlier).status !== 'PENDING';
   const asksAgain =
     isDearer && !isPast && earlier?.strategy === 'CARD_CONFIRMATION' && strategy !== 'NO_PROTECTION';
-  if (!wanted && isAnswered && !asksAgain) return;
+  if (!wanted && isAnswered && !asksAgain) return undefined;
 
   const asksNothing =
     !clientId || isPast || strategy === 'NO_PROTECTION' || wanted?.strategy === 'NO_PROTECTION';
   if (asksNothing && earlier) withdrawRequest(tables, earlier);
   else if (stored) tables.appliedProtections.remove(appointmentId);
-  if (asksNothing) return;
+  if (asksNothing) return undefined;
 
   const feeName = strategy === 'DEPOSIT' ? 'depositAmount' : 'cancellationFeeAmount';
   const kept = !wanted && earlier?.strategy === strategy ? earlier : undefined;
@@ -364,9 +408,15 @@ export function protect(
   // What the client was promised stays.
   if (isSameRequest) {
     tables.appliedProtections.add(kept);
-    return;
+    return undefined;
   }
   const protection = tables.appliedProtections.add({ ...request, autoCancelAt: deadline });
-  if (isTold) sendRequest(world, protection);
   watchDeadline(world, protection);
+  return isTold ? protection : undefined;
+}
+
+/** The same for a visit that the client knows of. */
+export function protect(...change: Parameters<typeof prepareRequest>) {
+  const request = prepareRequest(...change);
+  if (request) sendRequest(change[0], request);
 }

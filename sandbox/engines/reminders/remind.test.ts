@@ -49,7 +49,7 @@ test('a reminder names the deadline of a deposit, with the link that she has got
 
   expect(readBefore(72)).toEqual([
     expect.stringMatching(
-      /we look forward to seeing you .* Please pay the deposit by .* will be cancelled\. http\S+\/confirm\//,
+      /we look forward to seeing you .* Please pay the £12\.00 deposit by .* will be cancelled\. http\S+\/confirm\//,
     ),
   ]);
   expect(readBefore(24)).toEqual([

@@ -11,7 +11,7 @@ import type { Placed } from '#sandbox/engines/calendar/conflicts.ts';
 import { requestForms } from '#sandbox/engines/forms/requestForms.ts';
 import { storePurchaseOrder } from '#sandbox/engines/prices/appointmentCart.ts';
 import { cartForClient, type ClientsChoice } from '#sandbox/engines/prices/clientsCart.ts';
-import { protect } from '#sandbox/engines/protection/protect.ts';
+import { askWhileTelling, prepareRequest } from '#sandbox/engines/protection/protect.ts';
 import { leaveWaitlist } from '#sandbox/engines/waitlist/leaveWaitlist.ts';
 import { tellTeamOfVisit } from '#sandbox/engines/calendar/tellTeamOfVisit.ts';
 import { authorFor, type Till } from '#sandbox/world/author.ts';
@@ -133,8 +133,9 @@ export function bookForClient(world: World, agreed: Agreed): Appointment {
   const [own] = appointments as [Appointment, ...Appointment[]];
   leaveWaitlist(world, own);
 
-  confirmAppointment(world, own.id);
-  protect(world, own.id, null, true);
+  askWhileTelling(world, prepareRequest(world, own.id, null, true), (asked) =>
+    confirmAppointment(world, own.id, { asked }),
+  );
   requestForms({ world, tables, workspace: tables.businesses.need(businessId) }, appointments);
   const bookingIds = appointments.flatMap(({ id }) => tables.bookingsOf(id).map((booking) => booking.id));
   world.publish({ table: 'bookings', businessId, ids: bookingIds });

@@ -7,8 +7,9 @@ import { depositsFor } from '#sandbox/engines/orders/balance.ts';
 import { isHandedBack } from '#sandbox/engines/orders/deposits.ts';
 import { nameOfWay, wayBackOfDeposit } from '#sandbox/engines/payments/paymentKinds.ts';
 import {
+  askWhileTelling,
   hasLeft,
-  protect,
+  prepareRequest,
   readProtection,
   refuseUnlessClientCanLeave,
   type WantedProtection,
@@ -46,28 +47,29 @@ interface UpdateInput extends CreateInput {
 }
 
 /**
- * Asks the client for a deposit or a card. Whoever gets a series is asked for its first visit, unless the team has chosen
- * what this one needs. Those in `known` were there before the save.
+ * What the client has to be asked for: a deposit or a card. Whoever gets a series is asked for its first visit, unless the
+ * team has chosen what this one needs. Those in `known` were there before the save.
  */
 function protectSaved(
   visit: Visit,
   id: string,
   wanted: WantedProtection | null | undefined,
   known: readonly Appointment[],
-) {
+): AppliedProtection | undefined {
   const { world, tables } = visit;
   const formerClients = new Map(known.map((one) => [one.id, one.clientId]));
   const isNew = (one: Appointment) => formerClients.get(one.id) !== one.clientId;
   const saved = tables.appointments.need(id);
   const [next] = visitsToCome(world, saved).filter(isNew);
   const first = isNew(saved) && !wanted && next ? next : saved;
-  protect(visit.world, first.id, wanted, isNew(saved));
+  const request = prepareRequest(visit.world, first.id, wanted, isNew(saved));
   const visits = saved.seriesId ? tables.appointmentsOfSeries(saved.seriesId) : [];
   protectRepeats(
     visit.world,
     first,
     visits.filter((one) => one.id !== first.id && isNew(one)),
   );
+  return request;
 }
 
 /**
@@ -129,8 +131,9 @@ export default {
       const fulfilEntry = readEntryToFulfil(visit, input.appointment.waitlistEntryId);
       const { id } = createAppointment(visit, wanted, input.idempotencyKey, input.isConfirmed);
       fulfilEntry(visit.tables.appointments.need(id));
-      confirmAppointment(visit.world, id);
-      protectSaved(visit, id, protection, []);
+      askWhileTelling(visit.world, protectSaved(visit, id, protection, []), (asked) =>
+        confirmAppointment(visit.world, id, { asked }),
+      );
       return answer(visit, id, wanted);
     },
 
@@ -167,15 +170,12 @@ export default {
         const tell = prepareTelling(visit, appointment, wanted, toldReach, canceled);
         const known = [appointment, ...tables.appointmentsOfSeries(appointment.seriesId ?? 'none')];
         updateAppointment(visit, appointment, wanted, reach ?? 'on_date', isConfirmed);
-        const tellClients = () => {
+        const request = protectSaved(visit, appointment.id, protection, known);
+        askWhileTelling(visit.world, request, (asked) => {
           if (isTold === false) leaveUntold('clients');
-          else if (canNotify) tell();
-          else if (isNewClient) confirmAppointment(visit.world, appointment.id);
-        };
-        // Whoever gets the visit reads of it before they are asked to confirm it.
-        if (isNewClient) tellClients();
-        protectSaved(visit, appointment.id, protection, known);
-        if (!isNewClient) tellClients();
+          else if (canNotify) tell(asked);
+          else if (isNewClient) confirmAppointment(visit.world, appointment.id, { asked });
+        });
       };
       if (codes.length) {
         const tryOut = () => save(false, { ...input, isConfirmed: true });

@@ -1,5 +1,9 @@
 // Whom a saved appointment concerns: at a new time its client, after a correction the wrong client and the right one.
-import { confirmAppointment, sendOfAppointment } from '#sandbox/engines/automatedMessages/send.ts';
+import {
+  type AskedAlong,
+  confirmAppointment,
+  sendOfAppointment,
+} from '#sandbox/engines/automatedMessages/send.ts';
 import { waysTo } from '#sandbox/engines/automatedMessages/settings.ts';
 import { tellOfMove } from '#sandbox/engines/visits/tellOfMove.ts';
 import { tellOfVisits, visitsToCome } from '#sandbox/engines/automatedMessages/visitWords.ts';
@@ -86,7 +90,7 @@ export function prepareTelling(
   wanted: Wanted,
   reach: UpdateType,
   canceled: readonly Appointment[] = [],
-): () => void {
+): (asked?: AskedAlong) => void {
   const { id, clientId, businessId } = appointment;
   if (!hasLeft(appointment, wanted.clientId)) {
     const { isMoved, services } = movesOf(tables, appointment, wanted);
@@ -118,11 +122,11 @@ export function prepareTelling(
       ? words.say('The later appointments in this series have been canceled, too.')
       : '';
   const text = first && tellOfVisits(tables, 'CANCELLATION', [first], () => repeats)(words);
-  return () => {
+  return (asked) => {
     const refund = tellOfRefund(tables, appointment);
     if (text) sendOfAppointment(world, appointment, 'CANCELLATION', (all) => `${text} ${refund(all)}`.trim());
     const changed = tables.appointments.need(id);
     const theirs = visitsToCome(world, changed).find((visit) => visit.clientId === wanted.clientId);
-    if (theirs) confirmAppointment(world, theirs.id);
+    if (theirs) confirmAppointment(world, theirs.id, { asked });
   };
 }

@@ -107,10 +107,11 @@ export function lawsOfVisits({ tables, nameOf }: Salon, reading: Reading): LawGr
           if (visit.isSeries) continue;
           if (![visit, ...visit.lines].some(({ at }) => names(text, at)))
             yield [`${cause}, when`, `${visit.at} ${short(text)}`];
-          const words = visit.lines.flatMap(({ who, what }) => [
-            tables.employees.get(who)?.firstName,
-            serviceOf(what).name,
-          ]);
+          const words = visit.lines.flatMap(({ who, what, at }) => {
+            const { firstName, worksUntil } = tables.employees.get(who) ?? {};
+            const hasLeft = worksUntil && worksUntil < at.slice(0, 10);
+            return [hasLeft ? undefined : firstName, serviceOf(what).name];
+          });
           const missing = words.find((name) => name && !text.includes(name));
           if (missing && /CONFIRMATION|REMINDER/.test(row.type))
             yield [`${cause}, what and with whom`, `${missing} ${short(text)}`];

@@ -79,7 +79,7 @@ export default `
   please pay a $3 deposit to confirm your appointment on $1: $2 | bitte bestätigen Sie Ihren Termin am $1 mit einer Anzahlung von $3: $2 | potvrďte prosím svůj termín ($1) zaplacením zálohy $3: $2 | يُرجى دفع عربون قدره $3 لتأكيد موعدك يوم $1: $2
   please add a card to confirm your appointment on $1: $2 | bitte hinterlegen Sie eine Karte, um Ihren Termin am $1 zu bestätigen: $2 | potvrďte prosím svůj termín ($1) přidáním karty: $2 | يُرجى إضافة بطاقة لتأكيد موعدك يوم $1: $2
   It will be canceled if you haven’t done so by $1. | Er wird storniert, wenn das bis $1 nicht geschehen ist. | Lhůta: $1. Potom bude termín zrušen. | سيُلغى الموعد إن لم يتم ذلك قبل $1.
-  Please pay the deposit by $1, or your appointment will be canceled. | Bitte leisten Sie die Anzahlung bis $1, sonst wird Ihr Termin storniert. | Lhůta pro zaplacení zálohy: $1. Potom bude termín zrušen. | يُرجى دفع العربون قبل $1، وإلا سيُلغى موعدك.
+  Please pay the $2 deposit by $1, or your appointment will be canceled. | Bitte leisten Sie die Anzahlung von $2 bis $1, sonst wird Ihr Termin storniert. | Lhůta pro zaplacení zálohy $2: $1. Potom bude termín zrušen. | يُرجى دفع العربون وقدره $2 قبل $1، وإلا سيُلغى موعدك.
   Please add your card by $1, or your appointment will be canceled. | Bitte hinterlegen Sie Ihre Karte bis $1, sonst wird Ihr Termin storniert. | Lhůta pro přidání karty: $1. Potom bude termín zrušen. | يُرجى إضافة بطاقتك قبل $1، وإلا سيُلغى موعدك.
   $1 off | $1 Rabatt | Sleva $1 | خصم $1
   Valid until $1. | Gültig bis $1. | Platí do: $1. | صالح حتى $1.

@@ -1163,7 +1163,7 @@ test.each([
 
 test('until a salon takes cards, its page says how to buy there', () => {
   const { visit, tables, workspace } = openSalon();
-  const shown = () => String(soldPage(visit, tables.businesses.need(workspace.id), 'vouchers').body);
+  const shown = () => String(soldPage(visit, tables.businesses.need(workspace.id), 'packages').body);
   expect([shown().includes('/buy/'), shown().includes('How to buy')]).toEqual([true, false]);
   tables.businesses.change(workspace.id, { quorvelPayStatus: 'not_set' });
   expect([shown().includes('/buy/'), shown().includes('How to buy')]).toEqual([false, true]);
@@ -1332,7 +1332,7 @@ test('nobody takes all times of a salon, and a stranger’s phone gets only a fe
   expect(texts.length).toBeLessThanOrEqual(5);
 });
 
-test('a deposit is asked for at every address of a client, so that a mistyped one costs her nothing', () => {
+test('a deposit is asked for at every address of a client, in one message each, so that a mistyped one costs her nothing', () => {
   const { visit, tables, workspace, booked } = openSalon();
   const known = { id: 'hannah', businessId: workspace.id, firstName: 'Hannah', createdAt: '2026-01-01' };
   const mobileNumber = '+44 7700 900555';
@@ -1342,8 +1342,10 @@ test('a deposit is asked for at every address of a client, so that a mistyped on
   const guest = { firstName: 'Hannah', lastName: '', email: 'hanah@example.com', mobileNumber };
   const { id } = booked(null, 'one', { guest });
   const link = `/confirm/${tables.appliedProtections.need(id).token}`;
-  const asked = visit.world.outbox.filter(({ text }) => text.includes(link)).map(({ to }) => to);
-  expect(asked).toEqual(['hanah@example.com', 'hannah@example.com', mobileNumber]);
+  const addresses = [mobileNumber, 'hanah@example.com', 'hannah@example.com'];
+  const told = visit.world.outbox.filter(({ to }) => addresses.includes(to));
+  expect(told.map(({ to }) => to).toSorted()).toEqual(addresses);
+  expect(told.filter(({ text }) => !text.includes(link))).toEqual([]);
 });
 
 test('a stranger with a link of their own learns no more of a client’s name than they have typed, and doesn’t flood her phone', async () => {

@@ -95,6 +95,8 @@ export interface UnsubscribeLink {
   /** Also the secret in its address. */
   id: string;
   clientId: string;
+  /** The email address at which it was sent. Older links don’t say. */
+  sentTo?: string;
 }
 
 /** What a client passes on to friends who haven't been here. */

@@ -1,4 +1,5 @@
 // The same code writes real messages, test messages and previews.
+import { isSameAddress } from '#sandbox/engines/messages/addresses.ts';
 import { clientWords, type ClientWords, withoutLinks } from '#sandbox/engines/messages/clientWords.ts';
 import { chargesForClient } from '#sandbox/engines/prices/visitPrices.ts';
 import { pictureIn } from '#sandbox/engines/messages/mailPictures.ts';
@@ -46,10 +47,15 @@ export interface Draft {
   deal?: MessageDeal | null;
 }
 
-/** The link contains a secret that only the client's own mails have. */
-export function unsubscribePath({ unsubscribeLinks, unsubscribeLinksOf }: Tables, clientId: string) {
-  const [link = unsubscribeLinks.add({ id: crypto.randomUUID(), clientId })] = unsubscribeLinksOf(clientId);
-  return `/unsubscribe/${link.id}`;
+/** The link contains a secret that only the client's own mails have, and speaks for the address to which they go. */
+export function unsubscribePath(
+  { clients, unsubscribeLinks, unsubscribeLinksOf }: Tables,
+  clientId: string,
+): string {
+  const sentTo = clients.need(clientId).email ?? '';
+  const known = unsubscribeLinksOf(clientId).find((link) => isSameAddress(link.sentTo ?? '', sentTo));
+  const { id } = known ?? unsubscribeLinks.add({ id: crypto.randomUUID(), clientId, sentTo });
+  return `/unsubscribe/${id}`;
 }
 
 const describeDeal = ({ discountType, discountValue }: MessageDeal, { say, price, percent }: ClientWords) =>

@@ -1,4 +1,5 @@
 // Where the last line of a mail leads.
+import { stillReaches } from '#sandbox/engines/messages/addresses.ts';
 import { changeMarketingConsent, endMarketingAt } from '#sandbox/engines/messages/marketingConsent.ts';
 import { invalidLink } from '#sandbox/engines/messages/invalidLink.ts';
 import { pageWords } from '#sandbox/engines/messages/pageWords.ts';
@@ -8,8 +9,9 @@ import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
 /** In the link of a page that a text message led to: whoever leaves there wants no more of those either. */
 export const BY_TEXT = 'text';
 
-const readerOf = ({ tables, params }: RestRequest) =>
-  tables.clients.get(tables.unsubscribeLinks.get(params.key)?.clientId);
+const linkOf = ({ tables, params }: RestRequest) => tables.unsubscribeLinks.get(params.key);
+
+const readerOf = (request: RestRequest) => request.tables.clients.get(linkOf(request)?.clientId);
 
 export default restDomain(
   {
@@ -31,9 +33,12 @@ export default restDomain(
       if (!client) return invalidLink(request);
       const { world, query } = request;
       const { id, businessId, email, mobileNumber } = client;
-      changeMarketingConsent(world, id, { email: false }, null);
+      const sentTo = linkOf(request)?.sentTo;
+      // Whoever has the client's former address now only speaks for that one.
+      const isTheirs = !sentTo || stillReaches(client, sentTo);
+      if (isTheirs) changeMarketingConsent(world, id, { email: false }, null);
       // Otherwise the next message would come through another record with the same address.
-      for (const address of [email, query.has(BY_TEXT) && mobileNumber])
+      for (const address of isTheirs ? [email, query.has(BY_TEXT) && mobileNumber] : [sentTo])
         if (address) endMarketingAt(world, businessId, address);
       const words = pageWords(request, businessId);
       const { say } = words;

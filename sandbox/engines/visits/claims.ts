@@ -33,6 +33,8 @@ interface Reader {
   /** Whether they have pressed something on the page. */
   isSent: boolean;
   isCanceling: boolean;
+  /** Perhaps that it wasn’t them who booked. */
+  isWriting: boolean;
   /** Marks their browser, if somebody has booked with it. */
   browser: string | undefined;
 }
@@ -41,7 +43,7 @@ interface Reader {
  * Call it when the page of visits with this key is requested. Mail programs and messengers open links, too, so it takes a
  * press, or the browser that has booked: the page that it got then has another key.
  */
-export function noteReader(world: World, key: string, { isSent, isCanceling, browser }: Reader) {
+export function noteReader(world: World, key: string, { isSent, isCanceling, isWriting, browser }: Reader) {
   const { appointments } = world.tables;
   const isOpen = ({ isClaimed, booker }: Appointment) => isClaimed === true || booker !== undefined;
   const isPerson = (visit: Appointment) => isSent || (browser !== undefined && visit.browser === browser);
@@ -53,7 +55,7 @@ export function noteReader(world: World, key: string, { isSent, isCanceling, bro
     const isNumberOpen = booker && isByMail && !isClients && digitsOf(booker.mobileNumber) !== '';
     if (booker)
       appointments.change(id, { booker: isNumberOpen ? { ...booker, readsMail: true } : undefined });
-    if (isClients) prove(world, appointments.need(id), !isCanceling);
+    if (isClients && !isWriting) prove(world, appointments.need(id), !isCanceling);
   }
 }
 

@@ -92,14 +92,15 @@ export function bookedPage(request: RestRequest, isSent: boolean) {
   const key = params.key!;
   const sent = Object(body) as Record<string, unknown>;
   const browser = readCookie(request.headers, BOOKING_COOKIE);
-  noteReader(world, key, { isSent, isCanceling: 'kept' in sent, browser });
+  const isWriting = 'message' in sent;
+  noteReader(world, key, { isSent, isCanceling: 'kept' in sent, isWriting, browser });
   const visits = visitsWithKey(world, key);
   const [first] = visits;
   if (!first) return notHere(plainPageWords(request));
   const words = pageWords(request, first.businessId);
 
-  if (isSent && 'message' in sent) {
-    sendMessage(world, first, sent);
+  if (isSent && isWriting) {
+    sendMessage(world, first, sent, isOwnLink(tables, first, key));
     return goTo('?sent=1');
   }
   if (isSent && 'confirm' in sent) return goTo(`/confirm/${encodeURIComponent(String(sent.confirm))}`);

@@ -1282,6 +1282,22 @@ test('whoever types a client’s name and number pays the menu’s price and cha
   expect(tables.clients.need('hannah').marketingConsent).toMatchObject({ email: true, sms: true });
 });
 
+test('a client who writes that she hasn’t booked a visit is heard, and it stays the stranger’s', async () => {
+  const { tables, workspace, booked, visitPage, keyFor } = openSalon();
+  const details = { email: 'hannah@example.com', mobileNumber: '+44 7700 900555', createdAt: '2026-01-01' };
+  tables.clients.add(newClient({ ...details, id: 'hannah', businessId: workspace.id, firstName: 'Hannah' }));
+  const typed = { email: 'stranger@example.com', mobileNumber: details.mobileNumber, wantsNews: true };
+  const { id } = booked(null, 'page', { guest: { ...typed, firstName: 'Hannah', lastName: '' } });
+  await visitPage(keyFor(details.email), '', { message: 'That wasn’t me.', key: 'once' });
+  const [conversation] = tables.conversationsOfClient('hannah');
+  expect(tables.messagesIn(conversation!.id)[0]).toMatchObject({
+    senderType: 'customer',
+    body: { type: 'content', text: 'That wasn’t me.' },
+  });
+  expect(tables.appointments.need(id).isClaimed).toBe(true);
+  expect(tables.clients.need('hannah').marketingConsent.sms).toBe(false);
+});
+
 test('who reads her mail in the browser that has booked isn’t asked who she is', async () => {
   const { tables, workspace, booked, visitPage, keyFor } = openSalon();
   const known = { id: 'ida', businessId: workspace.id, firstName: 'Ida', createdAt: '2026-01-01' };

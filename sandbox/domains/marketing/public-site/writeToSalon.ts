@@ -32,14 +32,19 @@ export function messageForm(
   );
 }
 
-/** Sent twice, it arrives once. */
-export function sendMessage(world: World, appointment: Appointment, sent: Record<string, unknown>) {
+/** Sent twice, it arrives once. `isOwnLink`: it was written behind a link that went to the client. */
+export function sendMessage(
+  world: World,
+  appointment: Appointment,
+  sent: Record<string, unknown>,
+  isOwnLink: boolean,
+) {
   const { tables } = world;
   const text = String(sent.message ?? '').trim();
   if (!text || !isInvited(tables, appointment)) return;
   const client = tables.clients.need(appointment.clientId);
   const conversation = openWith(world, client);
-  if (appointment.isClaimed) {
+  if (appointment.isClaimed && !isOwnLink) {
     // For the team alone. It isn't the client's word until they have opened a link of theirs.
     write(world, conversation, {
       clientMessageId: sent.key ? `${String(sent.key)} ${text}` : null,

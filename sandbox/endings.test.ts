@@ -575,7 +575,7 @@ async function worksInRichmond(...employeeIds: string[]) {
       `PATCH /api/bookings/${events.find(({ type }) => type === 'booking')!.id}`,
       {
         data: {
-          attributes: { start: '2026-03-26T15:00', sendRescheduleNotification: false },
+          attributes: { start: '2026-03-26T15:00', sendRescheduleNotification: false, isConfirmed: true },
           relationships: { location: { data: { type: 'locations', id: RICHMOND } } },
         },
       },

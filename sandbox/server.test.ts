@@ -148,12 +148,17 @@ test('a moved booking stands at its new place, the client hears of it and its st
   const { path, init } = patch(bookingIds[0], { start: `${date}T18:00` });
   const refused = await (await ask(path, init)).json();
   expect(refused.errors).toEqual([
-    { code: 'required', source: { pointer: '/data/attributes/send-reschedule-notification' } },
+    {
+      code: 'required',
+      source: { pointer: '/data/attributes/send-reschedule-notification' },
+      meta: { told: 'Marcus Achebe', conflicts: [{ type: 'EMPLOYEE_BOOKED', name: 'Callum Reid' }] },
+    },
   ]);
 
   const answered = patch(bookingIds[0], {
     start: `${date}T18:00`,
     'send-reschedule-notification': true,
+    'is-confirmed': true,
     notes: 'She called',
   });
   const answer = await ask(answered.path, answered.init);

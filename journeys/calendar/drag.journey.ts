@@ -201,10 +201,19 @@ test('a service takes as long as the new colleague needs for it, at their price'
   await standsAt(page, id, '6:30 – 7:45', 'Priya Nair');
 });
 
-test('who drops a booking after the end of a shift is told of it', async ({ page, world }) => {
+test('who drops a booking after the end of a shift is asked first', async ({ page, world }) => {
+  world.expectFailure('422 PATCH /api/bookings/:id');
   const { id } = await openCase(page, world, 'a service that Priya does faster', 19);
-  await drag(page, id, 0, HOUR);
-  await expect(page.getByText('Amara Osei isn’t working at this time.')).toBeVisible();
+  for (const [answer, time] of [
+    ['Cancel', '6:30 – 8:00'],
+    ['Update', '7:30 – 9:00'],
+  ] as const) {
+    await drag(page, id, 0, HOUR);
+    const asked = question(page, 'Update appointment');
+    await expect(asked).toContainText('Amara Osei isn’t working at this time.');
+    await asked.getByRole('button', { name: answer }).click();
+    await standsAt(page, id, time);
+  }
 });
 
 /** A service for which clients need nobody, and somebody who has come for it. */

@@ -6,6 +6,7 @@ import type { PricingLevel, Segment } from '#sandbox/model/catalog.ts';
 import type { Employee } from '#sandbox/model/people.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
 import type { Random } from '#sandbox/world/Random.ts';
+import type { DropEffects } from '#src/appointments/wire.ts';
 import { cents, pounds, sumOf } from './numbers.ts';
 import { ifRefused, Refused, SALON } from './requests.ts';
 import type { Salon } from './Salon.ts';
@@ -58,7 +59,8 @@ interface Answers {
   tellsClient?: boolean;
   /** How much of a series a change concerns. */
   reach?: string;
-  price?: { from: string; to: string };
+  /** What the question about a drop has said. */
+  effects?: DropEffects;
 }
 interface Reply {
   questions?: any[];
@@ -72,13 +74,14 @@ async function untilAnswered(send: (answers: Answers) => Promise<Reply>) {
   for (let tries = 0; tries < 6; tries++) {
     const { questions, warnings = [] } = await send(answers);
     for (const code of warnings) asked.add(code);
-    if (!questions) return { asked, price: answers.price };
+    if (!questions) return { asked, effects: answers.effects };
     for (const { code = '', field, source, meta } of questions) {
       const about = `${code} ${field ?? source?.pointer ?? source?.parameter ?? ''}`;
-      if (meta?.price) answers.price = meta.price;
+      if (meta?.conflicts) answers.effects = meta;
       if (/notif/i.test(about)) answers.tellsClient = true;
       else if (/update[-_]?type/i.test(about)) answers.reach = 'on_date';
-      else if (meta?.reason || !meta?.price) answers.isConfirmed = true;
+      else if (!meta?.conflicts) answers.isConfirmed = true;
+      for (const { type } of (meta as DropEffects | undefined)?.conflicts ?? []) asked.add(type);
       for (const conflict of CONFLICTS[meta?.reason] ?? []) asked.add(conflict);
     }
   }
@@ -193,23 +196,19 @@ export function deskOf(salon: Salon, { pick }: Random) {
   const drop = (
     booking: Booking,
     { start, employeeId }: { start?: string; employeeId?: string },
-    chosenReach?: string,
+    { reach: chosenReach, isTold = true }: { reach?: string; isTold?: boolean } = {},
   ) =>
-    untilAnswered(async ({ isConfirmed, tellsClient, reach = chosenReach, price }) => {
+    untilAnswered(async ({ isConfirmed, tellsClient, reach, effects }) => {
       const answers = {
         isConfirmed,
-        sendRescheduleNotification: tellsClient,
-        updateType: reach,
-        seenPrice: price?.to,
+        sendRescheduleNotification: tellsClient && isTold,
+        updateType: chosenReach ?? reach,
+        seenPrice: effects?.price?.to,
+        seenConflicts: effects?.conflicts,
       };
       const heir = employeeId !== undefined && { employee: { data: { type: 'employees', id: employeeId } } };
       const answer = await rest('PATCH', `/api/bookings/${booking.id}`, { start, ...answers }, { ...heir });
-      if (!answer.ok) return { questions: answer.errors };
-      const told = JSON.stringify(answer.meta ?? {});
-      const warnings = Object.values(CONFLICTS)
-        .flat()
-        .filter((conflict) => told.includes(conflict));
-      return { warnings: answer.meta?.['double-booking'] ? ['EMPLOYEE_BOOKED', ...warnings] : warnings };
+      return answer.ok ? {} : { questions: answer.errors };
     });
 
   /** Books one of the free times on the salon's page. Nobody may be free. */

@@ -84,34 +84,47 @@ export interface TakenDate {
   name: string;
 }
 
-/** The code with which the server refuses a move until somebody has seen the new price. */
-export const PRICE_CHANGES = 'price-changes';
+/** The code with which the server refuses a drop until somebody has seen what it does besides moving the booking. */
+export const UNSEEN_EFFECTS = 'unseen-effects';
 
-/** What a service costs before and after a move. The server's questions about the move name it. */
+/** What the client pays for the visit before and after a drop. */
 export interface PriceChange {
   from: string;
   to: string;
 }
 
-/** What a team member already has at the time to which a booking was moved. */
+/** What is in the way of a booking where it was dropped. The name is that of the person, the room or the service. */
+export interface DropConflict {
+  type:
+    | 'LOCATION_CLOSED'
+    | 'OUTSIDE_SERVICE_SCHEDULE'
+    | 'SERVICE_NOT_PROVIDED'
+    | 'OUTSIDE_SHIFT'
+    | 'TIME_OFF'
+    | 'BLOCKED_TIME'
+    | 'EMPLOYEE_BOOKED'
+    | 'CLIENT_BOOKED'
+    | 'RESOURCE_UNAVAILABLE';
+  name: string;
+}
+
+/** What a drop does besides moving the booking. The server has tried it out, and its questions name it. */
+export interface DropEffects {
+  price?: PriceChange;
+  /** The name of the client who gets a message about it, unless the team decides against that. */
+  told?: string;
+  /** The same client, if they are asked to confirm or pay whatever the team decides. */
+  asked?: string;
+  conflicts: readonly DropConflict[];
+}
+
+/** What a team member already has at the time of a new appointment. */
 export interface DoubleBooking {
   member: string;
   /** Nobody for a walk-in. */
   client: string | null;
   /** Those of the other appointment; none if the person may not see it. */
   bookingIds: string[];
-}
-
-/** What else is in the way there. The name is that of the team member, the room or the service. */
-export interface DropConflict {
-  type:
-    | 'LOCATION_CLOSED'
-    | 'OUTSIDE_SERVICE_SCHEDULE'
-    | 'OUTSIDE_SHIFT'
-    | 'TIME_OFF'
-    | 'BLOCKED_TIME'
-    | 'RESOURCE_UNAVAILABLE';
-  name: string;
 }
 
 export const SERVICE_SCHEDULING_ORDER = { SEQUENTIAL: 'sequential', PARALLEL: 'parallel' } as const;

@@ -10,14 +10,16 @@ import { lengthenMain } from '#sandbox/engines/calendar/freeTimes.ts';
 import { moveBooking, type UpdateType } from '#sandbox/engines/visits/reschedule.ts';
 import { lengthOf } from '#sandbox/engines/menu/segments.ts';
 import { nextDatesOf } from '#sandbox/engines/calendar/series.ts';
-import type { Refusal } from '#sandbox/http/answers.ts';
+import { tellUnheard } from '#sandbox/engines/visits/tellUnheard.ts';
+import { allOrNothing } from '#sandbox/http/allOrNothing.ts';
+import { Refusal } from '#sandbox/http/answers.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import { block } from '#sandbox/salons/blocks.ts';
 import { labelFor } from '#sandbox/engines/calendar/labelFor.ts';
 import type { Site } from '#sandbox/salons/Site.ts';
 import { toSeconds, toTimeText } from '#sandbox/world/wallClock.ts';
-import type { DropConflict } from '#src/appointments/wire.ts';
+import type { DropEffects, TakenDate } from '#src/appointments/wire.ts';
 import confirming from '#sandbox/domains/appointments/protection/rest.ts';
 import calendar from './rest.ts';
 import drawer from '#sandbox/domains/appointments/saving/graphql.ts';
@@ -31,6 +33,8 @@ import {
   updateAppointment,
 } from '#sandbox/domains/appointments/saving/writeAppointment.ts';
 import { authorOf } from '#sandbox/world/author.ts';
+import { Footprint, withFootprint } from '#sandbox/world/footprint.ts';
+import { World } from '#sandbox/world/World.ts';
 
 const [DAY, NEXT_DAY] = ['2026-04-16', '2026-04-17'];
 
@@ -39,6 +43,12 @@ const weekly = (occurrences: number) => ({
   intervalMultiplier: 1,
   occurrences,
 });
+
+World.tellUnheard = tellUnheard;
+
+/** Whoever a write concerns hears of it, and what is refused is taken back. */
+const asRequest = <Result>({ world }: Visit, write: () => Result) =>
+  withFootprint(new Footprint(false), () => allOrNothing(world, write));
 
 interface Change {
   date?: string;
@@ -50,8 +60,10 @@ interface Change {
 function openSalon() {
   const address = `/?sandbox-world=${crypto.randomUUID()}`;
   const visit = new Visit(address, {});
-  const { world, tables, workspace } = visit;
+  const { world } = visit;
+  // The salon opens around the current day.
   world.clock.set(Temporal.Instant.from('2026-03-19T11:38:00Z'));
+  const { tables, workspace } = visit;
   const locationId = tables.locationsOf(workspace.id).find(({ name }) => name === 'Marylebone')!.id;
   const member = (name: string) =>
     tables.employeesOf(workspace.id).find(({ firstName }) => firstName === name)!.id;
@@ -91,7 +103,7 @@ function openSalon() {
   const bookingOf = ({ id }: Appointment, service: string) =>
     tables.bookingsOf(id).find(({ pricingLevelId }) => pricingLevelId === level(service).id)!;
 
-  /** What a drop was told to be in its way. */
+  /** What the questions have named as being in the way. */
   const told: string[] = [];
   /** Answers every question, as its dialog does, and gives what was asked. */
   async function drop(appointment: Appointment, service: string, { date, at, by, room }: Change, more = {}) {
@@ -108,25 +120,26 @@ function openSalon() {
       const body = { data: { attributes, relationships } };
       const request = Object.assign(new Visit(address, {}), { params: { id: booking.id }, body });
       try {
-        const answer = Object(await calendar.routes['PATCH /bookings/:id']!(request));
-        const { conflicts } = answer.body.meta as { conflicts: DropConflict[] };
-        told.push(...conflicts.map(({ type, name }) => `${type} ${name}`.trim()));
+        await asRequest(visit, () => calendar.routes['PATCH /bookings/:id']!(request));
         return asked;
       } catch (error) {
-        const { errors } = (error as Refusal).body as {
-          errors: {
-            code: string;
-            meta?: { price?: { from: string; to: string }; date?: string; name?: string };
-          }[];
-        };
-        const [first] = errors;
-        const price = first?.meta?.price;
-        asked.push(price ? `${price.from} to ${price.to}` : (first?.meta?.name ?? first!.code));
-        answers = {
-          ...answers,
-          ...(first?.meta?.name ? { isConfirmed: true } : { sendRescheduleNotification: true }),
-          seenPrice: price?.to,
-        };
+        if (!(error instanceof Refusal)) throw error;
+        const { errors } = error.body as { errors: { code: string; meta: DropEffects | TakenDate }[] };
+        const [{ code, meta }] = errors as [(typeof errors)[number]];
+        if ('reason' in meta) {
+          asked.push(meta.name);
+          answers = { ...answers, isConfirmed: true };
+        } else {
+          const { price, conflicts } = meta;
+          asked.push(price ? `${price.from} to ${price.to}` : code);
+          told.push(...conflicts.map(({ type, name }) => `${type} ${name}`.trim()));
+          answers = {
+            ...answers,
+            ...(meta.told && { sendRescheduleNotification: true }),
+            seenPrice: price?.to,
+            seenConflicts: conflicts,
+          };
+        }
         if (asked.length > 3) throw error;
       }
     }
@@ -152,10 +165,12 @@ function openSalon() {
     };
     const input = { idempotencyKey: '', appointmentId: id, version, appointment };
     const update = (answers: object) =>
-      drawer.Mutation.Appointments_updateAppointment(
-        undefined as never,
-        { input: { ...input, ...answers } },
-        visit,
+      asRequest(visit, () =>
+        drawer.Mutation.Appointments_updateAppointment(
+          undefined as never,
+          { input: { ...input, ...answers } },
+          visit,
+        ),
       );
     try {
       update({});
@@ -267,6 +282,45 @@ test('a drop on a colleague who costs more asks first, and names the price', asy
   expect(read(other).price).toBe('140.00');
 });
 
+test.each<[string, Change, Change, string[]]>([
+  ['a colleague who costs less and needs longer', { by: 'Amara' }, { by: 'Priya' }, ['Fringe trim']],
+  ['another day', { date: NEXT_DAY, at: '15:00' }, { date: DAY, at: '10:00' }, []],
+])('dragged straight back from %s, a booking has everything as it was', async (_, there, back, beside) => {
+  const { tables, client, level, member, locationId, item, book, drop, read } = openSalon();
+  const keratin = level('Keratin smoothing');
+  const { segments } = offerOf(keratin, { employeeId: member('Priya'), locationId });
+  const { id } = book([
+    { ...item('Keratin smoothing', 'Priya', '10:00'), segments },
+    ...beside.map((service) => item(service, 'Tomasz', '11:15')),
+  ]);
+  const statusLabelId = labelFor(tables, client.businessId, 'ARRIVED');
+  tables.appointments.change(id, { status: 'ARRIVED', statusLabelId });
+  // What was agreed stays, whatever the menu says now.
+  tables.pricingLevels.change(keratin.id, { price: '200.00', employeeOverrides: {} });
+  const state = () => {
+    const { message: _message, ...visit } = read(tables.appointments.need(id));
+    return [visit, tables.bookingsOf(id).toSorted((a, b) => a.startInSeconds - b.startInSeconds)];
+  };
+  const before = state();
+  await drop(tables.appointments.need(id), 'Keratin smoothing', there);
+  expect(state()).not.toEqual(before);
+  await drop(tables.appointments.need(id), 'Keratin smoothing', back);
+  expect(state()).toEqual(before);
+});
+
+test.each([
+  [true, ['required']],
+  [false, []],
+])(
+  'a drop on a colleague asks about telling the client, if she asked for somebody: %s',
+  async (employeeRequested, questions) => {
+    const { tables, item, book, drop, told } = openSalon();
+    const { id } = book([{ ...item('Cut and finish', 'Tomasz', '10:00'), employeeRequested }]);
+    expect(await drop(tables.appointments.need(id), 'Cut and finish', { by: 'Priya' })).toEqual(questions);
+    expect(told).toEqual([]);
+  },
+);
+
 test.each(['drop', 'save'] as const)(
   'a visit that is paid ahead keeps its price with a colleague who costs more, by a %s',
   async (way) => {
@@ -332,7 +386,7 @@ test.each<[string, Change, string, (salon: Salon) => void]>([
     'RESOURCE_UNAVAILABLE Room 1',
     ({ book, item }) => void book([item('Body wrap', 'Mei', '14:00')], { customerId: null }),
   ],
-])('a drop %s is saved, and says what is in its way', async (_, change, expected, prepare) => {
+])('a drop %s asks first, and says what is in its way', async (_, change, expected, prepare) => {
   const salon = openSalon();
   const visit = salon.book([salon.item('Body wrap', 'Dayo', '10:00')]);
   prepare(salon);

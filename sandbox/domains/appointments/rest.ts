@@ -1,8 +1,4 @@
 import { reviseAppointment } from '#sandbox/engines/calendar/appointmentActivity.ts';
-import { waysTo } from '#sandbox/engines/automatedMessages/settings.ts';
-import { visitsToCome } from '#sandbox/engines/automatedMessages/visitWords.ts';
-import { readerOf, whoHearsOf } from '#sandbox/engines/calendar/companions.ts';
-import { momentText } from '#sandbox/world/wallClock.ts';
 import { moveBooking, planMoves, readStart, type UpdateType } from '#sandbox/engines/visits/reschedule.ts';
 import {
   seesBooking,
@@ -22,15 +18,11 @@ import type { Visit } from '#sandbox/http/Visit.ts';
 import { leaveUntold } from '#sandbox/world/footprint.ts';
 import type { Booking } from '#sandbox/model/appointments.ts';
 import type { Segment } from '#sandbox/model/catalog.ts';
-import { PRICE_CHANGES } from '#src/appointments/wire.ts';
+import { type DropConflict, type DropEffects, UNSEEN_EFFECTS } from '#src/appointments/wire.ts';
 import { bookingResource } from './resources.ts';
-import {
-  type Dropped,
-  placesAfter,
-  priceChangeOf,
-  settleDrop,
-} from '#sandbox/domains/appointments/saving/drops.ts';
-import { conflictsOfDrop } from '#sandbox/domains/appointments/saving/warnings.ts';
+import { type Dropped, placesAfter, settleDrop } from '#sandbox/domains/appointments/saving/drops.ts';
+import { rememberVisits } from '#sandbox/domains/appointments/saving/lastDrops.ts';
+import { rehearseDrop } from '#sandbox/domains/appointments/saving/rehearseDrop.ts';
 import { tellOfMove } from '#sandbox/engines/visits/tellOfMove.ts';
 import { refuseUnassigned } from '#sandbox/domains/appointments/saving/refuseUnassigned.ts';
 import { canMove } from '#sandbox/engines/calendar/canMove.ts';
@@ -45,7 +37,11 @@ interface Changes {
   notes: string;
   /** The new price that the person was asked about. */
   seenPrice: string;
-  /** The person knows on which dates of the series something is in the way. */
+  /** What is in the way, as the person was asked about it. */
+  seenConflicts: readonly DropConflict[];
+  /** What the person sees beside the booking where they drop it. */
+  bookingIdsInView: readonly string[];
+  /** The person knows what is in the way, on whichever dates of a series. */
   isConfirmed: boolean;
 }
 
@@ -53,33 +49,32 @@ interface SentSegment {
   attributes: { type: Segment['type']; baseDurationInSeconds: number; isMainServicingTime: boolean };
 }
 
-/** The questions that somebody has to answer before an appointment moves. They tell what the move does to the price. */
+/**
+ * Before a booking moves, one question names all that the drop does besides. If that has changed since, it is asked anew.
+ */
 function refuseUnanswered(
-  visit: Visit,
+  { tables }: Visit,
   booking: Booking,
-  dropped: Dropped,
-  isMoved: boolean,
+  effects: DropEffects,
   changes: Partial<Changes>,
 ) {
-  const { world, tables } = visit;
-  const appointment = tables.appointments.need(booking.appointmentId);
-  const { timeZone } = tables.businesses.need(appointment.businessId);
-  const start = Temporal.ZonedDateTime.from(momentText(dropped.date, dropped.startInSeconds, timeZone));
-  // Who is there already needs no message, unless later visits move, too.
-  const isNews =
-    start.epochMilliseconds > world.clock.milliseconds ||
-    (appointment.seriesId && visitsToCome(world, appointment).length > 0);
-  const reader = readerOf(tables, appointment, whoHearsOf(tables, appointment));
-  const canHear = isNews && waysTo(world, reader, 'RESCHEDULE').length > 0;
-  const missing: (keyof Changes)[] = [];
-  if (isMoved && canHear && changes.sendRescheduleNotification === undefined)
-    missing.push('sendRescheduleNotification');
-  if (appointment.seriesId && changes.updateType === undefined) missing.push('updateType');
-  const price =
-    isMoved || dropped.employeeId !== booking.employeeId ? priceChangeOf(visit, booking, dropped) : undefined;
-  const meta = price && { price };
-  if (missing.length) throw refusedForm(missing.map((field) => ({ code: 'required', field, meta })));
-  if (price && changes.seenPrice !== price.to) throw refusedForm([{ code: PRICE_CHANGES, meta }]);
+  const { seriesId } = tables.appointments.need(booking.appointmentId);
+  const { told, price, conflicts } = effects;
+  const fields: (keyof Changes)[] = [
+    ...(told ? (['sendRescheduleNotification'] as const) : []),
+    ...(seriesId ? (['updateType'] as const) : []),
+  ];
+  const isSeen = (conflict: DropConflict) =>
+    changes.isConfirmed ||
+    changes.seenConflicts?.some(({ type, name }) => type === conflict.type && name === conflict.name);
+  const isAnswered = fields.every((field) => changes[field] !== undefined);
+  if (isAnswered && (!price || price.to === changes.seenPrice) && conflicts.every(isSeen)) return;
+  const meta = { ...effects };
+  throw refusedForm(
+    fields.length
+      ? fields.map((field) => ({ code: 'required', field, meta }))
+      : [{ code: UNSEEN_EFFECTS, meta }],
+  );
 }
 
 function refuseTakenMoves(visit: Visit, booking: Booking, dropped: Dropped, updateType: UpdateType) {
@@ -140,26 +135,42 @@ export default restDomain({
     const isElsewhen = (['date', 'startInSeconds', 'locationId'] as const).some(
       (key) => move[key] !== booking[key],
     );
-    refuseUnanswered(visit, booking, dropped, isElsewhen, changes);
+    const isPart = tables.bookingsOf(appointment.id).length > 1;
+    const drop = (updateType: UpdateType) => {
+      const author = authorOf(visit);
+      const plan = planMoves(author, booking, move, updateType);
+      const rememberDrop = rememberVisits(author, plan, dropped);
+      const { settle, repricedIds } = settleDrop(visit, author, booking, dropped);
+      const moved = moveBooking(author, booking, move, updateType, settle);
+      const twins = plan.map(({ twin }) => twin);
+      followUp(visit, twins, moved, repricedIds);
+      rememberDrop();
+      return moved;
+    };
+    // All questions are about this visit. `refuseTakenMoves` names the other dates of a series.
+    const effects = rehearseDrop(visit, booking, () => void drop('on_date'), changes.bookingIdsInView ?? []);
+    refuseUnanswered(visit, booking, effects, changes);
     const { updateType = 'on_date' } = changes;
     if (!changes.isConfirmed) refuseTakenMoves(visit, booking, dropped, updateType);
-    const isPart = tables.bookingsOf(appointment.id).length > 1;
-    const author = authorOf(visit);
-    if (changes.notes) reviseAppointment(author, appointment.id, { note: changes.notes });
-    const twins = planMoves(author, booking, move, updateType).map(({ twin }) => twin);
-    const { settle, repricedIds } = settleDrop(visit, author, booking, dropped);
-    const moved = moveBooking(author, booking, move, updateType, settle);
-    followUp(visit, twins, moved, repricedIds);
+
+    const moved = drop(updateType);
+    if (changes.notes) reviseAppointment(authorOf(visit), appointment.id, { note: changes.notes });
     const touched = moved.flatMap(({ appointmentId }) => tables.bookingsOf(appointmentId));
     world.publish({ table: 'bookings', businessId: workspace.id, ids: touched.map(({ id }) => id) });
     const changed = tables.bookings.need(booking.id);
     // A browser may send a request again if its answer was lost. By then nothing moves any more, and nobody is told
     // again.
+    const isChanged = isElsewhen || move.employeeId !== booking.employeeId;
     if (changes.sendRescheduleNotification === false) leaveUntold('clients');
-    else if (isElsewhen && changes.sendRescheduleNotification)
-      tellOfMove(visit.world, changed.appointmentId, updateType, isPart ? [changed] : []);
+    else if (isChanged && changes.sendRescheduleNotification)
+      tellOfMove(
+        world,
+        changed.appointmentId,
+        updateType,
+        isPart && isElsewhen ? [changed] : [],
+        effects.price,
+      );
     return jsonApi(bookingResource(visit, changed), {
-      meta: conflictsOfDrop(visit, changed),
       included: touched.filter(({ id }) => id !== booking.id).map((other) => bookingResource(visit, other)),
     });
   },

@@ -54,6 +54,9 @@ function workOf({ startInSeconds, segments }: Timed): Span[] {
 const meet = (these: readonly Span[], those: readonly Span[]) =>
   these.some(([from, until]) => those.some(([start, end]) => from < end && start < until));
 
+/** Whether somebody is at work on both at the same time of a day. */
+export const isAtOnce = (one: Timed, other: Timed) => meet(workOf(one), workOf(other));
+
 /** Ranges that touch count as one. */
 function covers(ranges: readonly Span[], [from, until]: Span): boolean {
   let reached = from;

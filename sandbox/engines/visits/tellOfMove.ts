@@ -5,7 +5,9 @@ import { noticesOfDeadline } from '#sandbox/engines/automatedMessages/tellOfDead
 import { tellOfMovedServices, visitsToCome } from '#sandbox/engines/automatedMessages/visitWords.ts';
 import type { UpdateType } from './reschedule.ts';
 import type { Appointment, Booking } from '#sandbox/model/appointments.ts';
+import type { ClientWords } from '#sandbox/engines/messages/clientWords.ts';
 import type { World } from '#sandbox/world/World.ts';
+import type { PriceChange } from '#src/appointments/wire.ts';
 import { startOf } from '#sandbox/engines/calendar/startOf.ts';
 
 /** One of a series may have been given to another client, so each is told of their own visits only. */
@@ -14,6 +16,7 @@ function tellOfOwn(
   appointment: Appointment,
   visits: readonly Appointment[],
   services: readonly Booking[] = [],
+  price?: PriceChange,
 ) {
   const theirs = visits.filter(({ clientId }) => clientId === appointment.clientId);
   const [first = appointment, ...repeats] = theirs;
@@ -25,10 +28,20 @@ function tellOfOwn(
   });
   const before = world.outbox.length;
   const sent = noticesOfDeadline(world, deadlines[0]).map(({ text: payBy, isFor }) => {
+    const more = (words: ClientWords) =>
+      [
+        // Each visit of a series may have a price of its own.
+        price &&
+          !repeats.length &&
+          words.say('It will cost $1 instead of $2.', words.price(price.to), words.price(price.from)),
+        payBy(words),
+      ]
+        .filter(Boolean)
+        .join(' ');
     const { text, subject } =
       services.length && appointment.clientId
-        ? { text: tellOfMovedServices(world.tables, services, [first, ...repeats], payBy) }
-        : tellOfChange(world.tables, [first, ...repeats], payBy);
+        ? { text: tellOfMovedServices(world.tables, services, [first, ...repeats], more) }
+        : tellOfChange(world.tables, [first, ...repeats], more);
     return sendOfAppointment(world, appointment, 'RESCHEDULE', text, { subject, isFor });
   });
   if (!sent.includes(true)) return;
@@ -40,20 +53,21 @@ function tellOfOwn(
 }
 
 /**
- * Tells the client the new time of their visits that have moved. `services` are those of the appointment that have moved
- * without the rest of their visit.
+ * Tells the client the new time of their visits that have moved, or what else has changed. `services` are those of the
+ * appointment that have moved without the rest of their visit, `price` is that of the visit, if it has changed with it.
  */
 export function tellOfMove(
   world: World,
   appointmentId: string,
   reach: UpdateType,
-  services: readonly Booking[] = [],
+  services?: readonly Booking[],
+  price?: PriceChange,
 ) {
   const appointment = world.tables.appointments.need(appointmentId);
   const visits = reach === 'on_date' ? [] : visitsToCome(world, appointment);
   const place = visits.findIndex(({ id }) => id === appointmentId);
   const moved = reach === 'all' || place < 0 ? visits : visits.slice(place);
-  tellOfOwn(world, appointment, moved, services);
+  tellOfOwn(world, appointment, moved, services, price);
 }
 
 /**

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { formatDay } from '#src/appointments/booking-flow/useClock.ts';
 import { __, n__ } from '#src/appointments/texts.ts';
-import { NOTE_MAX_LENGTH, type PriceChange } from '#src/appointments/wire.ts';
+import { type DropConflict, NOTE_MAX_LENGTH, type PriceChange } from '#src/appointments/wire.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { ChoiceListRadio } from '#src/design-system/choices/ChoiceListRadio.tsx';
@@ -13,6 +13,7 @@ import { Text } from '#src/design-system/text/Text.tsx';
 import { Checkbox } from '#src/design-system/toggles/Checkbox.tsx';
 import { useFormatAmount } from '#src/payment-processing/shared/feeValues.ts';
 import { createModalRoute } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import { describeConflicts } from './describeConflicts.ts';
 import {
   RECURRENCE_UPDATE_TYPE,
   type RecurrenceUpdateType,
@@ -34,8 +35,12 @@ interface Questions {
   canceledDates?: readonly string[];
   /** What is changed, for whom and to which time. */
   description?: string;
-  /** Named if the change makes the service cheaper or dearer. */
+  /** Whether the client comes at the same time as before. */
+  isSameTime?: boolean;
+  /** Named if the change makes the appointment cheaper or dearer. */
   price?: PriceChange;
+  /** What is in the way there. */
+  conflicts?: readonly DropConflict[];
   shouldAskToSendRescheduleNotification?: boolean;
   shouldAskForRecurringAppointmentUpdateType?: boolean;
   shouldAskForNotes?: boolean;
@@ -47,7 +52,8 @@ function describeNotification({
   customerName,
   formerCustomerName: former,
   canceledDates = [],
-}: Pick<Questions, 'customerName' | 'formerCustomerName' | 'canceledDates'>) {
+  isSameTime,
+}: Pick<Questions, 'customerName' | 'formerCustomerName' | 'canceledDates' | 'isSameTime'>) {
   if (former && customerName)
     return {
       label: __('Notify %{former} and %{customerName} about the change', { former, customerName }),
@@ -66,7 +72,7 @@ function describeNotification({
       : __('Notify the client about the change'),
     description: former
       ? __('They’ll get a message saying the appointment has been canceled.')
-      : canceledDates.length
+      : canceledDates.length || isSameTime
         ? __('They’ll get a message saying what has changed.')
         : __('They’ll get a message with the new time.'),
   };
@@ -90,7 +96,9 @@ export function ConfirmReschedule({
   returnedDeposits = [],
   canceledDates = [],
   description,
+  isSameTime,
   price,
+  conflicts = [],
   shouldAskToSendRescheduleNotification: asksToNotify,
   shouldAskForRecurringAppointmentUpdateType: asksForReach,
   shouldAskForNotes: asksForNotes,
@@ -113,6 +121,7 @@ export function ConfirmReschedule({
       ...(asksForReach && { updateType }),
       ...(asksForNotes && { notes }),
       ...(price && { seenPrice: price.to }),
+      ...(conflicts.length && { seenConflicts: conflicts }),
     });
   }
 
@@ -136,6 +145,7 @@ export function ConfirmReschedule({
             />
           </DescriptionList>
         )}
+        {conflicts.length > 0 && <Callout variant="warning" description={describeConflicts(conflicts)} />}
         {canceledDates.length > 0 && (
           <Callout
             variant="warning"
@@ -202,7 +212,7 @@ export function ConfirmReschedule({
         {isTold && (
           <Checkbox
             name="sendRescheduleNotification"
-            {...describeNotification({ customerName, formerCustomerName, canceledDates })}
+            {...describeNotification({ customerName, formerCustomerName, canceledDates, isSameTime })}
             isChecked={sendRescheduleNotification}
             onChange={({ target }) => setSendRescheduleNotification(target.checked)}
           />

@@ -1,3 +1,4 @@
+import type { DropConflict } from '#src/appointments/wire.ts';
 import type { ValueOf } from '#src/core/wire.ts';
 
 /** Which appointments of a series a change applies to. */
@@ -38,6 +39,8 @@ export interface RescheduleAnswers {
   notes?: string;
   /** The new price that the question has named. */
   seenPrice?: string;
+  /** What is in the way, as the question has named it. */
+  seenConflicts?: readonly DropConflict[];
   /** The person has seen on which dates of the series something is in the way. */
   isConfirmed?: boolean;
 }

@@ -1,7 +1,8 @@
 import { ConfirmReschedule } from '#src/appointments/shared/ConfirmRescheduleModal.tsx';
-import type { PriceChange } from '#src/appointments/wire.ts';
+import type { DropEffects } from '#src/appointments/wire.ts';
 import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.tsx';
 import { clientName } from '#src/calendar/event-box/bookingName.ts';
+import { getDropChanges } from '#src/calendar/rules/dragRules.ts';
 import { RESCHEDULE_ERROR_KIND, RESCHEDULE_FIELDS } from '#src/calendar/rules/rescheduleErrors.ts';
 import { __ } from '#src/calendar/texts.ts';
 import { BlockedTimeDropQuestion } from '#src/calendar/blocked-time/BlockedTimeDropQuestion.tsx';
@@ -63,11 +64,16 @@ export default function DropDialog() {
   if (!drag.calendarRescheduleErrors) return null;
   const { type, errors = [], rawErrors } = drag.calendarRescheduleErrors;
   if (type === RESCHEDULE_ERROR_KIND.RESCHEDULE) {
+    const effects = rawErrors[0]?.meta as Partial<DropEffects> | undefined;
+    const { day, time } = getDropChanges({ from: drag.initialDraggingEvent!, to: dragged });
     return (
       <ConfirmReschedule
-        customerName={booking.client}
+        customerName={effects?.told ?? booking.client}
+        askedCustomerName={effects?.asked}
         description={description}
-        price={rawErrors[0]?.meta?.price as PriceChange | undefined}
+        isSameTime={!day && !time}
+        price={effects?.price}
+        conflicts={effects?.conflicts}
         shouldAskToSendRescheduleNotification={errors.includes(
           RESCHEDULE_FIELDS.SEND_RESCHEDULE_NOTIFICATION,
         )}

@@ -1,14 +1,7 @@
 import { buildBookingTimeSegmentsData } from '#src/appointments/shared/buildBookingTimeSegmentsData.ts';
 import { confirmTakenDates } from '#src/appointments/shared/confirmTakenDates.tsx';
 import type { RescheduleAnswers } from '#src/appointments/shared/rescheduleAnswers.ts';
-import { tellOfDoubleBooking } from '#src/appointments/shared/tellOfDoubleBooking.tsx';
-import { tellOfDropConflicts } from '#src/appointments/shared/tellOfDropConflicts.ts';
-import {
-  type DoubleBooking,
-  type DropConflict,
-  PRICE_CHANGES,
-  type TakenDate,
-} from '#src/appointments/wire.ts';
+import { type TakenDate, UNSEEN_EFFECTS } from '#src/appointments/wire.ts';
 import { getApiErrorMetas } from '#src/core/json-api/formErrors.ts';
 import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
@@ -41,11 +34,21 @@ interface Surroundings {
 
 interface DropAnswer {
   data: { relationships?: { appointment?: { data?: { id: string } } } };
-  meta?: { doubleBooking?: DoubleBooking | null; conflicts?: readonly DropConflict[] };
 }
 
 // If this fails, the live connection brings the changes later.
 const reloadBookingsQuietly = () => void refreshBookings().catch(() => {});
+
+/** The bookings beside which this one is dropped. Whoever sees them needs no question about them. */
+function getIdsInView({ to: { timeline, start, end } }: Drop, locationId: string): string[] {
+  const events =
+    calendarBookingsStore.get({ locationId, date: timeline.date, bookableAsset: timeline }) ?? [];
+  return events
+    .filter(
+      ({ type, startSeconds, endSeconds }) => type === 'booking' && startSeconds < end && start < endSeconds,
+    )
+    .map(({ id }) => id);
+}
 
 /** Sends only what the drop has changed, so that a colleague's changes aren't undone. */
 function toDocument(record: BookingRecord, drop: Drop, answers: RescheduleAnswers, locationId: string) {
@@ -61,7 +64,11 @@ function toDocument(record: BookingRecord, drop: Drop, answers: RescheduleAnswer
     data: {
       type: 'bookings',
       id,
-      attributes: { ...((changes.day || changes.time) && { start: start.split('[')[0] }), ...answers },
+      attributes: {
+        ...((changes.day || changes.time) && { start: start.split('[')[0] }),
+        ...answers,
+        bookingIdsInView: getIdsInView(drop, locationId),
+      },
       relationships: {
         location: { data: { type: 'locations', id: locationId } },
         ...(isNewPerson && { employee: { data: { type: 'employees', id: details.employeeId } } }),
@@ -90,12 +97,6 @@ async function hasArrived({ to }: Drop, locationId: string): Promise<boolean> {
   if (event?.type !== 'booking') return false;
   const found = buildDraggingEvent({ event, timeline, isInitial: true });
   return found.start === to.start && found.end === to.end;
-}
-
-/** Whoever drops a booking beside one that they see knows what they do. */
-function isOnScreen({ bookingIds }: DoubleBooking, { to: { timeline } }: Drop, locationId: string): boolean {
-  const events = calendarBookingsStore.get({ locationId, date: timeline.date, bookableAsset: timeline });
-  return Boolean(events?.some((event) => event.type === 'booking' && bookingIds.includes(event.record.id)));
 }
 
 function tellFailure(error: unknown, { rawErrors }: RescheduleErrors) {
@@ -129,7 +130,7 @@ export async function saveBookingDrop(
     }
     const refusal = parseRescheduleErrors(error);
     if (refusal.type) return refusal;
-    if (refusal.rawErrors.some(({ code }) => code === PRICE_CHANGES))
+    if (refusal.rawErrors.some(({ code }) => code === UNSEEN_EFFECTS))
       return { ...refusal, type: RESCHEDULE_ERROR_KIND.RESCHEDULE };
     // The booking may have moved although no answer came. Sending the change again could notify the client twice.
     const isUnanswered = error instanceof ApiRequestError && error.status === undefined && !wasOffline;
@@ -138,9 +139,6 @@ export async function saveBookingDrop(
       return reloadBookingsQuietly();
     }
   }
-  const { doubleBooking, conflicts = [] } = (!answers.isConfirmed && answer?.meta) || {};
-  if (doubleBooking && !isOnScreen(doubleBooking, drop, locationId)) tellOfDoubleBooking(doubleBooking);
-  tellOfDropConflicts(conflicts);
   placeDrop(drop, locationId);
   const { day, time } = getDropChanges(drop);
   toastService.addSuccessToast(day || time ? __('Appointment rescheduled') : __('Appointment updated'));

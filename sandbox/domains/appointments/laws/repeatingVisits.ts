@@ -142,7 +142,7 @@ export function repeatingVisits(salon: Salon, random: Random, desk: Desk): Recor
       const should = plans.map((one) =>
         lineOf(reaches(one) ? { ...one, date: addDays(one.date, days) } : one),
       );
-      await desk.drop(bookings(visit.id)[0]!, { start: `${date}T${timeOf(plan.start)}` }, reach);
+      await desk.drop(bookings(visit.id)[0]!, { start: `${date}T${timeOf(plan.start)}` }, { reach });
       const about = `visit ${visit.id} ${days} days later`;
       return { did: `a series is dropped: ${reach}`, series: { should, is: now(plans), about } };
     },

@@ -1,16 +1,13 @@
 // A drop on the calendar moves one service. Its price and room are those that the visit's drawer would save.
 import { changesBill, isFixedAgainst } from '#sandbox/engines/orders/followAppointment.ts';
-import { sumOf } from '#sandbox/engines/prices/amounts.ts';
-import { cartOfAppointment, storePurchaseOrder } from '#sandbox/engines/prices/appointmentCart.ts';
-import { isSameItem } from '#sandbox/engines/prices/items.ts';
-import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
+import { storePurchaseOrder } from '#sandbox/engines/prices/appointmentCart.ts';
 import type { Move } from '#sandbox/engines/visits/reschedule.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Booking } from '#sandbox/model/appointments.ts';
-import type { Cart, Item } from '#sandbox/model/orders.ts';
-import type { PriceChange } from '#src/appointments/wire.ts';
+import { pick } from '#src/core/values/records.ts';
 import { toItems } from './inputForRepeat.ts';
+import { putBack } from './lastDrops.ts';
 import { readAppointment, type Wanted } from './readAppointment.ts';
 import type { Author } from '#sandbox/world/author.ts';
 
@@ -78,41 +75,18 @@ export function placesAfter(visit: Visit, booking: Booking, to: Dropped) {
 const leavesBundle = (visit: Visit, booking: Booking, to: Move) =>
   booking.bundle !== undefined && isParting(visit, booking, to);
 
-/** What a service and its add-ons cost before and after the drop, if that differs. */
-export function priceChangeOf(visit: Visit, booking: Booking, to: Dropped): PriceChange | undefined {
-  const { tables } = visit;
-  const appointment = tables.appointments.need(booking.appointmentId);
-  const wanted = leavesBundle(visit, booking, to) ? undefined : readDrop(visit, booking, to);
-  if (!wanted) return undefined;
-  const before = cartOfAppointment(tables, appointment);
-  const { items } = wanted.cartOn(wanted.date);
-  const isOwn = ({ booked }: Item) => booked?.bookingId === booking.id;
-  const pricedAnew = (item: Item) => {
-    const anew = items.find((one) => (one.parent?.id ?? one.id) === booking.id && isSameItem(one, item));
-    return anew && isOwn(item) ? { ...anew, id: item.id, parent: item.parent, booked: item.booked } : item;
-  };
-  // Discounts on the whole visit are shared as before.
-  const after = { ...before, items: before.items.map(pricedAnew) };
-  if (isFixedAgainst(tables, appointment, after)) return undefined;
-  const costOf = (cart: Cart) =>
-    sumOf(
-      priceCart(cart)
-        .items.filter(isOwn)
-        .map(({ totalPrice }) => totalPrice),
-      cart.places,
-    );
-  const [from, price] = [costOf(before), costOf(after)];
-  return from === price ? undefined : { from, to: price };
-}
-
 /** For `moveBooking`: stores the new price of the visit, and gives what the drop changes besides the place. */
 export function settleDrop(visit: Visit, author: Author, dropped: Booking, to: Dropped) {
   const { tables } = author;
   const keepsPrice = leavesBundle(visit, dropped, to);
   const repricedIds = new Set<string>();
   const settle = (booking: Booking, move: Move): Partial<Booking> => {
-    const wanted = readDrop(visit, booking, { ...move, isInChosenRoom: to.isInChosenRoom });
+    const { isInChosenRoom } = to;
+    const wanted = readDrop(visit, booking, { ...move, isInChosenRoom });
     const item = itemOf(wanted, booking);
+    const asBefore = putBack(tables, booking, { ...move, isInChosenRoom });
+    if (asBefore) repricedIds.add(booking.appointmentId);
+    if (asBefore) return { ...(item && pick(item.line, ['resourceIds'])), ...asBefore };
     if (!wanted || !item) return {};
     const { employeeRequested, resourceIds, areResourcesChosen, price } = item.line;
     const settled = { employeeRequested, resourceIds, areResourcesChosen };

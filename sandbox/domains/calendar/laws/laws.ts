@@ -7,26 +7,15 @@ import { addDays, momentOf, pounds, timeOf } from '#sandbox/laws/numbers.ts';
 import { SALON } from '#sandbox/laws/requests.ts';
 import type { Salon } from '#sandbox/laws/Salon.ts';
 import type { Booking } from '#sandbox/model/appointments.ts';
+import { lawsOfDrops } from './droppingVisits.ts';
+import { overlap, type Span, workOf } from './spans.ts';
 
 const HOUR = 3_600_000;
 const DAYS_AHEAD = 16;
 
-type Span = readonly [start: number, end: number];
-const overlap = (some: readonly Span[], others: readonly Span[]) =>
-  some.some(([start, end]) => others.some(([from, until]) => start < until && from < end));
-
 const secondsOf = (time: string) => Temporal.PlainTime.from(time).since('00:00').total('seconds');
 const spanOf = ({ start, end }: { start: string; end: string }): Span => [secondsOf(start), secondsOf(end)];
 
-/** When somebody is at work on it. While colour takes effect, they can serve somebody else. */
-function workOf({ startInSeconds, segments }: Booking): Span[] {
-  let end = startInSeconds;
-  return segments.flatMap(({ type, durationInSeconds }): Span[] => {
-    const start = end;
-    end += durationInSeconds;
-    return type === 'PROCESSING' ? [] : [[start, end]];
-  });
-}
 const wholeOf = ({ startInSeconds, segments }: Booking): Span => [
   startInSeconds,
   segments.reduce((end, { durationInSeconds }) => end + durationInSeconds, startInSeconds),
@@ -63,6 +52,7 @@ export function laws(salon: Salon) {
   return lawsOf({
     look: readDiary,
     always: {
+      ...lawsOfDrops,
       *'canceling costs what the client was told'({ step }) {
         if (!step.canceled) return;
         const { terms, hoursLeft, paid, kept, returned } = step.canceled;

@@ -51,9 +51,10 @@ export function changesAt(till: Till): Record<string, Action> {
   async function drop(booking: Booking, to: { start?: string; employeeId?: string }) {
     const { appointmentId: id } = booking;
     const count = bookings(id).length;
-    const { asked, price } = await desk.drop(booking, to);
+    const { asked, effects } = await desk.drop(booking, to);
     const named = prices.get(id);
     if (named === undefined) return asked;
+    const { price } = effects ?? {};
     if (price) prices.set(id, named + cents(price.to) - cents(price.from));
     // A service that goes to another day becomes a visit of its own.
     if (bookings(id).length !== count)

@@ -274,7 +274,9 @@ for (const [moment, isConnected] of [
     const before = await boxOf(booking(page, id!));
     const answer = await page.request.patch(`${SANDBOX}/api/bookings/${id}`, {
       headers: { 'X-Requested-With': 'XMLHttpRequest' },
-      data: { data: { type: 'bookings', id, attributes: { start: `${walkIn.date}T15:00` } } },
+      data: {
+        data: { type: 'bookings', id, attributes: { start: `${walkIn.date}T15:00`, isConfirmed: true } },
+      },
     });
     expect(answer.ok()).toBe(true);
     connection.resolve();

@@ -298,7 +298,9 @@ test.describe('when a part of the day fails', () => {
     const [id] = walkIn.bookingIds;
     await page.request.patch(`${SANDBOX}/api/bookings/${id}`, {
       headers: { 'X-Requested-With': 'XMLHttpRequest' },
-      data: { data: { type: 'bookings', id, attributes: { start: `${walkIn.date}T15:00` } } },
+      data: {
+        data: { type: 'bookings', id, attributes: { start: `${walkIn.date}T15:00`, isConfirmed: true } },
+      },
     });
     await tryAgain();
     await expect(booking(page, id!)).toHaveAccessibleName(/3:00 – /);

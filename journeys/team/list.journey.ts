@@ -57,7 +57,7 @@ test('nobody’s appointments are lost when they leave, and they come back with 
   const [moved, ...staying] = await bookingsOfCallum(page, MARYLEBONE!);
   await send(page, 'PATCH', `api/bookings/${moved!.id}`, {
     data: {
-      attributes: { start: `${NEXT_WEEK}T12:00`, sendRescheduleNotification: false },
+      attributes: { start: `${NEXT_WEEK}T12:00`, sendRescheduleNotification: false, isConfirmed: true },
       relationships: { location: { data: { type: 'locations', id: RICHMOND } } },
     },
   });

@@ -155,7 +155,7 @@ export function droppingVisits(salon: Salon, random: Random, desk: Desk): Record
   };
 }
 
-const listed = (names: readonly (string | undefined)[]) => names.filter(Boolean).toSorted().join(', ');
+const listed = (names: readonly string[]) => names.toSorted().join(', ');
 
 export const lawsOfDrops = {
   *'what the question about a drop said is what happened'({

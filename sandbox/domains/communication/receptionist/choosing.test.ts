@@ -8,6 +8,11 @@ const offered = (type: string, ...labels: string[]) => ({
 const CANCEL = offered('confirmation', 'Yes, cancel it');
 const DAYS = offered('date_selection', 'Thursday 19 March', 'Friday 20 March', 'Thursday 26 March');
 const TIMES = offered('slot_selection', '09:00', '10:30', '15:00');
+const VISITS = offered(
+  'slot_selection',
+  'Ann, Friday, 20 March 2026 at 4:00 pm',
+  'Ann, Monday, 23 March 2026 at 4:00 pm',
+);
 
 test.each([
   [CANCEL, 'Yes', 'Yes, cancel it'],
@@ -21,6 +26,8 @@ test.each([
   [DAYS, 'Thursday', undefined],
   [DAYS, 'the 26th', 'Thursday 26 March'],
   [DAYS, 'Not Friday', undefined],
+  [CANCEL, '👍🏽', 'Yes, cancel it'],
+  [VISITS, 'the Monday one', 'Ann, Monday, 23 March 2026 at 4:00 pm'],
   [TIMES, '10.30 works', '10:30'],
   [TIMES, '3pm', '15:00'],
   [TIMES, 'the first one', '09:00'],

@@ -41,7 +41,7 @@ export function optionIn({ type, options = [] }: Offered, text: string) {
   if (isNegated(text) || /\b(or|but)\b/i.test(text)) return undefined;
   if (/^\W*(the )?first( one)?\W*(please)?\W*$/i.test(text)) return options[0];
   const fitting = options.filter(({ label }) =>
-    /^\d\d:\d\d$/.test(label) ? timeIn(text) === label : type === 'date_selection' && isDay(label, text),
+    /^\d\d:\d\d$/.test(label) ? timeIn(text) === label : type !== 'service_selection' && isDay(label, text),
   );
   return fitting.length === 1 ? fitting[0] : undefined;
 }

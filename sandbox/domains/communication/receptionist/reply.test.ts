@@ -126,7 +126,26 @@ test.each([
   ['Do you do balayage?', 'Full balayage: £'],
   ['How much are dreadlocks?', TEAM],
   ['Do you have anything free on Saturday?', 'What would you like?'],
-  ['Any chance of a fringe trim tomorrow?', 'These times are available on Friday 20 March:'],
+  ['Any chance of a fringe trim tomorrow?', 'These times are available for Fringe trim on Friday 20 March:'],
+  [
+    'How much is a blow-dry and do you have anything on Saturday?',
+    '45 min. These times are available for Blow-dry on Sat',
+  ],
+  ['How much is a blow-dry? And a fringe trim?', 'Blow-dry: £38.00, 45 min. Fringe trim: £12.00, 15 min.'],
+  ['Where are you? Are you open on Sunday?', 'W1U 5BQ. We’re open on Sunday 22 March'],
+  ['How much is a fringe trim and can I bring my dog?', TEAM],
+  ['I’d like a blow-dry and a gel manicure on Saturday', TEAM],
+  ['How much for a kids haircut?', 'Kids’ cut: £22.00'],
+  ['What are your opening hours?', 'every day this week'],
+  ['Are you open Saturday and Sunday?', 'on Saturday 21 March and on Sunday 22 March'],
+  ['I need a blow-dry for my wedding on 12 June', 'on Friday 12 June:'],
+  ['I need a blow-dry for my wedding in June', TEAM],
+  ['Is Jonas still with you? I’d love a blow-dry with him', TEAM],
+  ['A fringe trim tomorrow at 10, with the usual lady', TEAM],
+  ['I’d like to cancel and rebook for next week', TEAM],
+  ['Can you cancel my appointment and my daughter’s?', TEAM],
+  ['Need to cancel, can my sister come instead?', TEAM],
+  ['👍', 'All right.'],
   ['I need a fringe trim before Saturday', 'Which day would you like to come in'],
   ['Is Priya free for a fringe trim?', TEAM],
   ['Do I need to wash my hair before I come in?', TEAM],
@@ -137,7 +156,8 @@ test.each([
   ['No need to cancel, I can make it', TEAM],
   ['Who is my next appointment with?', 'Fringe trim with '],
   ['I can’t make it tomorrow, sorry', 'Would you like another time, or should I cancel it?'],
-  ['Can we move my appointment to Friday?', 'Which day would work better for you?'],
+  ['Can we move my appointment to Friday?', 'These times are available on Friday 20 March:'],
+  ['Can I move my appointment?', 'Which day would work better for you?'],
   ['I have to cancel', 'Would you like me to cancel it?'],
   ['How much notice do I need to cancel?', TEAM],
   ['Please don’t cancel my appointment!', TEAM],
@@ -159,6 +179,18 @@ test.each([
   const { text, isHandedOver = false } = replyTo(talk, message);
   expect(isHandedOver).toBe(/^(the team|please call|Thank you)/.test(expected));
   expect(text).toContain(expected === TEAM ? 'I’ll let the team know' : expected);
+});
+
+test('of several visits, the one on the named day is canceled, and otherwise the receptionist asks', () => {
+  const { talk } = beginTalk();
+  for (const day of ['Saturday', 'Monday'])
+    replyToChoice(talk, replyTo(talk, `A fringe trim on ${day}`).options![0]!.id);
+  expect(replyTo(talk, 'I have to cancel on Monday').text).toContain('Monday, 23 March');
+  const which = replyTo(talk, 'I can’t make it on Saturday, I’m away until Monday');
+  expect(which.options!.map(({ label }) => label)).toEqual([
+    expect.stringContaining('Saturday, 21 March'),
+    expect.stringContaining('Monday, 23 March'),
+  ]);
 });
 
 test.each([

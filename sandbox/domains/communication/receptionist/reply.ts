@@ -21,10 +21,10 @@ import {
   daysToSearch,
   freeDays,
   waitFor,
-  nextVisitsOf,
   priceAt,
   searchFor,
   visitOf,
+  visitsOf,
 } from './visits.ts';
 import { askForWhom, personWithKey, replyAs } from './speaker.ts';
 
@@ -183,13 +183,13 @@ const forTeam = () => handOver('One of my colleagues will need to look into that
 function whichVisit(talk: Talk, step: string, id: string): Appointment | Reply {
   const { world } = talk;
   if (id) return visitOf(world, talk, id) ?? forTeam();
-  const [next, ...others] = nextVisitsOf(world, talk);
+  const [next, ...others] = visitsOf(world, talk);
   if (!next) return handOver(NOT_FOUND);
   if (!others.length) return next;
   return {
     type: 'slot_selection',
     text: 'Which appointment do you mean?',
-    options: [next, ...others].map((one) => ({
+    options: [next, ...others].slice(0, MOST.times).map((one) => ({
       id: `${step}|${one.id}`,
       label: `${world.tables.clients.need(one.clientId).firstName}, ${describeStart(world.tables, one)}`,
     })),
@@ -238,12 +238,21 @@ function cancel(talk: Talk, appointmentId: string, agreed: string): Reply {
   };
 }
 
-export function offerToMove(talk: Talk, id = ''): Reply {
+/** `date`: when the client would like to come, unless that is the day of the visit. */
+export function offerToMove(talk: Talk, id = '', date?: string): Reply {
   const { world, agent } = talk;
   if (!agent.canReschedule) return handOver('One of my colleagues can move that for you.');
   const found = whichVisit(talk, 'move-one', id);
   if (isReply(found)) return found;
   const { search } = changesOpenTo(world, found);
+  const isNew = date !== undefined && world.tables.bookingsOf(found.id)[0]!.date !== date;
+  const starts = search && isNew ? startsToMoveTo(world, found, search, date) : [];
+  if (starts.length)
+    return offerTimes(
+      starts,
+      (start) => `move-time|${found.id}|${date}|${start}`,
+      `${sayBooked(talk, found)} These times are available on ${sayDay(date!)}:`,
+    );
   const days = search
     ? freeDays(world, search, MOST.days).filter((date) => startsToMoveTo(world, found, search, date).length)
     : [];

@@ -4,6 +4,7 @@ import { offersAt, type OnlineOffer } from '#sandbox/engines/calendar/onlineOffe
 import { describeVisit } from '#sandbox/engines/automatedMessages/tellClient.ts';
 import { openRangesOn } from '#sandbox/engines/work/workingDays.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
+import { distinct } from '#sandbox/world/distinct.ts';
 import { todayIn, toSeconds } from '#sandbox/world/wallClock.ts';
 import { CALL_OUTCOME } from '#src/communication/wire.ts';
 import { timeNamedIn } from './choosing.ts';
@@ -25,6 +26,8 @@ import {
   sayDay,
   timesOn,
 } from './reply.ts';
+import { dayIn, daysIn, isFarDay, isOtherDay } from './namedDays.ts';
+import { namedIn, names, severalIn } from './namedServices.ts';
 import type { Reply, Talk } from './talk.ts';
 import { isKey, keyOfPerson, personWithKey, replyAs } from './speaker.ts';
 import {
@@ -35,61 +38,36 @@ import {
   isOpening,
   isQuestion,
   isYes,
+  partsOf,
   personIn,
   wants,
   WEEKDAYS,
   wordsIn,
 } from './understanding.ts';
-import { freeDays, nextVisitsOf, peopleAt, searchFor } from './visits.ts';
-
-const SMALL = new Set(['and', 'the', 'with', 'for', 'full', 'half']);
-const wordsOfOffer = ({ name }: OnlineOffer) =>
-  wordsIn(name).filter((word) => word.length > 2 && !SMALL.has(word));
-
-/** "Haircut", "colored" and "blowdry" are meant for what is called "Cut", "Color" and "Blow-dry". */
-const isFor = (said: string, word: string) => said.startsWith(word) || said.endsWith(word);
-
-/** The services that a line names, whole or by one of their words, and what it says before. */
-function namedIn(offers: readonly OnlineOffer[], text: string) {
-  const line = text.toLowerCase();
-  const [whole] = offers
-    .filter(({ name }) => line.includes(name.toLowerCase()))
-    .toSorted((a, b) => b.name.length - a.name.length);
-  if (whole) return { named: [whole], before: text.slice(0, line.indexOf(whole.name.toLowerCase())) };
-  const said = wordsIn(text);
-  const named = offers.filter((offer) =>
-    wordsOfOffer(offer).some((word) => said.some((one) => isFor(one, word))),
-  );
-  const first = wordsIn(text.replaceAll(/colour/gi, 'color')).find((one) =>
-    named.some((offer) => wordsOfOffer(offer).some((word) => isFor(one, word))),
-  );
-  const at = first ? text.toLowerCase().replaceAll('colour', 'color').indexOf(first) : 0;
-  return { named, before: text.replaceAll(/colour/gi, 'color').slice(0, at) };
-}
-
-/** The next day that the text names, if it names one. */
-function dayIn(text: string, today: Temporal.PlainDate) {
-  if (/\btoday\b/i.test(text)) return today;
-  if (/\btomorrow\b/i.test(text)) return today.add({ days: 1 });
-  const weekday = WEEKDAYS.findIndex((day) => new RegExp(`\\b${day}s?\\b`, 'i').test(text)) + 1;
-  return weekday ? today.add({ days: (weekday - today.dayOfWeek + 7) % 7 }) : undefined;
-}
-
-/** Days that `dayIn` doesn’t know, or might take for another. */
-const OTHER_DAY =
-  /\b((before|after|by|until|except) (today|tomorrow|\w+day)|weekend|holidays?|christmas|easter|new year|next (week|month|\w+day)|(\d+(st|nd|rd|th)?( of)? )?(january|february|march|april|june|july|august|september|october|november|december)|\d+(st|nd|rd|th))\b/i;
+import { freeDays, nextVisitsOf, peopleAt, searchFor, visitsOf } from './visits.ts';
 
 const todayOf = ({ world, agent }: Talk) =>
   todayIn(world, world.tables.businesses.need(agent.businessId).timeZone);
 
+/** "We’re open from 09:00 to 20:00 on Saturday and Sunday." */
 function sayHours(talk: Talk, text = ''): Reply {
   const today = todayOf(talk);
-  const day = dayIn(text, today) ?? today;
-  const when = day.equals(today) ? 'today' : `on ${sayDay(day.toString())}`;
-  const ranges = openRangesOn(talk.world.tables, talk.locationId, day.toString()).map(
-    ({ start, end }) => `${start.slice(0, 5)} to ${end.slice(0, 5)}`,
-  );
-  return answer(ranges.length ? `We’re open ${when} from ${ranges.join(' and ')}.` : `We’re closed ${when}.`);
+  const named = daysIn(text, today);
+  const isWeek = !named.length && /\bopening (hours|times)\b/i.test(text);
+  const days = isWeek ? WEEKDAYS.map((_, index) => today.add({ days: index })) : named;
+  const list = new Intl.ListFormat('en-GB');
+  const hoursOn = (day: Temporal.PlainDate) =>
+    list.format(
+      openRangesOn(talk.world.tables, talk.locationId, day.toString()).map(
+        ({ start, end }) => `from ${start.slice(0, 5)} to ${end.slice(0, 5)}`,
+      ),
+    );
+  const nameOf = (day: Temporal.PlainDate) => (day.equals(today) ? 'today' : `on ${sayDay(day.toString())}`);
+  const lines = [...Map.groupBy(days.length ? days : [today], hoursOn)].map(([hours, same]) => {
+    const when = same.length === WEEKDAYS.length ? 'every day this week' : list.format(same.map(nameOf));
+    return hours ? `We’re open ${when} ${hours}.` : `We’re closed ${when}.`;
+  });
+  return answer(lines.join(' '));
 }
 
 const forTeam = () => handOver('A colleague will need to answer that. I’ll let the team know.');
@@ -113,15 +91,39 @@ function sayVisits(talk: Talk): Reply {
 
 /** On the day that they have named, if there is a free time. */
 function book(talk: Talk, offer: OnlineOffer, text: string): Reply {
-  const day = OTHER_DAY.test(text) ? undefined : dayIn(text, todayOf(talk))?.toString();
-  const question = day && `These times are available on ${sayDay(day)}:`;
+  const day = dayIn(text, todayOf(talk));
+  const question = day && `These times are available for ${offer.name} on ${sayDay(day)}:`;
   const named = timeNamedIn(text);
   const time = named ? toSeconds(named) : undefined;
-  const times =
-    day && !talk.isShared
-      ? timesOn(talk, offer, day, [...policyFor(talk, offer), question].join(' '), time)
-      : undefined;
-  return times ?? replyToChoice(talk, `service|${offer.level.id}`);
+  const others = replyToChoice(talk, `service|${offer.level.id}`);
+  if (!day || talk.isShared) return others;
+  return (
+    timesOn(talk, offer, day, [...policyFor(talk, offer), question].join(' '), time) ?? {
+      ...others,
+      text: `I have no times for ${sayDay(day)}. ${others.text}`,
+    }
+  );
+}
+
+function sayPrices(talk: Talk, offers: readonly OnlineOffer[]): Reply {
+  return {
+    type: 'price_quote',
+    text: offers
+      .slice(0, MOST.services)
+      .map((offer) => `${offer.name}: ${priceOf(talk, offer)}.`)
+      .join(' '),
+    options: offers.slice(0, 1).map(({ level }) => ({ id: `service|${level.id}`, label: 'Book it' })),
+    outcome: CALL_OUTCOME.ANSWERED,
+  };
+}
+
+/** “With Jonas”, “with him”. It only knows when somebody of the team is free, not who. */
+function namesColleague({ world, agent }: Talk, text: string, isKnown: (word: string) => boolean) {
+  const said = wordsIn(text.replace(personIn(text)?.name ?? '', ''));
+  const team = world.tables.employeesOf(agent.businessId).map(({ firstName }) => firstName.toLowerCase());
+  const [, company] = /\bwith (?!(?:you|an?|the|my|some)\b)([\p{L}’-]+)/iu.exec(text) ?? [];
+  const isPerson = company !== undefined && !wordsIn(company).every(isKnown);
+  return isPerson || wants(text, 'theUsual') || said.some((word) => team.includes(word));
 }
 
 function replyToWish(talk: Talk, text: string): Reply | undefined {
@@ -129,26 +131,20 @@ function replyToWish(talk: Talk, text: string): Reply | undefined {
   const offers = offersAt(tables, tables.locations.need(talk.locationId));
   // “How long” is no wish for what is for long hair.
   const { named, before } = namedIn(offers, text.replaceAll(/\bhow long\b/gi, 'how much'));
-  const isKnown = (word: string) =>
-    named.some((offer) => wordsOfOffer(offer).some((one) => isFor(word, one)));
-  if (wants(text, 'aPrice') && named.length)
-    return {
-      type: 'price_quote',
-      text: named
-        .slice(0, MOST.services)
-        .map((offer) => `${offer.name}: ${priceOf(talk, offer)}.`)
-        .join(' '),
-      options: named.slice(0, 1).map(({ level }) => ({ id: `service|${level.id}`, label: 'Book it' })),
-      outcome: CALL_OUTCOME.ANSWERED,
-    };
-  if (wants(text, 'hours') && !OTHER_DAY.test(text)) return sayHours(talk, text);
+  const isKnown = (word: string) => names(named, word);
+  const several = severalIn(offers, text);
+  if (wants(text, 'aPrice') && named.length) {
+    const quote = sayPrices(talk, several.length ? several : named);
+    if (named.length > 1 || several.length || !wants(text, 'toBook')) return quote;
+    const next = book(talk, named[0]!, text);
+    return { ...next, text: `${quote.text} ${next.text}` };
+  }
+  if (wants(text, 'hours') && !isOtherDay(text)) return sayHours(talk, text);
   if (wants(text, 'thePlace')) return answer(addressLine(tables, tables.locations.need(talk.locationId)));
 
-  if (wants(text, 'advice') || wants(text, 'forSeveral')) return undefined;
-  // It only knows when somebody of the team is free, not who.
-  const said = wordsIn(text.replace(personIn(text)?.name ?? '', ''));
-  const team = tables.employeesOf(talk.agent.businessId).map(({ firstName }) => firstName.toLowerCase());
-  if (said.some((word) => team.includes(word))) return undefined;
+  if (wants(text, 'advice') || wants(text, 'forSeveral') || several.length || isFarDay(text))
+    return undefined;
+  if (namesColleague(talk, text, isKnown)) return undefined;
   if (named.length) {
     const isWish = endsInWish(before) || (isOpening(before) && isAllKnown(text, isKnown));
     if (!isWish) return undefined;
@@ -156,6 +152,16 @@ function replyToWish(talk: Talk, text: string): Reply | undefined {
   }
   const wantsOffer = wants(text, 'toBook') || wants(text, 'aPrice');
   return wantsOffer && isAllKnown(text, () => false) ? offerServices(talk, offers) : undefined;
+}
+
+/** The visit on the day that the line names, if there is only one. */
+function visitNamedIn(talk: Talk, text: string): string {
+  const day = dayIn(text, todayOf(talk));
+  const { tables } = talk.world;
+  const [visit, ...others] = visitsOf(talk.world, talk).filter(
+    ({ id }) => tables.bookingsOf(id)[0]!.date === day,
+  );
+  return visit && !others.length ? visit.id : '';
 }
 
 function replyToLine(talk: Talk, text: string): Reply {
@@ -171,8 +177,9 @@ function replyToLine(talk: Talk, text: string): Reply {
   if (is('whetherChanged')) return sayVisits(talk);
   if (is('toMove') || is('toStayAway') || is('toCancel')) {
     if (is('theRules') || is('somethingElse')) return forTeam();
-    if (is('toMove')) return offerToMove(talk);
-    return is('toStayAway') ? offerToChange(talk) : offerToCancel(talk);
+    if (is('toMove')) return offerToMove(talk, '', dayIn(text, todayOf(talk)));
+    const id = visitNamedIn(talk, text);
+    return is('toStayAway') ? offerToChange(talk, id) : offerToCancel(talk, id);
   }
   if (is('theirVisit')) return sayVisits(talk);
   if (isNo(text)) return answer('All right. Just write if you need anything else.');
@@ -193,24 +200,40 @@ function replyToLine(talk: Talk, text: string): Reply {
   return forTeam();
 }
 
+/** Each question gets its answer, or the whole line goes to the team. */
+function replyToAll(talk: Talk, text: string): Reply {
+  const reply = replyToLine(talk, text);
+  const parts = partsOf(text);
+  const questions = parts.filter(isQuestion);
+  if (reply.isHandedOver || parts.length < 2 || !questions.length) return reply;
+  const replies = questions
+    .filter((part) => !isAllKnown(part, () => false))
+    .map((part) => replyToLine(talk, part));
+  if (replies.some(({ isHandedOver }) => isHandedOver)) return forTeam();
+  const isInformed = replies.length > 1 && replies.every(({ outcome }) => outcome === CALL_OUTCOME.ANSWERED);
+  return isInformed
+    ? { ...replies[0]!, text: distinct(replies.map((one) => one.text.replace(/\w$/, '$&.'))).join(' ') }
+    : reply;
+}
+
 export function replyTo(talk: Talk, text: string): Reply {
   const { world, client } = talk;
   const person = client && personIn(text);
-  if (!person) return replyToLine(talk, text);
+  if (!person) return replyToAll(talk, text);
   // "For my daughter": one of those who share the number, or somebody whose name isn’t known.
   if (!person.name)
     return peopleAt(world, talk).length > 1
-      ? replyToLine({ ...talk, isShared: true }, text)
+      ? replyToAll({ ...talk, isShared: true }, text)
       : forTeamUnlessAsked(talk, text);
   const key = keyOfPerson(talk, person.name);
   const named = isKey(key) || person.isCertain ? personWithKey(talk, key) : undefined;
-  if (!named || (named.id === client.id && !talk.isShared && isKey(key))) return replyToLine(talk, text);
-  return replyAs(talk, key, named, (as) => replyToLine(as, text));
+  if (!named || (named.id === client.id && !talk.isShared && isKey(key))) return replyToAll(talk, text);
+  return replyAs(talk, key, named, (as) => replyToAll(as, text));
 }
 
 /** What is asked about somebody is answered, but nothing is booked for them without their name. */
 function forTeamUnlessAsked(talk: Talk, text: string): Reply {
-  const reply = replyToLine(talk, text);
+  const reply = replyToAll(talk, text);
   return reply.options && reply.type !== 'price_quote' ? forTeam() : reply;
 }
 

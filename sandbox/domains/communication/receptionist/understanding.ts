@@ -1,7 +1,11 @@
 // What a client's line is about, by its words alone. What isn't clearly one of these things is for the team.
 
 /** With curly apostrophes, so that "can’t" has one spelling. */
-const plain = (text: string) => text.replace(/'/g, '’').trim();
+const plain = (text: string) =>
+  text
+    .replace(/'/g, '’')
+    .replace(/[👍👌]\p{Emoji_Modifier}?/gu, ' ok ')
+    .trim();
 
 const WANTS = {
   somebody: /\b((speak|talk) (to|with)|somebody|someone|human|real person|colleague|manager)\b/i,
@@ -20,7 +24,7 @@ const WANTS = {
   toMove:
     /\breschedul\w*|\b(move|change|switch|shift|postpone|bring forward|push back)\b.*\b(appointment|booking|visit|slot|time|day|date)\b|\b(another|different) (time|day|date)\b|\bcome (in )?(earlier|later)\b/i,
   somethingElse:
-    /\b(add|instead of|book)\b|\b(change|switch)\b.* (to|into|for) an? (?!(different|later|earlier|new|other)\b)/i,
+    /\b(add|instead of|(re-?)?book|both|all (of )?(my|our|the)|and my|as well|can my (?!appointment|booking|visit)\w+)\b|\btoo\W*$|\b(change|switch)\b.* (to|into|for) an? (?!(different|later|earlier|new|other)\b)/i,
   denied:
     /\b(do not|don’t|did not|didn’t|never|wasn’t|haven’t|no need to)\b.{0,20}\b(cancel|move|change|resched|book)/i,
   whetherChanged:
@@ -30,6 +34,7 @@ const WANTS = {
   /** It books for one person at a time. */
   forSeveral:
     /\b(two|three|four|five|\d) (people|friends|of us)\b|\bmy \w+ and (i|me)\b|\b(i|me) and my\b|\b(we|us) (both|all)\b|\bcome together\b/i,
+  theUsual: /\b(usual|same (person|lady|girl|guy|man|woman|stylist|barber|as))\b/i,
   advice: /\b(do i (need|have to)|should i|shall i|must i)\b/i,
   aPrice: /\b(prices?|costs?|how much|how long|charge|do you (do|offer))\b/i,
   hours:
@@ -48,6 +53,12 @@ export const wants = (text: string, name: keyof typeof WANTS) => WANTS[name].tes
 /** "I didn’t book that": what is said of a thing that isn't so would be taken for a wish. */
 export const isNegated = (text: string) =>
   /\b(not|never|no longer|nobody|cannot|unable|\w+n’t)\b/i.test(plain(text));
+
+/** Its sentences, and the questions that follow an “and”. */
+export const partsOf = (text: string) =>
+  text.split(
+    /(?<=[.?!])\s+|,?\s+and (?=(?:do|does|did|is|are|can|could|will|would|what|where|when|how|which|who|may)\b)/i,
+  );
 
 export const isQuestion = (text: string) =>
   /\?\s*$|^\W*((hi|hello|hey)\W+)?(do|does|is|are|can|could|what|where|when|how|which|who|may|will|would|until)\b/i.test(
@@ -73,7 +84,7 @@ const ORDINARY = new Set(
     'hello there good morning afternoon evening please thanks thank sorry just also maybe possibly possible',
     'would could like love want need have make book booking appointment appointments slot slots time times space',
     'come coming free available availability chance wondering hoping looking anything something some when what which',
-    'your with that this next today tomorrow week weekend soon soonest earliest after before around until lunchtime',
+    'your with that this next today tomorrow week weekend soon soonest earliest after before around until lunchtime work works they them those these',
     'price prices list cost costs much long does take offer hair done salon visit another from about',
     WEEKDAYS.join(' '),
   ].flatMap((words) => words.split(' ')),
@@ -98,7 +109,7 @@ export const endsInWish = (before: string) =>
   );
 
 export const isOpening = (before: string) =>
-  /^(\W|\b(hi|hello|hey|there|please|good|morning|afternoon|evening|an?|any)\b)*$/i.test(before);
+  /^(\W|\b(and|hi|hello|hey|there|please|good|morning|afternoon|evening|an?|any)\b)*$/i.test(before);
 
 const NAME = String.raw`(\p{Lu}[\p{L}’-]+(?: \p{Lu}[\p{L}’-]+)?)`;
 const INTRODUCED = new RegExp(String.raw`\b(?:[Tt]his is|[Mm]y name is|[Mm]y name’s) ${NAME}`, 'u');

@@ -130,10 +130,10 @@ const visitsOfSpeaker = (world: World, speaker: Speaker): Appointment[][] =>
 export const nextVisitsOf = (world: World, speaker: Speaker) =>
   visitsOfSpeaker(world, speaker).map(([next]) => next!);
 
+export const visitsOf = (world: World, speaker: Speaker) => visitsOfSpeaker(world, speaker).flat();
+
 export const visitOf = (world: World, speaker: Speaker, appointmentId: string) =>
-  visitsOfSpeaker(world, speaker)
-    .flat()
-    .find(({ id }) => id === appointmentId);
+  visitsOf(world, speaker).find(({ id }) => id === appointmentId);
 
 /** Adds the client to the waitlist, for all days that were searched. */
 export function waitFor(

@@ -41,9 +41,12 @@ export function leaveAddress(
   return true;
 }
 
-/** Whether the client has only booked online so far, with a number that may be anybody’s. */
+/**
+ * Whether the client has only booked online so far, with a number that may be anybody’s. What somebody else has booked as a
+ * client whom the salon knows says nothing about that client’s number.
+ */
 const isFromStranger = ({ tables }: World, { id }: Client) =>
-  tables.latestAppointmentsOfClient(id).some(hasUnprovenNumber);
+  tables.latestAppointmentsOfClient(id).some((visit) => !visit.isClaimed && hasUnprovenNumber(visit));
 
 /** By text message or email. */
 function send(world: World, conversation: Conversation, news = '') {

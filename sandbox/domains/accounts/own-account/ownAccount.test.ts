@@ -1,8 +1,13 @@
 import { expect, test } from 'vitest';
-import { openWorld } from '#sandbox/openWorld.ts';
+import { openWorld, origin } from '#sandbox/openWorld.ts';
 import { ACCOUNT_ERRORS, SIGN_UP_ERRORS } from '#src/accounts/wire.ts';
 
 const AMARA = 'amara@fern-and-fold.example';
+
+const PNG = Buffer.from(
+  'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
+  'base64',
+);
 
 async function openAccount(person: string) {
   const world = await openWorld();
@@ -130,6 +135,34 @@ test("after a deletion, a team member's first PIN doesn't overwrite somebody's a
   await ask('/api/pin-switching-session/unlock', { method: 'POST', body });
   expect((await details()).id).not.toBe(deletedId);
   expect(await people()).toEqual(expect.arrayContaining(before));
+});
+
+test('the picture of a deleted account is gone, also for who knows its address', async () => {
+  const { name: world, ask, query, sendWithCode } = await openAccount('stylist');
+  const { data } = await query(
+    'mutation { upload: ProfessionalProfiles_professionalProfileUploadPrepare { id policy } }',
+  );
+  const { id, policy } = data.upload;
+  const form = new FormData();
+  for (const [name, value] of Object.entries({ key: id, policy, file: new File([PNG], 'cut.png') }))
+    form.set(name, value as string | File);
+  const sent = new Response(form);
+  await fetch(`${origin}/storage?sandbox-world=${world}`, {
+    method: 'POST',
+    headers: { 'Content-Type': sent.headers.get('content-type')! },
+    body: await sent.arrayBuffer(),
+  });
+  await query(
+    `mutation { ProfessionalProfiles_professionalProfileUpdate(input: { avatarUploadId: "${id}" }) { id } }`,
+  );
+  const open = async () => (await ask(`/storage/${id}`)).status;
+  expect(await open()).toBe(200);
+  await sendWithCode('user-account-delete-requests', {
+    email: AMARA,
+    password: 'amara-demo',
+    deleteReason: 'other',
+  });
+  expect(await open()).toBe(404);
 });
 
 test('what was in the wallet of a deleted account is paid out with the next pay run', async () => {

@@ -5,6 +5,7 @@ import { settleWallets } from '#sandbox/engines/team/settleWallets.ts';
 import { endTokensOf, mailLink } from '#sandbox/engines/access/accountTokens.ts';
 import { changeAgreement } from '#sandbox/engines/wallets/agreementStates.ts';
 import { hasProvenEmail, hasProvenNumber, tellHolder } from '#sandbox/engines/messages/addresses.ts';
+import { profileOf } from '#sandbox/engines/locations/professionalProfile.ts';
 import { endAccess } from '#sandbox/engines/access/endAccess.ts';
 import { agreementsOfAccount } from '#sandbox/engines/wallets/merchants.ts';
 import { socialEmailOf } from '#sandbox/engines/access/socialAccounts.ts';
@@ -197,6 +198,9 @@ export default restDomain({
     for (const { id } of places)
       tables.employees.change(id, { accountId: null, invitationStatus: 'not-invited' });
     for (const place of places) endAccess(world, place);
+    // Their addresses have been on public pages.
+    const pictures = tables.profileImagesOf(person.id).map(({ id }) => id);
+    for (const id of [profileOf(tables, person.id).avatarId ?? [], pictures].flat()) tables.files.remove(id);
     for (const table of [tables.trustedDevices, tables.joinRequests, tables.profileImages])
       for (const { id } of table.where(isTheirs)) table.remove(id);
     for (const [token, session] of world.sessions)

@@ -898,6 +898,20 @@ test('who finds no time joins the waitlist, if the salon allows it', async () =>
   expect(visit.world.outbox.at(-1)).toMatchObject({ to: 'bo@example.com' });
 });
 
+test('nobody fills a stranger’s mailbox by joining the waitlist with their address', async () => {
+  const { visit, tables, workspace, levelsOf, bookingPage } = openSalon();
+  const { id: locationId } = tables.locationsOf(workspace.id).find(({ name }) => name === 'Marylebone')!;
+  const at = `location=${locationId}&services=${levelsOf('Fringe trim')[0]!.id}&staff=anybody&from=${DAY}&wait=yes`;
+  tables.waitlistSettings.add({ ...tables.waitlistSettingsOf(workspace.id), marketplaceEnabled: true });
+  enableMessage(visit.world, workspace.id, 'WAITLIST_JOINED');
+  const join = (firstName: string) =>
+    bookingPage(at, { firstName, email: 'ida@example.com', key: firstName, [`day-${DAY}`]: '1' });
+  for (const name of ['Ann', 'Bea', 'Cleo', 'Dot', 'Eva']) await join(name);
+  expect(await join('Fay')).toContain('Please contact the salon');
+  expect(await join('Eva')).toContain('You’re on the waitlist');
+  expect(visit.world.outbox.filter(({ to }) => to === 'ida@example.com')).toHaveLength(5);
+});
+
 test('a client known by phone only hears of the visit at the address that she typed, and its link opens that visit only', async () => {
   const { visit, tables, workspace, booked, visitPage } = openSalon();
   const { world } = visit;

@@ -1,5 +1,7 @@
 // Clients who find no time that suits them join the waitlist, if the salon allows it.
 import { randomUUID } from 'node:crypto';
+import { clientsReachedBy } from '#sandbox/engines/clients/duplicates.ts';
+import { isSameAddress } from '#sandbox/engines/messages/addresses.ts';
 import { joinWaitlist } from '#sandbox/engines/waitlist/joinWaitlist.ts';
 import { daysToBook } from '#sandbox/engines/calendar/clientsTimes.ts';
 import { escapeHtml } from '#sandbox/http/clientPage.ts';
@@ -48,9 +50,24 @@ interface Wish {
   saveKey: string;
 }
 
+/** Each wish brings a message, and anybody can type a stranger’s address. */
+const MOST_A_DAY = 5;
+const DAY = 86_400_000;
+
+function hasWishedTooOften({ world, tables }: Visit, businessId: string, guest: Guest, saveKey: string) {
+  const reached = clientsReachedBy(tables, { businessId, ...guest }).map(({ id }) => id);
+  const today = tables.waitlistEntries.where(
+    ({ clientId, typedEmail, createdAt }) =>
+      world.clock.milliseconds - Date.parse(createdAt) < DAY &&
+      (reached.includes(clientId) || isSameAddress(typedEmail ?? '', guest.email)),
+  );
+  return today.length >= MOST_A_DAY && !today.some((entry) => entry.saveKey === saveKey);
+}
+
 /** Nothing for somebody who can't book online either. */
 function join(visit: Visit, wanted: Wanted, { guest, friend, ...wish }: Wish): WaitlistEntry | undefined {
   const { id: locationId, businessId } = wanted.location;
+  if (hasWishedTooOften(visit, businessId, guest, wish.saveKey)) return undefined;
   const client = clientFor(visit, businessId, guest, friend);
   if (!client) return undefined;
   return joinWaitlist(visit.world, {

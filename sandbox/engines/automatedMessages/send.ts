@@ -13,7 +13,7 @@ import { MESSAGE_CHANNEL, NOTIFICATION_TYPE, type ClientNotificationType } from 
 import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import { priceOf } from '#sandbox/engines/platform/messageAccount.ts';
 import { noteUnpaid, payForMessage } from '#sandbox/engines/platform/payForMessage.ts';
-import { mayText, hasUnprovenNumber } from './fewTexts.ts';
+import { mayWriteTo, hasUnprovenNumber } from './fewMessages.ts';
 import { isMarketing } from './kinds.ts';
 import { dealOf, type Way, waysTo } from './settings.ts';
 import { tellOfVisits, visitsToCome } from './visitWords.ts';
@@ -58,8 +58,7 @@ export function sendAutomated(
     type === 'WAITLIST_JOINED' ||
     type === 'WAITLIST_TIMESLOT_AVAILABLE' ||
     hasUnprovenNumber(tables.appointments.get(appointmentId));
-  const isWelcome = ({ channel, to }: Way) =>
-    channel === MESSAGE_CHANNEL.EMAIL || !isFromOutside || mayText(world, to);
+  const isWelcome = ({ to }: Way) => !isFromOutside || mayWriteTo(world, to);
   const { id: clientId, businessId, firstName, lastName } = client;
   const payer = tables.businesses.need(businessId);
   const wanted = waysTo(world, client, type, () => true).filter((way) => isFor(way.to) && isWelcome(way));

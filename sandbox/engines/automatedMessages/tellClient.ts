@@ -10,7 +10,7 @@ import { addressLine } from '#sandbox/engines/messages/addressLine.ts';
 import { startOf } from '#sandbox/engines/calendar/startOf.ts';
 import { distinct } from '#sandbox/world/distinct.ts';
 import { hasLeftBy } from '#sandbox/engines/work/employment.ts';
-import { hasUnprovenNumber, mayText } from './fewTexts.ts';
+import { hasUnprovenNumber, mayWriteTo } from './fewMessages.ts';
 
 type Way = Pick<SentMessage, 'kind' | 'to'>;
 
@@ -108,7 +108,7 @@ export function tellReader(
   const { name } = tables.businesses.need(businessId);
   const isFromOutside = hasUnprovenNumber(tables.appointments.get(appointmentId));
   for (const way of ways) {
-    if (way.kind === 'text' && isFromOutside && !mayText(world, way.to)) continue;
+    if (isFromOutside && !mayWriteTo(world, way.to)) continue;
     sendAbout(world, appointmentId, client, (words) => ({
       ...way,
       ...(way.kind === 'email' && senderOf(tables, businessId, locationId)),

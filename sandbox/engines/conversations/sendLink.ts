@@ -1,4 +1,4 @@
-import { hasUnprovenNumber, mayText } from '#sandbox/engines/automatedMessages/fewTexts.ts';
+import { hasUnprovenNumber, mayWriteTo } from '#sandbox/engines/automatedMessages/fewMessages.ts';
 import { stillReaches, tokenFor } from '#sandbox/engines/messages/addresses.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import type { Conversation, Message } from '#sandbox/model/conversations.ts';
@@ -54,7 +54,8 @@ function send(world: World, conversation: Conversation, news = '') {
   const { name } = tables.businesses.need(conversation.businessId);
   const client = tables.clients.need(conversation.clientId);
   const { mobileNumber, email } = client;
-  const isText = mobileNumber && (!email || !isFromStranger(world, client) || mayText(world, mobileNumber));
+  const isText =
+    mobileNumber && (!email || !isFromStranger(world, client) || mayWriteTo(world, mobileNumber));
   const to = isText ? mobileNumber : email;
   if (!to) return;
   // Whoever reads at one address needn't be the person who reads at the other.

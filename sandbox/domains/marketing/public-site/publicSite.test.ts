@@ -1378,7 +1378,7 @@ test('a deposit is asked for at every address of a client, in one message each, 
   expect(told.filter(({ text }) => !text.includes(link))).toEqual([]);
 });
 
-test('a stranger with a link of their own learns no more of a client’s name than they have typed, and doesn’t flood her phone', async () => {
+test('a stranger with a link of their own learns no more of a client’s name than they have typed, and floods neither phone nor mailbox', async () => {
   const { visit, tables, workspace, booked, visitPage } = openSalon();
   const { outbox } = visit.world;
   for (const type of ['CONFIRMATION', 'RESCHEDULE'] as const)
@@ -1392,9 +1392,9 @@ test('a stranger with a link of their own learns no more of a client’s name th
   expect(text).toMatch(/^Hannah, /);
   const [, key] = /booked\/([\w-]+)/.exec(text)!;
   await visitPage(key!);
-  for (const hour of [11, 12, 13, 14, 15, 16, 11, 12])
-    await visitPage(key!, `move=${id}&date=${DAY}&time=${hour}:00`, { price: '' });
-  expect(outbox.filter(({ to }) => to === guest.email)).toHaveLength(9);
+  for (let count = 0; count < 24; count += 1)
+    await visitPage(key!, `move=${id}&date=${DAY}&time=${11 + (count % 2)}:00`, { price: '' });
+  expect(outbox.filter(({ to }) => to === guest.email)).toHaveLength(20);
   expect(outbox.filter(({ to }) => to === mobileNumber)).toHaveLength(5);
 });
 

@@ -1,6 +1,7 @@
 // The receptionist's part in conversations with clients.
 import type { Conversation, Message } from '#sandbox/model/conversations.ts';
 import { changeConversation, openWith, write } from '#sandbox/engines/conversations/writing.ts';
+import { offersAt } from '#sandbox/engines/calendar/onlineOffers.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import type { World } from '#sandbox/world/World.ts';
 import {
@@ -11,11 +12,11 @@ import {
 } from '#src/communication/wire.ts';
 import { speakingTo, whoAnswersChat } from './agents.ts';
 import type { Receptionist } from './model.ts';
-import { optionIn } from './choosing.ts';
+import { choiceInstead, optionIn } from './choosing.ts';
 import { answer, replyToChoice } from './reply.ts';
 import type { Choice, Reply, Talk } from './talk.ts';
-import { replyTo } from './replyTo.ts';
-import { isNo } from './understanding.ts';
+import { replyTo, todayOf } from './replyTo.ts';
+import { isAllKnown, isNo, wants } from './understanding.ts';
 import { payFor } from './usage.ts';
 
 /** The location that the client usually visits. */
@@ -120,6 +121,14 @@ function questionBefore({ tables }: World, { id, conversationId }: Message): Mes
   return isOpen && before.body.options ? before : undefined;
 }
 
+/** “How much is it?” is about the service of which a day or time was offered. */
+function withService({ world, locationId }: Talk, text: string, asked: Message | undefined) {
+  const [, levelId] = /(?:^|\|)(?:day|time)\|(\w+)/.exec(asked?.body.options?.[0]?.id ?? '') ?? [];
+  const { tables } = world;
+  const offer = offersAt(tables, tables.locations.need(locationId)).find(({ level }) => level.id === levelId);
+  return offer && wants(text, 'aPrice') && isAllKnown(text, () => false) ? `${text} ${offer.name}` : text;
+}
+
 /**
  * Typing an answer counts as pressing its button, but not on the page of a visit (`about`): only the chat is sure to be the
  * client's own. A message that arrives twice is only answered once.
@@ -136,5 +145,12 @@ export function answerMessage(world: World, message: Message, about?: string) {
     answerChoice(world, conversationId, chosen);
   } else if (asked && isNo(body.text))
     say(talk, conversation, answer('All right, I’ll leave everything as it is.'));
-  else say(talk, conversation, replyTo(talk, body.text));
+  else {
+    const instead = asked && choiceInstead(asked.body, body.text, todayOf(talk));
+    say(
+      talk,
+      conversation,
+      instead ? replyToChoice(talk, instead) : replyTo(talk, withService(talk, body.text, asked)),
+    );
+  }
 }

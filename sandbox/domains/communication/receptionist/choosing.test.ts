@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { optionIn } from './choosing.ts';
+import { choiceInstead, optionIn } from './choosing.ts';
 
 const offered = (type: string, ...labels: string[]) => ({
   type,
@@ -33,3 +33,23 @@ test.each([
   [TIMES, 'the first one', '09:00'],
   [TIMES, 'Is 11 possible?', undefined],
 ])('%o, “%s”: %s', (question, text, chosen) => expect(optionIn(question, text)?.label).toBe(chosen));
+
+const STEPS = {
+  day: { type: 'date_selection', options: [{ id: 'day|7|2026-03-19', label: 'Thursday 19 March' }] },
+  time: { type: 'slot_selection', options: [{ id: 'as|bob|time|7|2026-03-19|32400', label: '09:00' }] },
+  visit: { type: 'slot_selection', options: [{ id: 'cancel-one|7', label: 'Ann, Thursday' }] },
+};
+
+test.each([
+  ['day', 'the 27th please', 'day|7|2026-03-27'],
+  ['day', '12 June', 'day|7|2026-06-12'],
+  ['day', 'Not the 27th', undefined],
+  ['day', 'On the 27th with Jonas', undefined],
+  ['time', '3pm', 'as|bob|time|7|2026-03-19|54000'],
+  ['time', 'at noon', 'as|bob|time|7|2026-03-19|43200'],
+  // Perhaps the second one.
+  ['time', '2', undefined],
+  ['visit', '3pm', undefined],
+] as const)('a %s that wasn’t offered, “%s”: %s', (step, text, choice) =>
+  expect(choiceInstead(STEPS[step], text, Temporal.PlainDate.from('2026-03-19'))).toBe(choice),
+);

@@ -6,9 +6,11 @@ const MONTHS = 'january february march april may june july august september octo
   ' ',
 );
 const MONTH = `(${MONTHS.map((name) => `${name.slice(0, 3)}(?:${name.slice(3)})?`).join('|')})`;
+export const isMonth = (word: string) => MONTHS.includes(word);
+
 const DAY = '(0?[1-9]|[12]\\d|3[01])';
 const DATE = new RegExp(
-  String.raw`\b(?:${DAY}(?:st|nd|rd|th)?(?: of)? ${MONTH}|${MONTH} ${DAY}(?:st|nd|rd|th)?|(?:on|for) the ${DAY}(?:st|nd|rd|th)(?! time))\b(?!,? 20\d\d)`,
+  String.raw`\b(?:${DAY}(?:st|nd|rd|th)?(?: of)? ${MONTH}|${MONTH} ${DAY}(?:st|nd|rd|th)?|(?:on|for|^) ?(?:the )?${DAY}(?:st|nd|rd|th)(?! (?:time|one)))\b(?!,? 20\d\d)`,
   'i',
 );
 

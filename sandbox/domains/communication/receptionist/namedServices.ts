@@ -3,7 +3,7 @@ import type { OnlineOffer } from '#sandbox/engines/calendar/onlineOffers.ts';
 import { distinct } from '#sandbox/world/distinct.ts';
 import { wordsIn } from './understanding.ts';
 
-const SMALL = new Set(['and', 'the', 'with', 'for', 'full', 'half']);
+const SMALL = new Set(['and', 'the', 'with', 'for', 'full', 'half', 'two']);
 const wordsOfOffer = ({ name }: OnlineOffer) =>
   wordsIn(name).filter((word) => word.length > 2 && !SMALL.has(word));
 

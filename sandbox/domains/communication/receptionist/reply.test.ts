@@ -146,6 +146,7 @@ test.each([
   ['Can you cancel my appointment and my daughter’s?', TEAM],
   ['Need to cancel, can my sister come instead?', TEAM],
   ['👍', 'All right.'],
+  ['I want to book a blow-dry every Friday', TEAM],
   ['I need a fringe trim before Saturday', 'Which day would you like to come in'],
   ['Is Priya free for a fringe trim?', TEAM],
   ['Do I need to wash my hair before I come in?', TEAM],

@@ -163,8 +163,7 @@ function bookAt(talk: Talk, offer: OnlineOffer, date: string, start: number, agr
   const appointment = bookVisit(world, wanted);
   if (!appointment)
     return (
-      timesOn(talk, offer, date, 'Someone has just booked that time. These are still available:') ??
-      offerDays(talk, offer)
+      timesOn(talk, offer, date, 'That time isn’t available. These are:', start) ?? offerDays(talk, offer)
     );
   const name = agent.canAddressClientsByName && client.firstName ? `, ${client.firstName}` : '';
   const asked = world.tables.appliedProtections.get(appointment.id);

@@ -46,7 +46,7 @@ import {
 } from './understanding.ts';
 import { freeDays, nextVisitsOf, peopleAt, searchFor, visitsOf } from './visits.ts';
 
-const todayOf = ({ world, agent }: Talk) =>
+export const todayOf = ({ world, agent }: Talk) =>
   todayIn(world, world.tables.businesses.need(agent.businessId).timeZone);
 
 /** "We’re open from 09:00 to 20:00 on Saturday and Sunday." */

@@ -31,9 +31,9 @@ const WANTS = {
     /\b(did|have|has) (you|they|someone|somebody)( \w+)? (cancel|mov|chang|resched)\w*\b.*\b(my|our) (appointment|booking|visit)\b/i,
   theirVisit:
     /\bwhat (did i book|have i booked|am i (having|booked))\b|\b(when|what time|what day)\b.*\b(my (next )?(appointment|booking|visit)|am i (booked|coming|in|next)|do i (come|have))\b|\b(do i have an?|is my( next)?) (appointment|booking|visit)\b/i,
-  /** It books for one person at a time. */
+  /** It books one visit for one person at a time. */
   forSeveral:
-    /\b(two|three|four|five|\d) (people|friends|of us)\b|\bmy \w+ and (i|me)\b|\b(i|me) and my\b|\b(we|us) (both|all)\b|\bcome together\b/i,
+    /\b(two|three|four|five|\d) (people|friends|of us)\b|\bmy \w+ and (i|me)\b|\b(i|me) and my\b|\b(we|us) (both|all)\b|\bcome together\b|\bfor (two|2)\b(?!\s*(pm|am|o’?clock))|\bevery (other|week|month|\w+day)\b|\bweekly\b/i,
   theUsual: /\b(usual|same (person|lady|girl|guy|man|woman|stylist|barber|as))\b/i,
   advice: /\b(do i (need|have to)|should i|shall i|must i)\b/i,
   aPrice: /\b(prices?|costs?|how much|how long|charge|do you (do|offer))\b/i,
@@ -84,7 +84,7 @@ const ORDINARY = new Set(
     'hello there good morning afternoon evening please thanks thank sorry just also maybe possibly possible',
     'would could like love want need have make book booking appointment appointments slot slots time times space',
     'come coming free available availability chance wondering hoping looking anything something some when what which',
-    'your with that this next today tomorrow week weekend soon soonest earliest after before around until lunchtime work works they them those these',
+    'your with that this next today tomorrow week weekend soon soonest earliest after before around until lunchtime noon midday work works they them those these',
     'price prices list cost costs much long does take offer hair done salon visit another from about',
     WEEKDAYS.join(' '),
   ].flatMap((words) => words.split(' ')),

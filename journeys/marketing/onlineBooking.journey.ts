@@ -136,7 +136,9 @@ test('a client known by phone only hears of her visit, and the desk is offered t
 
   await page.goto('/calendar?date=2026-03-23');
   await page.getByText('Hannah').first().click();
-  const notice = page.getByText('hannah.new@example.com gets the messages about this appointment');
+  const notice = page.getByText(
+    'hannah.new@example.com gets the messages about this appointment. Anyone can book in a client’s name',
+  );
   await expect(notice).toBeVisible();
   await button(page, 'Save to profile').click();
   await expect(page.getByText('Email saved to the client’s profile.')).toBeVisible();

@@ -24,6 +24,7 @@ type CarriedFields =
   | 'appointmentGroupOwnerId'
   | 'cancellation'
   | 'customer'
+  | 'isClaimed'
   | 'location'
   | 'needsTextMessages'
   | 'provider'
@@ -71,6 +72,7 @@ export function mapGQLDataToAppointmentSummary(
     primaryBooking,
     cancellation: appointment.cancellation,
     customer: appointment.customer,
+    isClaimed: appointment.isClaimed,
     location: appointment.location,
     needsTextMessages: appointment.needsTextMessages,
     provider: appointment.provider,

@@ -9,10 +9,11 @@ interface TypedEmailNoticeProps {
   appointmentId: string;
   customerId: string;
   email: string;
+  isClaimed: boolean;
 }
 
 /** Anybody can book in a client's name, so only the team decides whether a new address is the client's. */
-export function TypedEmailNotice({ appointmentId, customerId, email }: TypedEmailNoticeProps) {
+export function TypedEmailNotice({ appointmentId, customerId, email, isClaimed }: TypedEmailNoticeProps) {
   const save = () =>
     withOutcome(
       changeClient(customerId, { email }).then(() =>
@@ -27,12 +28,16 @@ export function TypedEmailNotice({ appointmentId, customerId, email }: TypedEmai
     <Callout
       qaType="typed-email"
       title={__('Booked with another email')}
-      description={__(
-        '%{email} gets the messages about this appointment, but isn’t in the client’s profile.',
-        {
-          email,
-        },
-      )}
+      description={
+        isClaimed
+          ? __(
+              '%{email} gets the messages about this appointment. Anyone can book in a client’s name, so ask them before you save it.',
+              { email },
+            )
+          : __('%{email} gets the messages about this appointment, but isn’t in the client’s profile.', {
+              email,
+            })
+      }
     >
       <Button size="s" variant="secondary" onAction={save}>
         {__('Save to profile')}

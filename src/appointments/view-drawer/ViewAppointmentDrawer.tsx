@@ -119,6 +119,7 @@ function AppointmentView({ appointment }: { appointment: AppointmentSummary }) {
               appointmentId={appointmentId}
               customerId={appointment.customer.id}
               email={appointment.typedEmail}
+              isClaimed={appointment.isClaimed}
             />
           )}
           {appointment.needsTextMessages && <TextMessagesNotice />}

@@ -41,6 +41,7 @@ export default {
         typedEmail && client?.deletedAt === null && !isSameAddress(typedEmail, client.email ?? '');
       return isNew && may('CUSTOMERS') && may('CAN_SEE_CUSTOMER_CONTACT_DETAILS') ? typedEmail : null;
     },
+    isClaimed: ({ isClaimed }: Appointment) => isClaimed === true,
     needsTextMessages: (appointment: Appointment, _args, { world, may }) =>
       may('CAN_SEE_CUSTOMER_CONTACT_DETAILS') && needsTextMessages(world, appointment),
     summary: (appointment: Appointment, _args, { tables }) => summaryOf(appointment, tables),

@@ -8,6 +8,7 @@ import {
   continueToPayment,
   enterAmount,
   openNewSale,
+  openSaleFor,
   payNow,
   searchField,
   tile,
@@ -74,6 +75,29 @@ test('three pieces go back one by one, for exactly what was paid', async ({ page
   await qa(page, 'original-invoice-link').last().click();
   await expect(refundTitle(page)).toHaveText('Refund #MAR-2');
   expect(await stock()).toBe(before);
+});
+
+test('a package that is refunded with the cut it has paid for gives back its whole price at once', async ({
+  page,
+  world,
+}) => {
+  await openSaleFor(page, world, 'a Quorvel gift card');
+  await add(page, 'Cut and finish', 'Five cuts');
+  await payInCash(page, '260');
+  await choose(page, 'Refund sale');
+  await expect(submit(page)).toHaveText('Refund £260.00');
+  const cut = qa(page, 'refund-row').filter({ hasText: 'Cut and finish' }).getByRole('checkbox');
+  await cut.uncheck();
+  await expect(form(page)).toContainText('1 of 5 used. The refund will cancel the rest.');
+  await expect(submit(page)).toHaveText('Refund £208.00');
+  await cut.check();
+  await submit(page).click();
+  await expect(page.getByRole('dialog', { name: 'Refund £260.00?' })).toContainText(
+    '£260.00 will be refunded to Cash. Five cuts: This item will be canceled when it’s refunded.',
+  );
+  await button(page, 'Confirm refund').click();
+  await expect(refundTitle(page)).toBeVisible();
+  await expect(qa(page, 'paid')).toContainText('£260.00');
 });
 
 test('a refunded visit says so at every desk, and can be checked out again, or reopened and moved', async ({
@@ -174,7 +198,7 @@ test.describe('under hardship', () => {
     }
     await send(page);
     await expect(refundTitle(page)).toBeVisible();
-    await send(other);
+    await submit(other).click();
     await expect(form(other).getByRole('alert').first()).toContainText('we didn’t refund anything');
     await expect(qa(other, 'refund-row')).toHaveText([/Skin fade/, /Tips/]);
   });
@@ -190,7 +214,7 @@ test.describe('under hardship', () => {
       headers: { 'X-Requested-With': 'XMLHttpRequest' },
       failOnStatusCode: true,
     });
-    await send(page);
+    await submit(page).click();
     await expect(form(page)).toContainText('Nothing left to refund');
     await expect(form(page)).toContainText('This sale has been voided');
   });

@@ -1,6 +1,6 @@
 import { readFile } from 'node:fs/promises';
 import { violations } from '#journeys/accessibility.ts';
-import { SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
+import { findCase, SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
 import { expect, test } from '#journeys/harness.ts';
 import { continueToPayment, add, openNewSale, saleTitle, SHAMPOO, stockOfShampoo } from './counter.ts';
 import { choose, openSale, option, payInCash, refundTitle } from './sales.ts';
@@ -28,12 +28,30 @@ test('a void that is refused says why; an allowed one returns the stock', async 
   expect(await stockOfShampoo(page)).toBe(stock);
 });
 
-test('the question before a void names what goes back onto a gift card', async ({ page, world }) => {
+test('a void puts back onto a gift card what its question names; if the card has expired since, it asks again', async ({
+  page,
+  world,
+}) => {
   await openSale(page, world, 'a sale paid by gift card');
   await choose(page, 'Void sale');
   const question = page.getByRole('dialog', { name: 'Void this sale?' });
   await expect(question).toContainText('£30.00 will be refunded to Gift card.');
   await expect(question).not.toContainText('Nothing will be refunded');
+
+  const { giftCardId } = (await findCase(world, 'a sale paid by gift card')) as { giftCardId?: string };
+  const { now } = (await world.control('clock')) as { now: string };
+  const changed = await page.request.patch(`${world.origin}/services/gift-cards/gift-cards/${giftCardId}`, {
+    headers: { 'X-Requested-With': 'XMLHttpRequest' },
+    data: { data: { type: 'gift-cards', attributes: { 'expiration-date': now.slice(0, 10) } } },
+  });
+  expect(changed.ok()).toBe(true);
+  await world.advance('P1D');
+  world.expectFailure('422 DELETE /api/sales/:id');
+  await button(question, 'Void sale').click();
+  await expect(question).toContainText('What the client gets back has changed in the meantime.');
+  await expect(question).toContainText('Give the client £30.00 in cash');
+  await button(question, 'Void sale').click();
+  await expect(page.getByText('Sale voided')).toBeVisible();
 });
 
 test('voiding a refund says that its product leaves the stock again, and takes it out', async ({

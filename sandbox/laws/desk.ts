@@ -7,6 +7,7 @@ import type { Employee } from '#sandbox/model/people.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
 import type { Random } from '#sandbox/world/Random.ts';
 import type { DropEffects } from '#src/appointments/wire.ts';
+import type { WhomToTell } from '#src/appointments/shared/rescheduleAnswers.ts';
 import { cents, pounds, sumOf } from './numbers.ts';
 import { ifRefused, Refused, SALON } from './requests.ts';
 import type { Salon } from './Salon.ts';
@@ -62,6 +63,8 @@ interface Answers {
   /** What the question about a drop has said. */
   effects?: DropEffects;
 }
+/** What the question before a save names, as far as it is money. */
+type Told = Pick<WhomToTell, 'moves'>;
 interface Reply {
   questions?: any[];
   warnings?: string[];
@@ -129,11 +132,13 @@ export function deskOf(salon: Salon, { pick }: Random) {
 
   async function save(field: string, input: { recurrenceUpdateType?: string; [more: string]: unknown }) {
     let id = '';
+    let told: Told | undefined;
     const { asked } = await untilAnswered(async ({ isConfirmed, tellsClient, reach }) => {
       const isChange = field === 'Appointments_updateAppointment';
       const answers = isChange && {
         shouldNotifyCustomer: tellsClient,
         recurrenceUpdateType: reach ?? input.recurrenceUpdateType,
+        seenMoves: told?.moves,
       };
       try {
         const saved = await mutate(
@@ -146,10 +151,11 @@ export function deskOf(salon: Salon, { pick }: Random) {
       } catch (error) {
         if (!(error instanceof Refused)) throw error;
         const { errors, codes, code } = error.extensions;
+        told = error.extensions.told ?? told;
         return { questions: errors ?? (codes ?? [code]).map((one: string) => ({ code: one })) };
       }
     });
-    return { id, asked };
+    return { id, asked, told };
   }
   const book = ({
     place,

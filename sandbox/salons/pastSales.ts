@@ -112,7 +112,7 @@ export function openPast(
     );
 
   /** Only the money goes back: products that have left no shelf can't return to one. */
-  const payBack = (sale: Sale) => giveBack(sale, (left) => partsOfAmount(sale, left, left.amount));
+  const payBack = (sale: Sale) => giveBack(sale, (left) => partsOfAmount(tables, sale, left, left.amount));
 
   const cancel = ({ id, createdAt, employeeId }: Sale) =>
     tables.sales.change(id, { voidance: { at: createdAt, employeeId: employeeId! } });

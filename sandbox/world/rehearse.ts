@@ -1,5 +1,5 @@
 import { allOrNothing } from '#sandbox/http/allOrNothing.ts';
-import { Footprint, withFootprint } from './footprint.ts';
+import { footprint, Footprint, withFootprint } from './footprint.ts';
 import type { Trace } from './traces.ts';
 import type { SentMessage, World } from './World.ts';
 
@@ -35,4 +35,24 @@ export function rehearse<Result>(world: World, write: () => unknown, read: (move
     own.traces = undefined;
   }
   return results[0]!;
+}
+
+/**
+ * Does a write whose question has named what it moves. If it moves something else by now, it is refused, and so taken
+ * back: nothing happens that nobody has read.
+ */
+export function doAsSeen<Result, Announced extends { moves: readonly string[] }>(
+  world: World,
+  write: () => Result,
+  read: (moved: Moved) => Announced,
+  seenMoves: readonly string[] | null | undefined,
+  refuse: (now: Announced) => Error,
+): Result {
+  const traces = footprint()?.traces;
+  const [written, sent] = [traces?.length, world.outbox.length];
+  const result = write();
+  if (!seenMoves || !traces) return result;
+  const now = read({ traces: traces.slice(written), messages: world.outbox.slice(sent) });
+  if (now.moves.join() !== seenMoves.join()) throw refuse(now);
+  return result;
 }

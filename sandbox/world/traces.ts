@@ -16,6 +16,12 @@ export interface Trace {
   after: Row | undefined;
 }
 
+/** The rows that these writes have added to a table. */
+export const addedTo = <Added extends Row>(
+  table: { name: string; get(id: string): Added | undefined },
+  traces: readonly Trace[],
+) => traces.flatMap((one) => (one.table === table && !one.before && one.after ? (one.after as Added) : []));
+
 /** Brings the rows back to how they were before these writes. */
 export function eraseTraces(traces: readonly Trace[]) {
   const rows = new Map<string, Trace & { id: string; hasLeft: boolean }>();

@@ -202,7 +202,9 @@ export type VoidCheckCode =
   | 'fiscal-lock'
   | 'prepaid-used'
   | 'sold-again'
-  | 'reopened';
+  | 'reopened'
+  /** It would move other money than the question has named. */
+  | 'money-changed';
 
 /** The warning before a void that changes a month which is over. */
 export type VoidanceWarningType = 'finished_month';

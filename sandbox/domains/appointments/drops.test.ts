@@ -35,6 +35,7 @@ import {
 import { authorOf } from '#sandbox/world/author.ts';
 import { Footprint, withFootprint } from '#sandbox/world/footprint.ts';
 import { World } from '#sandbox/world/World.ts';
+import { allOrNothing } from '#sandbox/http/allOrNothing.ts';
 
 const [DAY, NEXT_DAY] = ['2026-04-16', '2026-04-17'];
 
@@ -831,8 +832,15 @@ test('whoever gives a paid visit to another client reads what to hand back to wh
       visit,
     );
   const returned = [{ client: 'Anna Quill', amount: '20.00', method: 'Cash', isHandedBack: true }];
-  const told = { client: null, former: null, canceled: [], returned };
-  expect(() => save({})).toThrow(expect.objectContaining({ body: expect.objectContaining({ told }) }));
+  const told = { client: null, former: null, canceled: [], returned, moves: ['CASH 20.00'] };
+  const asks = (question: object) =>
+    expect.objectContaining({ body: expect.objectContaining({ told: question }) });
+  expect(() => save({})).toThrow(asks(told));
+  // Another deposit than the one that was read: the question comes again.
+  const send = () => save({ shouldNotifyCustomer: false, seenMoves: ['CASH 15.00'] });
+  expect(() => withFootprint(new Footprint(false), () => allOrNothing(visit.world, send))).toThrow(
+    asks({ ...told, hasChanged: true }),
+  );
   expect(tables.depositsOf(appointmentId)[0]!.refundedAt).toBeFalsy();
   save({ shouldNotifyCustomer: false });
   expect(tables.depositsOf(appointmentId)[0]!.refundedAt).toBeTruthy();

@@ -60,3 +60,23 @@ test('refunded, the package gives back what was left of it, and with the cut all
   await refund(saleId, { names: ['Cut and finish'] });
   expect((await sessions()).map(([state]: string[]) => state)).toEqual(['CANCELLED']);
 });
+
+test('refunded with the cut that it paid for, the package gives back all of its price in one refund', async () => {
+  const { both, pay, refund, left, send, sessions } = await openCart();
+  const saleId = await pay(both);
+  expect((await left(saleId)).amount).toBe('208.00');
+  await refund(saleId);
+  const { sales } = await send(`{ sales: Partners_linkedSales(saleIdOrRefundId: ${saleId}) { totalGross } }`);
+  expect(sales.map(({ totalGross }: { totalGross: string }) => totalGross)).toEqual(['260.00', '-260.00']);
+  expect((await left(saleId)).amount).toBe('0.00');
+  expect((await sessions()).map(([state]: string[]) => state)).toEqual(['CANCELLED']);
+});
+
+test('an amount gives back no more than itself: the client keeps the cut that the package has paid for', async () => {
+  const { both, pay, refund, left, takings } = await openCart();
+  const before = await takings();
+  const saleId = await pay(both);
+  await refund(saleId, { amount: '208.00' });
+  expect((await takings()) - before).toBeCloseTo(52);
+  expect((await left(saleId)).items).toMatchObject([{ name: 'Cut and finish', cash: '52.00' }]);
+});

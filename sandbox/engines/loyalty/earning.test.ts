@@ -60,7 +60,7 @@ function openSalon() {
   };
   const giveBack = (sale: Sale, amount?: string) => {
     const left = refundableOf(tables, sale);
-    return refund(author, sale, left, partsOfAmount(sale, left, amount ?? left.amount), {
+    return refund(author, sale, left, partsOfAmount(tables, sale, left, amount ?? left.amount), {
       methodId: methodIdOf(waysBack(author, sale, left)[0]!),
       reason: 'other',
       merchantId: null,

@@ -55,7 +55,7 @@ function openTill() {
             serviceChargeIds: [],
             withTips: false,
           })
-        : partsOfAmount(sale, left, what ?? left.amount);
+        : partsOfAmount(tables, sale, left, what ?? left.amount);
     return refund(author(), sale, left, parts, details);
   }
   const cancel = ({ id }: { id: string }) => voidSale(author(), tables.sales.need(id), visit.employee.id);

@@ -6,7 +6,9 @@ import { benefitsFor } from '#sandbox/engines/prices/packageBenefits.ts';
 import { methodIdOf } from '#sandbox/engines/payments/paymentKinds.ts';
 import { partsOfAmount, partsOfChoice, refund, waysBack } from '#sandbox/engines/refunds/refund.ts';
 import { refundableOf } from '#sandbox/engines/sales/refundable.ts';
-import { rehearseVoid } from '#sandbox/engines/refunds/rehearseVoid.ts';
+import { rehearseVoid, voidAsSeen } from '#sandbox/engines/refunds/rehearseVoid.ts';
+import { allOrNothing } from '#sandbox/http/allOrNothing.ts';
+import { Footprint, withFootprint } from '#sandbox/world/footprint.ts';
 import { hindranceOfVoid, voidSale } from '#sandbox/engines/refunds/voidSale.ts';
 import { moveStock, stockOf } from '#sandbox/engines/goods/stock.ts';
 import type { GiftCard } from '#sandbox/model/soldPrepaid.ts';
@@ -29,7 +31,7 @@ function open() {
     const sale = tables.sales.need(saleId);
     const left = refundableOf(tables, sale);
     const chosen = { items: [{ id: sale.items[0]!.id, units: [0] }], serviceChargeIds: [], withTips: false };
-    const parts = amount ? partsOfAmount(sale, left, amount) : partsOfChoice(sale, left, chosen);
+    const parts = amount ? partsOfAmount(tables, sale, left, amount) : partsOfChoice(sale, left, chosen);
     const methodId = methodIdOf(waysBack(author, sale, left)[0]!);
     return refund(author, sale, left, parts, { reason: 'other', merchantId: null, key: null, methodId });
   }
@@ -124,11 +126,15 @@ test.each([
   const { world, tables, author, seeded, cancel } = salon;
   const { saleId, giftCardId } = seeded('a sale paid by gift card');
   const card = tables.giftCards.need(giftCardId);
+  const ask = () => rehearseVoid(world, author, tables.sales.need(saleId));
+  const { moves } = ask();
   end({ ...salon, card });
-  expect(rehearseVoid(world, author, tables.sales.need(saleId))).toMatchObject({
-    cash: '30.00',
-    goesBackOnto: [],
-  });
+  expect(ask()).toMatchObject({ cash: '30.00', goesBackOnto: [] });
+  const refuse = () => new Error('The money has changed.');
+  const voidIt = () => voidAsSeen(world, author, tables.sales.need(saleId), moves, refuse);
+  const send = () => withFootprint(new Footprint(false), () => allOrNothing(world, voidIt));
+  expect(send).toThrow('The money has changed.');
+  expect(tables.sales.need(saleId).voidance).toBeNull();
   cancel(saleId!);
   const moved = tables
     .paymentsOfOrder(tables.sales.need(saleId).orderId)

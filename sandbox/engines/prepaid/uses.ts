@@ -51,39 +51,8 @@ export function sessionsUsedOf(tables: Tables, { id, clientId }: Membership) {
   );
 }
 
-/** The pieces of an item that was paid ahead; none for other items. */
-export function prepaidPiecesOf(tables: Tables, { id: saleId }: Sale, { id }: SaleItem): PrepaidPiece[] {
-  const isOfItem = ({ saleItemId }: Sold) => saleItemId === id;
-  return [
-    ...[...tables.giftCardsOfSale(saleId), ...tables.vouchersOfSale(saleId)].filter(isOfItem).map((sold) => ({
-      unit: sold.unit,
-      price: sold.price,
-      usedAmount: isPositive(sold.value)
-        ? divideAmount(multiplyAmount(sold.price, redeemedValueOf(tables, sold)), sold.value)
-        : '0',
-    })),
-    ...tables
-      .packagesOfSale(saleId)
-      .filter(isOfItem)
-      .map((sold) => pieceWithUses(sold, packageUsesOf(tables, sold), usesIncludedIn(sold))),
-    ...tables
-      .membershipsOfSale(saleId)
-      .filter(isOfItem)
-      .map((sold) => pieceWithUses(sold, sessionsUsedOf(tables, sold), usesIncludedIn(sold))),
-  ];
-}
-
-interface Stranded {
-  sold: PackageInstance | Membership;
-  /** What the client has paid for them. */
-  amount: string;
-}
-
-/**
- * The sessions that would go back with these items to packages and memberships that have been refunded since. Nobody
- * could use them any more, so the client gets their price.
- */
-export function strandedSessions(tables: Tables, items: readonly SaleItem[], places: number): Stranded[] {
+/** The sessions that these items return, by the package or membership that had paid for them. */
+export function sessionsBackWith(tables: Tables, items: readonly SaleItem[]) {
   const returned = items.flatMap((item): [PackageInstance | Membership, number][] => {
     const uses = Map.groupBy(tables.benefitMovementsOfItem(item.id), ({ packageId }) => packageId);
     const covers = item.discounts.filter(({ type }) => item.quantity && type === 'PAID_PLAN_INSTANCE');
@@ -95,11 +64,66 @@ export function strandedSessions(tables: Tables, items: readonly SaleItem[], pla
       ...covers.map(({ id }): [Membership, number] => [tables.memberships.need(id), 1]),
     ];
   });
-  return [...Map.groupBy(returned, ([sold]) => sold)]
-    .filter(([sold]) => withdrawalOf(tables, sold)?.reason === 'refunded')
-    .map(([sold, own]) => {
-      const { usedAmount } = pieceWithUses(sold, total(own.map(([, count]) => count)), usesIncludedIn(sold));
-      return { sold, amount: roundAmount(usedAmount, places) };
-    })
-    .filter(({ amount }) => isPositive(amount));
+  return new Map(
+    [...Map.groupBy(returned, ([sold]) => sold)].map(([sold, own]) => [
+      sold,
+      total(own.map(([, count]) => count)),
+    ]),
+  );
 }
+
+/** The pieces of an item that was paid ahead; none for other items. What is `returned` with them hasn't been used. */
+export function prepaidPiecesOf(
+  tables: Tables,
+  { id: saleId }: Sale,
+  { id }: SaleItem,
+  returned: readonly SaleItem[] = [],
+): PrepaidPiece[] {
+  const isOfItem = ({ saleItemId }: Sold) => saleItemId === id;
+  const back = sessionsBackWith(tables, returned);
+  return [
+    ...[...tables.giftCardsOfSale(saleId), ...tables.vouchersOfSale(saleId)].filter(isOfItem).map((sold) => ({
+      unit: sold.unit,
+      price: sold.price,
+      usedAmount: isPositive(sold.value)
+        ? divideAmount(multiplyAmount(sold.price, redeemedValueOf(tables, sold)), sold.value)
+        : '0',
+    })),
+    ...tables
+      .packagesOfSale(saleId)
+      .filter(isOfItem)
+      .map((sold) =>
+        pieceWithUses(sold, packageUsesOf(tables, sold) - (back.get(sold) ?? 0), usesIncludedIn(sold)),
+      ),
+    ...tables
+      .membershipsOfSale(saleId)
+      .filter(isOfItem)
+      .map((sold) =>
+        pieceWithUses(sold, sessionsUsedOf(tables, sold) - (back.get(sold) ?? 0), usesIncludedIn(sold)),
+      ),
+  ];
+}
+
+interface Stranded {
+  sold: PackageInstance | Membership;
+  /** What the client has paid for them. */
+  amount: string;
+}
+
+/**
+ * The sessions that would go back with these items to packages and memberships that have been refunded since, or end
+ * with them. Nobody could use them any more, so the client gets their price.
+ */
+export const strandedSessions = (
+  tables: Tables,
+  items: readonly SaleItem[],
+  places: number,
+  endsNow: (sold: PackageInstance | Membership) => boolean = () => false,
+): Stranded[] =>
+  [...sessionsBackWith(tables, items)]
+    .filter(([sold]) => withdrawalOf(tables, sold)?.reason === 'refunded' || endsNow(sold))
+    .map(([sold, count]) => ({
+      sold,
+      amount: roundAmount(pieceWithUses(sold, count, usesIncludedIn(sold)).usedAmount, places),
+    }))
+    .filter(({ amount }) => isPositive(amount));

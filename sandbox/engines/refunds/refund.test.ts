@@ -1,6 +1,11 @@
 import { expect, test } from 'vitest';
 import { openWorld } from '#sandbox/openWorld.ts';
-import { refundable, refundAmount, refundItems } from '#src/checkout/refund/refund.graphql.ts';
+import {
+  refundable,
+  refundAmount,
+  refundingAmount,
+  refundItems,
+} from '#src/checkout/refund/refund.graphql.ts';
 import { deposits_refundDeposits, deposits_requestDeposit } from '#src/checkout/shared/deposits.graphql.ts';
 import type { RefundableFragment } from '#src/core/graphql/types.ts';
 
@@ -19,8 +24,8 @@ async function openSale(name = 'split tips, by card') {
     employeeId: '5000001',
     reason: 'other',
   };
-  const refund = async (document: unknown, input: object, seenAmount = amount) =>
-    (await ask(document, { input: { ...input, details: { ...details, seenAmount } } })).errors?.[0].extensions
+  const refund = async (document: unknown, input: object, seen: object = {}) =>
+    (await ask(document, { input: { ...input, details: { ...details, ...seen } } })).errors?.[0].extensions
       .code ?? 'made';
   return { ...world, send: ask, cases, saleId, amount, left, refund };
 }
@@ -38,8 +43,8 @@ test('an amount and then every piece give back what was paid, tax included, and 
     serviceChargeIds: [],
     withTips: true,
   };
-  expect(await refund(refundItems, everything, rest.amount)).toBe('made');
-  expect(await refund(refundItems, everything, '0')).toBe('REFUND_CHANGED');
+  expect(await refund(refundItems, everything, { seenAmount: rest.amount })).toBe('made');
+  expect(await refund(refundItems, everything, { seenAmount: '0' })).toBe('REFUND_CHANGED');
 
   const { data } = await query(
     `{ sales: Partners_linkedSales(saleIdOrRefundId: ${saleId}) { totalGross totalTaxes totalTips } }`,
@@ -52,6 +57,21 @@ test('an amount and then every piece give back what was paid, tax included, and 
       ),
     ).toBe(0);
   expect((await left()).amount).toBe('0.00');
+});
+
+test('a refund does what its question has named, or nothing', async () => {
+  const { send, saleId, amount, left, refund } = await openSale();
+  const { paymentMethods } = await left();
+  const { paymentMethodId } = paymentMethods[0]!;
+  const details = { saleId, seenAmount: amount, paymentMethodId, employeeId: '5000001', reason: 'other' };
+  const ask = async (sum: string) =>
+    (await send(refundingAmount, { input: { amount: sum, details } })).data.refunding;
+  expect(await ask('10.01')).toMatchObject({ shares: [{ paymentMethodId, amount: '10.01' }], cash: null });
+  expect((await left()).amount).toBe(amount);
+  const { moves } = await ask('10.02');
+  expect(await refund(refundAmount, { amount: '10.01' }, { seenMoves: moves })).toBe('REFUND_CHANGED');
+  expect((await left()).amount).toBe(amount);
+  expect(await refund(refundAmount, { amount: '10.02' }, { seenMoves: moves })).toBe('made');
 });
 
 test('who lacks the rights neither refunds nor voids', async () => {

@@ -16,6 +16,8 @@ import {
 import { chargedFor } from '#sandbox/engines/prices/priceCart.ts';
 import type { Payment } from '#sandbox/model/orders.ts';
 import type { Sale, SaleItem, Taxed } from '#sandbox/model/sales.ts';
+import type { Sold } from '#sandbox/model/soldPrepaid.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
 import { compareAmounts, roundAmount, subtractAmounts } from '#src/localisation/money/money.ts';
 import { shareOut } from '#src/localisation/money/shareOut.ts';
 import { reportsSales } from '#sandbox/engines/locations/fiscal.ts';
@@ -64,6 +66,17 @@ export interface ChosenParts {
   withTips: boolean;
 }
 
+/** What is left to refund if these items go back together. */
+export const leftFor = (tables: Tables, sale: Sale, { items }: Pick<ChosenParts, 'items'>) =>
+  refundableOf(
+    tables,
+    sale,
+    sale.items.flatMap((item) => {
+      const quantity = new Set(items.flatMap(({ id, units }) => (id === item.id ? units : []))).size;
+      return quantity ? { ...item, quantity } : [];
+    }),
+  );
+
 export function partsOfChoice(sale: Sale, left: Refundable, chosen: ChosenParts): RefundedParts {
   const { places } = sale;
   const items = [...Map.groupBy(chosen.items, ({ id }) => id)].flatMap(([id, asked]) => {
@@ -108,7 +121,7 @@ function shareInTurn(amount: string, groups: readonly (readonly string[])[], pla
  * Spreads an amount over all items and charges. Gift cards and vouchers may be presents, and tips belong to the team,
  * so these are only used for the rest.
  */
-export function partsOfAmount(sale: Sale, left: Refundable, amount: string): RefundedParts {
+export function partsOfAmount(tables: Tables, sale: Sale, left: Refundable, amount: string): RefundedParts {
   const { places } = sale;
   if (!isPositive(amount)) throw refusedOrder('INVALID_AMOUNT', 'Enter a refund amount above zero.');
   if (compareAmounts(amount, left.amount) > 0) throw tooMuch();
@@ -124,15 +137,21 @@ export function partsOfAmount(sale: Sale, left: Refundable, amount: string): Ref
     ],
     places,
   ) as [string[], string[], string[]];
+  const shares = left.items.map((item, index) => {
+    const share = (isValuable(item.sold) ? ofValuables : ofOthers)[index]!;
+    // When the last of its balance is refunded, a used gift card is returned, too, so that it can't be used any more.
+    return { item, share, isEmptied: isPositive(item.spent) && !compareAmounts(share, item.left.gross) };
+  });
+  const endsNow = ({ saleId, saleItemId }: Sold) =>
+    saleId === sale.id && shares.some(({ item, isEmptied }) => isEmptied && item.sold.id === saleItemId);
+  // With all of the money, the client gets back the sessions that have paid for the rest, unless these would be money,
+  // too: it would be more than the amount.
+  const returnsSession = ({ sold }: Refundable['items'][number]) =>
+    isFromHoldings(sold) && !strandedSessions(tables, [sold], places, endsNow).length;
   return {
-    items: left.items
-      .map((item, index) => {
-        const share = (isValuable(item.sold) ? ofValuables : ofOthers)[index]!;
-        // When the last of its balance is refunded, a used gift card is returned, too, so that it can't be used any
-        // more.
-        const isEmptied = isPositive(item.spent) && !compareAmounts(share, item.left.gross);
-        // With all of the money, the client gets back the sessions that have paid for the rest.
-        const isReturned = isEmptied || (isEverything && isFromHoldings(item.sold));
+    items: shares
+      .map(({ item, share, isEmptied }) => {
+        const isReturned = isEmptied || (isEverything && returnsSession(item));
         return itemBack(sale, item, share, isReturned ? item.units.map(({ number }) => number) : []);
       })
       .filter(({ gross, units }) => Number(gross) || units!.length),

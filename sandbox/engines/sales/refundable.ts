@@ -48,7 +48,11 @@ export const isFromHoldings = ({ discounts }: SaleItem) =>
 
 export type Refundable = ReturnType<typeof refundableOf>;
 
-export function refundableOf(tables: Tables, sale: Sale) {
+/**
+ * What can still go back. If items are `returned` together with the package or membership that has paid for them, their
+ * sessions count as unused.
+ */
+export function refundableOf(tables: Tables, sale: Sale, returned: readonly SaleItem[] = []) {
   const { places } = sale;
   const isOpen = !sale.voidance && !sale.originalSaleId;
   const family = isOpen ? familyOf(tables, sale).filter(({ voidance }) => !voidance) : [];
@@ -61,7 +65,7 @@ export function refundableOf(tables: Tables, sale: Sale) {
     const gone = new Set(lines.flatMap(({ units = [] }) => units));
     const numbers = [...Array(sold.quantity).keys()].filter((number) => !gone.has(number));
     const paid = together(lines, places);
-    const pieces = prepaidPiecesOf(tables, sale, sold);
+    const pieces = prepaidPiecesOf(tables, sale, sold, returned);
     const spent = smallerOf(
       sumOf(
         pieces.map(({ usedAmount }) => usedAmount),

@@ -38,6 +38,8 @@ export interface OpenQuestions {
   formerCustomerName: string | null | undefined;
   askedCustomerName: string | undefined;
   returnedDeposits: readonly ReturnedDeposit[] | undefined;
+  moves: readonly string[] | undefined;
+  hasChanged: boolean | undefined;
   canceledDates: readonly string[];
 }
 
@@ -70,6 +72,8 @@ function readQuestions(error: CombinedError | undefined): OpenQuestions | undefi
     formerCustomerName: told?.former,
     askedCustomerName: told?.asked,
     returnedDeposits: told?.returned,
+    moves: told?.moves,
+    hasChanged: told?.hasChanged,
     canceledDates: told?.canceled ?? [],
   };
 }
@@ -128,6 +132,7 @@ export function useSaveAppointment() {
       updateType: recurrenceUpdateType,
       sendRescheduleNotification: shouldNotifyCustomer,
       isConfirmed,
+      seenMoves,
     } = save;
     sentKeys.set(JSON.stringify(save), idempotencyKey);
     const made = madeBefore.current;
@@ -143,6 +148,7 @@ export function useSaveAppointment() {
         idempotencyKey,
         shouldNotifyCustomer,
         isConfirmed,
+        seenMoves: seenMoves && [...seenMoves],
         ...known,
         // To the person, everything booked so far is one new series.
         recurrenceUpdateType: made ? RECURRENCE_UPDATE_TYPE.ALL : recurrenceUpdateType,

@@ -31,6 +31,10 @@ interface Questions {
   askedCustomerName?: string;
   /** What the former client gets back. */
   returnedDeposits?: readonly ReturnedDeposit[];
+  /** The same money, for the answer. */
+  moves?: readonly string[];
+  /** What the former client gets back isn't what the last question has named. */
+  hasChanged?: boolean;
   /** The days of the later visits of the series that are canceled. */
   canceledDates?: readonly string[];
   /** What is changed, for whom and to which time. */
@@ -94,6 +98,8 @@ export function ConfirmReschedule({
   formerCustomerName,
   askedCustomerName,
   returnedDeposits = [],
+  moves,
+  hasChanged,
   canceledDates = [],
   description,
   isSameTime,
@@ -122,6 +128,7 @@ export function ConfirmReschedule({
       ...(asksForNotes && { notes }),
       ...(price && { seenPrice: price.to }),
       ...(conflicts.length && { seenConflicts: conflicts }),
+      ...(moves && { seenMoves: moves }),
     });
   }
 
@@ -155,6 +162,15 @@ export function ConfirmReschedule({
               canceledDates.length,
             )}
             description={describeDates(canceledDates)}
+          />
+        )}
+        {hasChanged && (
+          <Callout
+            variant="error"
+            role="alert"
+            description={__(
+              'What the client gets back has changed in the meantime. Check the new amounts, then confirm again.',
+            )}
           />
         )}
         {returnedDeposits.map(({ client, amount, method, isHandedBack }, index) => (

@@ -28,6 +28,10 @@ export interface WhomToTell {
   asked?: string;
   /** The deposits that go back to the former client. */
   returned?: readonly ReturnedDeposit[];
+  /** The same money, for the request that follows. */
+  moves?: readonly string[];
+  /** Something else would go back than the last question has named. */
+  hasChanged?: boolean;
   /** The days of the later visits that the save cancels. */
   canceled: string[];
 }
@@ -41,6 +45,8 @@ export interface RescheduleAnswers {
   seenPrice?: string;
   /** What is in the way, as the question has named it. */
   seenConflicts?: readonly DropConflict[];
+  /** The money that the question has named. */
+  seenMoves?: readonly string[];
   /** The person has seen on which dates of the series something is in the way. */
   isConfirmed?: boolean;
 }

@@ -9,8 +9,8 @@ import { compareAmounts } from '#src/localisation/money/money.ts';
 import { comma } from '#src/localisation/texts/comma.ts';
 import { REFUND_FORM_FIELDS, REFUND_REASONS, type RefundField, type RefundValues } from './refundForm.ts';
 import { getRefundPaymentMethodDisplay, RefundMethodMark } from './refundMethodDisplay.tsx';
-import { useMoneyText } from './RefundFormFrame.tsx';
 import type { RefundMethod, RefundShare } from './refundMethods.ts';
+import { useMoneyText } from './useMoneyText.ts';
 
 const { REFUND_GIVEN_BY, REASON_FOR_REFUND, REFUND_METHOD, MERCHANT_ACCOUNT } = REFUND_FORM_FIELDS;
 

@@ -2,31 +2,28 @@ import { type ReactNode, type SyntheticEvent, useEffect, useId, useRef } from 'r
 import { __ } from '#src/checkout/texts.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
-import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
+import type { RefundingFragment } from '#src/core/graphql/types.ts';
+import { addAmounts } from '#src/localisation/money/money.ts';
 import { confirm } from '#src/shared-ui/confirm/confirm.ts';
+import { titleOf, useSharesText } from './RefundDetailsFields.tsx';
+import type { RefundMethod } from './refundMethods.ts';
+import { useMoneyText } from './useMoneyText.ts';
 
 const fields = css({ display: 'flex', flexDirection: 'column', gap: '250' });
 
-export function useMoneyText() {
-  const { formatPrice } = usePriceFormatter();
-  return (price: string) => formatPrice({ price });
-}
-
 interface RefundFormFrameProps {
   amount: string;
-  /** How the amount is divided, if it is refunded in more than one way. */
-  sharesText?: string;
-  /** The method that receives the refund. */
-  methodName: string;
-  /** What else it does: see `refundEffects`. */
-  effects?: readonly string[];
-  /** Some of the effects are money, too. */
-  givesCash?: boolean;
+  methods: readonly RefundMethod[];
+  /** What else it does, and why it gives `cash` besides: see `refundEffects`. */
+  effectsWith?: (cash: RefundingFragment['cash']) => readonly string[];
   /** Shows the errors, and tells whether there are none. */
   validate: () => boolean;
-  onRefund: () => unknown;
+  /** Asks the server what the refund would do. Gives nothing if it can't be made: `problem` says why. */
+  tryOut: () => Promise<RefundingFragment | undefined>;
+  /** The `moves` are those that the person has read. */
+  onRefund: (moves: RefundingFragment['moves']) => unknown;
   /** Why the last attempt failed. */
   problem?: string;
   children: ReactNode;
@@ -35,11 +32,10 @@ interface RefundFormFrameProps {
 /** The body and footer of a refund dialog. It asks for confirmation before any money is refunded. */
 export function RefundFormFrame({
   amount,
-  sharesText,
-  methodName,
-  effects = [],
-  givesCash = false,
+  methods,
+  effectsWith = () => [],
   validate,
+  tryOut,
   onRefund,
   problem,
   children,
@@ -47,11 +43,37 @@ export function RefundFormFrame({
   const formId = useId();
   const form = useRef<HTMLFormElement>(null);
   const isAsking = useRef(false);
-  const money = useMoneyText()(amount);
+  const money = useMoneyText();
+  const sharesText = useSharesText();
   useEffect(() => {
     if (problem) form.current?.firstElementChild?.scrollIntoView({ block: 'nearest' });
   }, [problem]);
 
+  function describe({ shares, cash }: RefundingFragment) {
+    const named = shares.flatMap(({ paymentMethodId, amount: share }) => {
+      const method = methods.find(({ id }) => id === paymentMethodId);
+      return method ? { method, amount: share } : [];
+    });
+    const [only, ...others] = named;
+    const toOne = only && { amount: money(only.amount), method: titleOf(only.method) };
+    return [
+      ...(only || cash ? [] : [__('No money will be refunded.')]),
+      ...(others.length ? [__('You’re refunding %{shares}.', { shares: sharesText(named) })] : []),
+      ...(toOne && !others.length ? [__('%{amount} will be refunded to %{method}.', toOne)] : []),
+      ...effectsWith(cash),
+    ].join(' ');
+  }
+  async function ask() {
+    const refunding = await tryOut();
+    if (!refunding) return;
+    const total = addAmounts(...refunding.shares.map((share) => share.amount));
+    await confirm({
+      title: __('Refund %{amount}?', { amount: money(total) }),
+      content: describe(refunding),
+      ctaLabel: __('Confirm refund'),
+      onConfirm: () => onRefund(refunding.moves),
+    });
+  }
   function submit(event: SyntheticEvent) {
     event.preventDefault();
     if (isAsking.current) return;
@@ -60,20 +82,8 @@ export function RefundFormFrame({
         form.current?.querySelector<HTMLElement>('[aria-invalid="true"]')?.focus(),
       );
     isAsking.current = true;
-    const sentence = sharesText
-      ? __('You’re refunding %{shares}.', { shares: sharesText })
-      : __('%{amount} will be refunded to %{method}.', { amount: money, method: methodName });
     const settle = () => (isAsking.current = false);
-    confirm({
-      title: __('Refund %{amount}?', { amount: money }),
-      content: [
-        ...(Number(amount) || givesCash ? [] : [__('No money will be refunded.')]),
-        ...(Number(amount) ? [sentence] : []),
-        ...effects,
-      ].join(' '),
-      ctaLabel: __('Confirm refund'),
-      onConfirm: onRefund,
-    }).then(settle, settle);
+    ask().then(settle, settle);
   }
 
   return (
@@ -88,7 +98,7 @@ export function RefundFormFrame({
       </Modal.Body>
       <Modal.Footer align="end">
         <Button type="submit" form={formId} size="l">
-          {__('Refund %{amount}', { amount: money })}
+          {__('Refund %{amount}', { amount: money(amount) })}
         </Button>
       </Modal.Footer>
     </>

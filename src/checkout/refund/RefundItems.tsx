@@ -8,8 +8,8 @@ import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { Checkbox } from '#src/design-system/toggles/Checkbox.tsx';
 import { effectOf } from './refundEffects.ts';
 import { REFUND_METHODS, type RefundKind } from './refundForm.ts';
-import { useMoneyText } from './RefundFormFrame.tsx';
 import { ALL_ITEMS, chargeKey, sortRefundItems, TIPS, useRefundOrderContext } from './refundSelection.ts';
+import { useMoneyText } from './useMoneyText.ts';
 
 const list = recipe({
   base: {

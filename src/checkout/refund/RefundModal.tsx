@@ -8,16 +8,13 @@ import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
-import type { RefundValues } from './refundForm.ts';
-import { offeredMethodsOf, type RefundShare } from './refundMethods.ts';
+import { offeredMethodsOf } from './refundMethods.ts';
 import { RefundErrorPlaceholder, RefundItemSkeleton } from './refundPlaceholders.tsx';
 import { SaleRefundForm } from './SaleRefundForm.tsx';
 import { TipRefundForm } from './TipRefundForm.tsx';
-import { type Refunded, useRefund } from './useRefund.ts';
+import { type SendRefund, useRefund } from './useRefund.ts';
 
 const rows = css({ display: 'grid', gap: '150' });
-
-const ONLY_TIPS = { items: [], serviceChargeIds: [], withTips: true };
 
 type RefundProps = { sale: DrawerSale } & RoutedModalProps;
 
@@ -31,16 +28,16 @@ const Instead = ({ children }: { children: ReactNode }) => (
 
 function Refund({ sale, match, closeModal, isTip = false }: RefundProps & { isTip?: boolean }) {
   const { transactionId } = match.params;
-  const { order, hasFailed, refetch, refund, problem } = useRefund(sale);
+  const { order, hasFailed, refetch, tryOut, refund, problem } = useRefund(sale);
   const { redirectToInvoiceDrawer } = useInvoiceDrawerNavigation();
 
   // The refund's own drawer tells how it went: the bank may still have refused it.
-  async function onRefund(refunded: Refunded, values: RefundValues, shares: readonly RefundShare[]) {
-    const refundSaleId = await refund(refunded, values, shares);
+  const onRefund: SendRefund = async (...wanted) => {
+    const refundSaleId = await refund(...wanted);
     if (!refundSaleId) return;
     redirectToInvoiceDrawer(refundSaleId);
     orderAppointments.offerToReopen(sale.appointmentIds);
-  }
+  };
 
   function content() {
     if (hasFailed)
@@ -70,16 +67,10 @@ function Refund({ sale, match, closeModal, isTip = false }: RefundProps & { isTi
         </Instead>
       );
     }
-    const common = { problem, locationId: sale.locationId };
+    const common = { problem, tryOut, onRefund, locationId: sale.locationId };
     if (!isTip)
       return (
-        <SaleRefundForm
-          {...common}
-          order={order}
-          taxes={sale.groupedTaxes}
-          transactionId={transactionId}
-          onRefund={onRefund}
-        />
+        <SaleRefundForm {...common} order={order} taxes={sale.groupedTaxes} transactionId={transactionId} />
       );
     return (
       <TipRefundForm
@@ -88,7 +79,6 @@ function Refund({ sale, match, closeModal, isTip = false }: RefundProps & { isTi
         paidTo={order.tipsPaidTo}
         merchantAccounts={order.merchantAccounts}
         tipRefundPaymentMethods={offeredMethodsOf(order)}
-        handleRefundPayment={(values, shares) => onRefund(ONLY_TIPS, values, shares)}
       />
     );
   }

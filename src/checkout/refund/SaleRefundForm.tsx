@@ -8,18 +8,12 @@ import type { RefundableFragment } from '#src/core/graphql/types.ts';
 import { NumberField } from '#src/design-system/number-fields/NumberField.tsx';
 import { useDecimalInput } from '#src/design-system/number-fields/useDecimalInput.ts';
 import { compareAmounts } from '#src/localisation/money/money.ts';
-import {
-  RefundDetailsFields,
-  RefundMethodFields,
-  titleOf,
-  useRefundValues,
-  useSharesText,
-} from './RefundDetailsFields.tsx';
+import { RefundDetailsFields, RefundMethodFields, titleOf, useRefundValues } from './RefundDetailsFields.tsx';
 import { effectsOf, keptOf } from './refundEffects.ts';
-import { REFUND_FORM_FIELDS, REFUND_METHODS, type RefundKind, type RefundValues } from './refundForm.ts';
-import { RefundFormFrame, useMoneyText } from './RefundFormFrame.tsx';
+import { REFUND_FORM_FIELDS, REFUND_METHODS, type RefundKind } from './refundForm.ts';
+import { RefundFormFrame } from './RefundFormFrame.tsx';
 import { RefundItems, RefundMethodControl } from './RefundItems.tsx';
-import { isCovered, offeredMethodsOf, type RefundShare, shareRefund, tooMuchFor } from './refundMethods.ts';
+import { isCovered, offeredMethodsOf, shareRefund, tooMuchFor } from './refundMethods.ts';
 import {
   ALL_ITEMS,
   chargeKey,
@@ -29,9 +23,11 @@ import {
   type Ticks,
   TIPS,
   useInitialRefundItemSelection,
+  withTicks,
 } from './refundSelection.ts';
 import { PosSummaryCartDiscountRow, PosSummaryTaxRow, PosSummaryTotalRow } from './summaryRows.tsx';
-import type { Refunded } from './useRefund.ts';
+import { useMoneyText } from './useMoneyText.ts';
+import type { SendRefund, TryOut } from './useRefund.ts';
 
 const { REFUND_AMOUNT } = REFUND_FORM_FIELDS;
 
@@ -43,7 +39,8 @@ interface SaleRefundFormProps {
   /** Only this payment is refunded. */
   transactionId?: string;
   problem?: string;
-  onRefund: (refunded: Refunded, values: RefundValues, shares: readonly RefundShare[]) => unknown;
+  tryOut: TryOut;
+  onRefund: SendRefund;
 }
 
 /**
@@ -63,7 +60,7 @@ function useTicks(order: RefundableFragment) {
   const toggle = (isChecked: boolean, id: string, index = 0) =>
     setKept({ order, ticks: { ...ticks, [id]: ticks[id]!.with(index, isChecked) } });
   return {
-    order,
+    order: withTicks(order, ticks),
     ticks,
     toggleAllOrderItems: (isChecked: boolean) => setKept({ order, ticks: every(isChecked) }),
     toggleOrderItemChange: toggle,
@@ -78,6 +75,7 @@ export function SaleRefundForm({
   taxes,
   transactionId,
   problem,
+  tryOut,
   onRefund,
 }: SaleRefundFormProps) {
   const money = useMoneyText();
@@ -103,7 +101,7 @@ export function SaleRefundForm({
     onlyPositive: true,
     allowEmpty: true,
   });
-  const chosen = chosenOf(order, ticking.ticks);
+  const chosen = chosenOf(ticking.order, ticking.ticks);
   // Of several taxes, only some may be in what is chosen.
   const taxName = nameTaxes(taxes.length === 1 ? taxes : []);
   const amount = byItems ? chosen.total : String(Number(typed) || 0);
@@ -111,10 +109,13 @@ export function SaleRefundForm({
   const isFree = byItems && !chosen.isEmpty && !Number(amount);
   const isTooMuch = compareAmounts(amount, most) > 0;
   const shares = isTooMuch ? [] : shareRefund(methods, method, amount);
-  const sharesText = useSharesText();
   const isEverything = !byItems && !compareAmounts(amount, order.amount);
-  const effects =
-    byItems || isEverything ? effectsOf(byItems ? chosen.items : order.items, money) : keptOf(order.items);
+  const effectsWith = (cash?: string | null) => {
+    if (byItems) return effectsOf(chosen.items, money, cash);
+    // Sessions only go back with an amount if what they came from can still be used.
+    const returned = order.items.filter((item) => !item.cash && !item.paidBy.length);
+    return isEverything ? effectsOf(returned, money) : keptOf(order.items);
+  };
 
   const refunded = byItems ? chosen : { items: order.items, parts: { withTips: true } };
   const paidTo = new Set([
@@ -141,8 +142,9 @@ export function SaleRefundForm({
     setKind(other);
     setIsTried(false);
   }
-  async function refund() {
-    await onRefund(byItems ? chosen.parts : { amount, transactionId }, values, shares);
+  const wanted = [byItems ? chosen.parts : { amount, transactionId }, values, shares] as const;
+  async function refund(moves: readonly string[]) {
+    await onRefund(...wanted, moves);
     setIsTried(false);
   }
 
@@ -151,10 +153,9 @@ export function SaleRefundForm({
       amount={amount}
       validate={validate}
       problem={problem}
-      sharesText={shares.length > 1 ? sharesText(shares) : undefined}
-      methodName={method ? titleOf(method) : ''}
-      effects={effects}
-      givesCash={byItems && chosen.items.some(({ cash }) => cash)}
+      methods={methods}
+      effectsWith={effectsWith}
+      tryOut={() => tryOut(...wanted)}
       onRefund={refund}
     >
       <RefundMethodControl

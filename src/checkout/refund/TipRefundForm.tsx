@@ -1,16 +1,13 @@
 import type { ComponentProps } from 'react';
 import { __ } from '#src/checkout/texts.ts';
-import {
-  RefundDetailsFields,
-  RefundMethodFields,
-  titleOf,
-  useRefundValues,
-  useSharesText,
-} from './RefundDetailsFields.tsx';
-import type { RefundValues } from './refundForm.ts';
-import { RefundFormFrame, useMoneyText } from './RefundFormFrame.tsx';
-import { isCovered, type RefundMethod, type RefundShare, shareRefund, tooMuchFor } from './refundMethods.ts';
+import { RefundDetailsFields, RefundMethodFields, titleOf, useRefundValues } from './RefundDetailsFields.tsx';
+import { RefundFormFrame } from './RefundFormFrame.tsx';
+import { isCovered, type RefundMethod, shareRefund, tooMuchFor } from './refundMethods.ts';
 import { PosSummaryTotalRow } from './summaryRows.tsx';
+import { useMoneyText } from './useMoneyText.ts';
+import type { SendRefund, TryOut } from './useRefund.ts';
+
+const ONLY_TIPS = { items: [], serviceChargeIds: [], withTips: true };
 
 interface TipRefundFormProps extends Pick<
   ComponentProps<typeof RefundMethodFields>,
@@ -20,14 +17,16 @@ interface TipRefundFormProps extends Pick<
   amount: string;
   problem?: string;
   tipRefundPaymentMethods: readonly RefundMethod[];
-  handleRefundPayment: (values: RefundValues, shares: readonly RefundShare[]) => unknown;
+  tryOut: TryOut;
+  onRefund: SendRefund;
 }
 
 export function TipRefundForm({
   amount,
   problem,
   tipRefundPaymentMethods: methods,
-  handleRefundPayment,
+  tryOut,
+  onRefund,
   paidTo,
   merchantAccounts,
   locationId,
@@ -36,17 +35,16 @@ export function TipRefundForm({
   const { values, setFieldValue, method } = useRefundValues(methods);
   const methodName = method ? titleOf(method) : '';
   const shares = shareRefund(methods, method, amount);
-  const sharesText = useSharesText();
   const methodError =
     method && !isCovered(shares, amount) ? tooMuchFor(methodName, money(method.limit)) : undefined;
   return (
     <RefundFormFrame
       amount={amount}
-      methodName={methodName}
-      sharesText={shares.length > 1 ? sharesText(shares) : undefined}
+      methods={methods}
       problem={problem}
       validate={() => Boolean(method) && !methodError}
-      onRefund={() => handleRefundPayment(values, shares)}
+      tryOut={() => tryOut(ONLY_TIPS, values, shares)}
+      onRefund={(moves) => onRefund(ONLY_TIPS, values, shares, moves)}
     >
       <PosSummaryTotalRow title={__('Tips')} price={amount} />
       <RefundMethodFields

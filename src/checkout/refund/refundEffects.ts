@@ -43,16 +43,26 @@ export const keptOf = (
       }),
     );
 
-/** For the last question before the refund: "Five cuts: 2 of 5 used. The refund will cancel the rest." */
-export const effectsOf = (
+/**
+ * For the last question before the refund: "Five cuts: 2 of 5 used. The refund will cancel the rest." The `cash` is what
+ * all of these items give besides.
+ */
+export function effectsOf(
   items: readonly (Pick<RefundableItem, 'name' | 'returnsTo' | 'cash'> & {
     units: readonly Pick<Unit, 'prepaid'>[];
   })[],
   money: (amount: string) => string,
-): string[] =>
-  items.flatMap((item) =>
-    item.units.flatMap((unit) => {
-      const effect = effectOf(item, unit, money);
-      return effect ? __('%{name}: %{effect}', { name: item.name, effect }) : [];
-    }),
-  );
+  cash?: string | null,
+): string[] {
+  const sentence = (name: string, effect: string | undefined) =>
+    effect ? [__('%{name}: %{effect}', { name, effect })] : [];
+  const paidInCash = items.filter((item) => item.cash).map(({ name }) => name);
+  return [
+    ...items.flatMap(({ name, returnsTo, units }) =>
+      units.flatMap((unit) => sentence(name, effectOf({ returnsTo, cash: null }, unit, money))),
+    ),
+    ...(cash
+      ? sentence(paidInCash.join(comma()), effectOf({ returnsTo: [], cash }, { prepaid: null }, money))
+      : []),
+  ];
+}

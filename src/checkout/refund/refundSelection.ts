@@ -52,6 +52,37 @@ export const rowsOf = ({ items, serviceCharges, tips }: RefundableFragment) => [
   ...(Number(tips) ? [{ id: TIPS, quantity: 1 }] : []),
 ];
 
+/**
+ * The sale as it is refunded with these ticks: a package or membership gives back more, and has been used less, if the
+ * services that it has paid for are refunded with it.
+ */
+export function withTicks(order: RefundableFragment, ticks: Ticks): RefundableFragment {
+  const isTicked = (id: string, index: number) => ticks[id]?.[index] ?? false;
+  const ticked = order.items.filter(({ id, units }) => units.some((_, index) => isTicked(id, index)));
+  const isEnding = (itemId: string, unit: number) =>
+    ticked.some(
+      ({ id, units }) =>
+        id === itemId && units.some(({ number }, index) => number === unit && isTicked(id, index)),
+    );
+  const items = order.items.map((item) => ({
+    ...item,
+    returnsTo: item.paidBy.some(({ itemId, unit }) => isEnding(itemId, unit)) ? [] : item.returnsTo,
+    units: item.units.map((unit) => {
+      const count = ticked.filter(({ paidBy }) =>
+        paidBy.some((piece) => piece.itemId === item.id && piece.unit === unit.number),
+      ).length;
+      const { prepaid } = unit;
+      if (!count || !prepaid) return unit;
+      return {
+        ...unit,
+        ...unit.together[count - 1],
+        prepaid: { ...prepaid, uses: prepaid.uses && prepaid.uses - count },
+      };
+    }),
+  }));
+  return { ...order, items };
+}
+
 export function chosenOf(order: RefundableFragment, ticks: Ticks) {
   const items = order.items
     .map((item) => ({ ...item, units: item.units.filter((_, index) => ticks[item.id]?.[index]) }))

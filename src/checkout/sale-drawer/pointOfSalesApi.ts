@@ -24,7 +24,7 @@ export const pointOfSalesApi = bindApiActions(
     [
       [
         {
-          sale: { url: 'sales', operations: [['delete', { queryParams: ['notifyClients'] }]] },
+          sale: { url: 'sales', operations: [['delete', { queryParams: ['notifyClients', 'seenMoves'] }]] },
           saleCheckVoidance: { url: 'sales/:id/check-voidance', operations: ['read'] },
           salesUpdateRequest: {
             url: 'sales-update-requests',

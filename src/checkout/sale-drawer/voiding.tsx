@@ -30,16 +30,20 @@ const VOID_CHECK_ERROR_MESSAGES: Record<VoidCheckCode | 'default', () => string>
     __('This sale can’t be voided because its gift card, voucher, membership or package has been used.'),
   'sold-again': () => __('This refund can’t be voided because the returned items have been sold again.'),
   reopened: () => __('This refund can’t be voided because its appointment has been reopened.'),
+  'money-changed': () =>
+    __('What the client gets back has changed in the meantime. Check the new amounts, then confirm again.'),
   default: () => __('We couldn’t check whether this sale can be voided. Please try again.'),
 };
 
-/** Why the server refuses to void it. */
-function refusalOf(error: unknown) {
+function codeOf(error: unknown) {
   const body = (error as ApiRequestError).response?.body as
     | { errors?: { code?: VoidCheckCode }[] }
     | undefined;
-  return VOID_CHECK_ERROR_MESSAGES[body?.errors?.[0]?.code ?? 'default']?.();
+  return body?.errors?.[0]?.code;
 }
+
+/** Why the server refuses to void it. */
+const refusalOf = (error: unknown) => VOID_CHECK_ERROR_MESSAGES[codeOf(error) ?? 'default']?.();
 
 const FINISHED_MONTH: VoidanceWarningType = 'finished_month';
 
@@ -76,24 +80,35 @@ export function useCheckSaleVoidance(saleId: string) {
   return { checkVoidance, isLoading };
 }
 
+interface Answers {
+  notifyClients?: boolean;
+  /** What the question has named. */
+  seenMoves?: readonly string[];
+  /** Asks again. Without it, the person is only told. */
+  onMoneyChanged?: () => unknown;
+}
+
 /** `deleteSale` never rejects: it shows an error if it fails, and resolves with whether the sale was voided. */
 export function useDeleteSale(saleId?: string) {
   const [state, setState] = useState({ isLoading: false, isSuccess: null as boolean | null });
-  async function deleteSale(id = saleId, notifyClients = false) {
+  async function deleteSale(id = saleId, { notifyClients = false, seenMoves, onMoneyChanged }: Answers = {}) {
     setState({ isLoading: true, isSuccess: null });
     let refusal: string | undefined;
+    let asksAgain = false;
     const isSuccess = id
-      ? await pointOfSalesApi.deleteSale(id, { notifyClients }).then(
+      ? await pointOfSalesApi.deleteSale(id, { notifyClients, seenMoves: seenMoves?.join() }).then(
           () => true,
           (error) => {
             // It may have been refunded since the check.
             if ((error as ApiRequestError).response?.status === 422) refusal = refusalOf(error);
+            asksAgain = Boolean(onMoneyChanged) && codeOf(error) === 'money-changed';
             return false;
           },
         )
       : false;
     setState({ isLoading: false, isSuccess });
     if (isSuccess) saleOrmActions.postDeleteSale(id!);
+    else if (asksAgain) await onMoneyChanged!();
     else toastService.addErrorToast(refusal);
     return isSuccess;
   }
@@ -135,7 +150,7 @@ export function useVoidSale(sale: DrawerSale) {
   const currencyCode = useSelector(providerSelectors.getProvider)?.currencyCode;
   const isRefund = Boolean(sale.originalSaleId);
 
-  async function ask() {
+  async function ask(hasChanged = false) {
     const { data, error } = await queryAnew(saleVoiding, { id: sale.id });
     const voiding = data?.sale?.voiding;
     if (!voiding) return reportAndToastError(error, VOID_CHECK_ERROR_MESSAGES.default());
@@ -144,6 +159,7 @@ export function useVoidSale(sale: DrawerSale) {
     void confirm({
       title: isRefund ? __('Void this refund?') : __('Void this sale?'),
       content: [
+        ...(hasChanged ? [VOID_CHECK_ERROR_MESSAGES['money-changed']()] : []),
         ...warningFor(sale),
         ...(isRefund
           ? [
@@ -163,12 +179,21 @@ export function useVoidSale(sale: DrawerSale) {
       ctaLabel: isRefund ? __('Void refund') : __('Void sale'),
       variant: 'destructive',
       async onConfirm() {
-        if (await deleteSale(sale.id, notifyClients))
-          toastService.addSuccessToast(isRefund ? __('Refund voided') : __('Sale voided'));
+        const isVoided = await deleteSale(sale.id, {
+          notifyClients,
+          seenMoves: voiding.moves,
+          onMoneyChanged: () => ask(true),
+        });
+        if (isVoided) toastService.addSuccessToast(isRefund ? __('Refund voided') : __('Sale voided'));
         // The sale may have been voided although no answer came.
         afterChange();
       },
     });
   }
-  return () => isLoading || checkVoidance().then(ask, () => {});
+  return () =>
+    isLoading ||
+    checkVoidance().then(
+      () => ask(),
+      () => {},
+    );
 }

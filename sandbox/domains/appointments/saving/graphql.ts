@@ -25,7 +25,7 @@ import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Deposit } from '#sandbox/model/orders.ts';
 import type { AppliedProtection } from '#sandbox/model/protection.ts';
 import { leaveUntold } from '#sandbox/world/footprint.ts';
-import { rehearse } from '#sandbox/world/rehearse.ts';
+import { doAsSeen, type Moved, rehearse } from '#sandbox/world/rehearse.ts';
 import { APPOINTMENT_UPDATE_ERROR_CODES } from '#src/appointments/shared/rescheduleAnswers.ts';
 import { readAppointment, type AppointmentInput, type Wanted } from './readAppointment.ts';
 import { prepareTelling, whomToTell } from './tellOfSave.ts';
@@ -44,6 +44,7 @@ interface UpdateInput extends CreateInput {
   version: number;
   recurrenceUpdateType?: UpdateType | null;
   shouldNotifyCustomer?: boolean | null;
+  seenMoves?: readonly string[] | null;
 }
 
 /**
@@ -73,32 +74,31 @@ function protectSaved(
 }
 
 /**
- * What happens whatever the team answers, if a save gives the visit to another client: who is asked to confirm it, and
- * which deposits go back to whom.
+ * Reads what happens whatever the team answers, if a save gives the visit to another client: who is asked to confirm it,
+ * and which deposits go back to whom.
  */
-function effectsOfHandover(visit: Visit, { clientId }: Appointment, heirId: string | null, save: () => void) {
-  const { world, tables, words } = visit;
+function effectsOfHandover(visit: Visit, { clientId }: Appointment, heirId: string | null) {
+  const { tables, words } = visit;
   const nameOf = (id: string | null) => clientNames(visit)(tables.clients.need(id));
-  return rehearse(world, save, ({ traces }) => {
+  return ({ traces }: Moved) => {
     const isAsked = traces.some(({ table, after }) => {
       const request = table === tables.appliedProtections && (after as AppliedProtection | undefined);
       return request && request.clientId === heirId && request.sentTo;
     });
-    const deposits = traces.flatMap(({ table, after }) =>
-      table === tables.deposits ? [after as Deposit] : [],
-    );
+    const deposits = traces
+      .flatMap(({ table, after }) => (table === tables.deposits ? [after as Deposit] : []))
+      .filter(({ refundedAt }) => refundedAt);
     return {
       asked: isAsked ? nameOf(heirId) : undefined,
-      returned: deposits
-        .filter(({ refundedAt }) => refundedAt)
-        .map((deposit) => ({
-          client: nameOf(clientId),
-          amount: deposit.amount,
-          method: nameOfWay(words, wayBackOfDeposit(deposit)),
-          isHandedBack: isHandedBack(deposit),
-        })),
+      returned: deposits.map((deposit) => ({
+        client: nameOf(clientId),
+        amount: deposit.amount,
+        method: nameOfWay(words, wayBackOfDeposit(deposit)),
+        isHandedBack: isHandedBack(deposit),
+      })),
+      moves: deposits.map((deposit) => `${wayBackOfDeposit(deposit).paymentMethodType} ${deposit.amount}`),
     };
-  });
+  };
 }
 
 function answer(visit: Visit, id: string, wanted: Wanted) {
@@ -177,18 +177,30 @@ export default {
           else if (isNewClient) confirmAppointment(visit.world, appointment.id, { asked });
         });
       };
-      if (codes.length) {
-        const tryOut = () => save(false, { ...input, isConfirmed: true });
-        const effects =
-          hasLeft(appointment, wanted.clientId) &&
-          effectsOfHandover(visit, appointment, wanted.clientId, tryOut);
-        throw new Refusal(422, 'Answer the open question first.', {
+      const ask = (effects: object) =>
+        new Refusal(422, 'Answer the open question first.', {
           code: codes[0],
           codes,
           told: { ...told, ...effects },
         });
+      const effectsOf = effectsOfHandover(visit, appointment, wanted.clientId);
+      const isHandedOver = hasLeft(appointment, wanted.clientId);
+      if (codes.length) {
+        const tryOut = () => save(false, { ...input, isConfirmed: true });
+        throw ask(isHandedOver ? rehearse(visit.world, tryOut, effectsOf) : {});
       }
-      save();
+      doAsSeen(
+        visit.world,
+        () => save(),
+        effectsOf,
+        isHandedOver ? input.seenMoves : null,
+        (now) => {
+          codes.push(APPOINTMENT_UPDATE_ERROR_CODES.ShouldNotifyCustomerRequired);
+          if (staysInSeries(tables, appointment, wanted))
+            codes.push(APPOINTMENT_UPDATE_ERROR_CODES.RecurrenceUpdateTypeRequired);
+          return ask({ ...now, hasChanged: true });
+        },
+      );
       return answer(visit, appointment.id, wanted);
     },
   },

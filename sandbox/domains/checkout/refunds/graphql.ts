@@ -2,11 +2,13 @@ import { clientOfLine } from '#sandbox/engines/sales/clientOfLine.ts';
 import { correlationIdOf, describeLine } from '#sandbox/engines/onWire/itemsOnWire.ts';
 import { visibleSale } from '#sandbox/engines/orders/orders.ts';
 import { withdrawalOf } from '#sandbox/engines/prices/sold.ts';
-import { strandedSessions } from '#sandbox/engines/prepaid/uses.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import { sessionsBackWith, strandedSessions } from '#sandbox/engines/prepaid/uses.ts';
 import { isPositive, readAmount, smallerOf, addUp } from '#sandbox/engines/prices/amounts.ts';
 import { chargedFor } from '#sandbox/engines/prices/priceCart.ts';
 import { methodIdOf, namePayment } from '#sandbox/engines/payments/paymentKinds.ts';
 import {
+  leftFor,
   partsOfAmount,
   partsOfChoice,
   partsOfEverything,
@@ -30,6 +32,8 @@ import { compareAmounts, roundAmount, subtractAmounts } from '#src/localisation/
 import { shareOut } from '#src/localisation/money/shareOut.ts';
 import { nameLine } from '#sandbox/engines/prices/nameLine.ts';
 import { authorOf } from '#sandbox/world/author.ts';
+import { doAsSeen, rehearse } from '#sandbox/world/rehearse.ts';
+import { paidOutBy } from './announced.ts';
 
 interface Sent {
   idempotencyKey?: string | null;
@@ -37,8 +41,11 @@ interface Sent {
   details: Record<'saleId' | 'seenAmount' | 'paymentMethodId' | 'employeeId' | 'reason', string> & {
     merchantAccountId?: string | null;
     otherShares?: { paymentMethodId: string; amount: unknown }[] | null;
+    seenMoves?: readonly string[] | null;
   };
 }
+type SentItems = Sent & ChosenParts;
+type SentAmount = Sent & { amount: unknown };
 
 function saleToRefund(visit: Visit, id: string) {
   visit.demand('CAN_REFUND_SALES');
@@ -62,6 +69,7 @@ function giveBack(
   visit: Visit,
   { details, idempotencyKey, transactionId }: Sent,
   partsOf: (sale: Sale, left: Refundable) => RefundedParts,
+  returned: ChosenParts['items'] = [],
 ) {
   const { reason, merchantAccountId = null } = details;
   const sale = saleToRefund(visit, details.saleId);
@@ -70,21 +78,45 @@ function giveBack(
     throw new Refusal(422, `“${reason}” isn’t a valid reason for a refund.`);
   if (merchantAccountId && !merchantAccountsOf(visit, sale).some(({ value }) => value === merchantAccountId))
     throw new Refusal(422, 'This account isn’t part of this sale.');
-  const left = refundableOf(visit.tables, sale);
-  if (Number(details.seenAmount) !== Number(left.amount)) throw refundChanged();
-  const made = refund({ ...authorOf(visit), employeeId }, sale, left, partsOf(sale, left), {
-    reason,
-    transactionId,
-    merchantId: merchantAccountId === sale.businessId ? null : merchantAccountId,
-    key: idempotencyKey ?? null,
-    methodId: details.paymentMethodId,
-    otherShares: details.otherShares?.map((share) => ({
-      methodId: share.paymentMethodId,
-      amount: readAmount(share.amount, sale.places),
-    })),
-    cardsFail: cardsFail(visit),
-  });
+  if (Number(details.seenAmount) !== Number(refundableOf(visit.tables, sale).amount)) throw refundChanged();
+  const left = leftFor(visit.tables, sale, { items: returned });
+  const parts = partsOf(sale, left);
+  const made = doAsSeen(
+    visit.world,
+    () =>
+      refund({ ...authorOf(visit), employeeId }, sale, left, parts, {
+        reason,
+        transactionId,
+        merchantId: merchantAccountId === sale.businessId ? null : merchantAccountId,
+        key: idempotencyKey ?? null,
+        methodId: details.paymentMethodId,
+        otherShares: details.otherShares?.map((share) => ({
+          methodId: share.paymentMethodId,
+          amount: readAmount(share.amount, sale.places),
+        })),
+        cardsFail: cardsFail(visit),
+      }),
+    (moved) => paidOutBy(visit.tables, moved, sale.places),
+    details.seenMoves,
+    refundChanged,
+  );
   return { saleId: made.id };
+}
+
+const refundItems = (visit: Visit, input: SentItems) =>
+  giveBack(visit, input, (sale, left) => partsOfChoice(sale, left, input), input.items);
+
+const refundAmount = (visit: Visit, input: SentAmount) =>
+  giveBack(visit, input, (sale, left) => {
+    const amount = readAmount(input.amount, sale.places);
+    // This cancels the order, so its products can be sold again.
+    const isCancelled = !compareAmounts(amount, left.amount) && isUnclaimed(visit.tables, sale);
+    return isCancelled ? partsOfEverything(sale, left) : partsOfAmount(visit.tables, sale, left, amount);
+  });
+
+function rehearseRefund(visit: Visit, { details }: Sent, write: () => unknown) {
+  const { places } = saleToRefund(visit, details.saleId);
+  return rehearse(visit.world, write, (moved) => paidOutBy(visit.tables, moved, places));
 }
 
 /** The memberships and packages that get a session back with this item. */
@@ -112,10 +144,33 @@ function walletOwnersOf({ tables }: Visit, sale: Sale) {
   };
 }
 
+/** The pieces of this sale that have paid for another item of it: both may be refunded together. */
+const piecesBehind = (tables: Tables, sale: Sale, item: SaleItem) =>
+  [...sessionsBackWith(tables, [{ ...item, quantity: 1 }]).keys()]
+    .filter((sold) => sold.saleId === sale.id && !withdrawalOf(tables, sold))
+    .map(({ saleItemId, unit }) => ({ itemId: saleItemId, unit }));
+
 function refundableOnWire(visit: Visit, sale: Sale) {
   const { places } = sale;
   const left = refundableOf(visit.tables, sale);
-  const ways = waysBack(authorOf(visit), sale, left);
+  const covered = left.items
+    .map(({ sold }) => ({ ...sold, quantity: 1, paidBy: piecesBehind(visit.tables, sale, sold) }))
+    .filter(({ paidBy }) => paidBy.length);
+  /** What a piece gives back if one, two… of the items that it has paid for are refunded with it. */
+  const together = (itemId: string, unit: number) => {
+    const own = covered.filter(({ paidBy }) =>
+      paidBy.some((piece) => piece.itemId === itemId && piece.unit === unit),
+    );
+    return own.map((_, index) => {
+      const item = refundableOf(visit.tables, sale, own.slice(0, index + 1)).items.find(
+        ({ sold }) => sold.id === itemId,
+      )!;
+      const { amount } = item.units.find(({ number }) => number === unit)!;
+      return { amount, tax: addUp(portionOf(item.left, amount, places).takenTaxes, places) };
+    });
+  };
+  const whole = refundableOf(visit.tables, sale, covered);
+  const ways = waysBack(authorOf(visit), sale, whole);
   const walletOwnerOf = walletOwnersOf(visit, sale);
   const clientOf = clientOfLine(visit, sale.items);
   const own = (methodId: string) => ways.filter((way) => methodIdOf(way) === methodId);
@@ -133,10 +188,12 @@ function refundableOnWire(visit: Visit, sale: Sale) {
           description: [clientOf(sold), describeLine(sold, visit)].filter(Boolean).join(' • '),
           serviceAddOnCorrelationId: correlationIdOf(sold, sale.items),
           returnsTo: paidAheadBy(visit, sold),
+          paidBy: covered.find(({ id }) => id === sold.id)?.paidBy ?? [],
           paidTo: walletOwnerOf(sold),
           cash: stranded.length ? addUp(stranded, places) : null,
           units: units.map(({ piece, ...unit }) => ({
             ...unit,
+            together: piece ? together(sold.id, unit.number) : [],
             prepaid: piece && {
               usedAmount: roundAmount(piece.usedAmount, places),
               uses: piece.uses?.count,
@@ -164,7 +221,7 @@ function refundableOnWire(visit: Visit, sale: Sale) {
       transactionId: way.refundOfId,
       type: way.paymentMethodType,
       name: namePayment(visit.tables, visit.words, way),
-      limit: smallerOf(addUp(own(methodIdOf(way)), places), left.amount),
+      limit: smallerOf(addUp(own(methodIdOf(way)), places), whole.amount),
       originalPaymentMethod: own(methodIdOf(way)).some(({ refundOfId }) => refundOfId),
       paymentMethodMetadata: way.card && {
         __typename: 'Checkout_CardDetails',
@@ -180,19 +237,15 @@ export default {
   Query: {
     Checkout_refundable: (_, { saleId }: { saleId: string }, visit) =>
       refundableOnWire(visit, saleToRefund(visit, saleId)),
+    Checkout_refundingItems: (_, { input }: { input: SentItems }, visit) =>
+      rehearseRefund(visit, input, () => refundItems(visit, input)),
+    Checkout_refundingAmount: (_, { input }: { input: SentAmount }, visit) =>
+      rehearseRefund(visit, input, () => refundAmount(visit, input)),
   },
 
   Mutation: {
-    Checkout_refundItems: (_, { input }: { input: Sent & ChosenParts }, visit) =>
-      giveBack(visit, input, (sale, left) => partsOfChoice(sale, left, input)),
-
-    Checkout_refundAmount: (_, { input }: { input: Sent & { amount: unknown } }, visit) =>
-      giveBack(visit, input, (sale, left) => {
-        const amount = readAmount(input.amount, sale.places);
-        // This cancels the order, so its products can be sold again.
-        const isCancelled = !compareAmounts(amount, left.amount) && isUnclaimed(visit.tables, sale);
-        return isCancelled ? partsOfEverything(sale, left) : partsOfAmount(sale, left, amount);
-      }),
+    Checkout_refundItems: (_, { input }: { input: SentItems }, visit) => refundItems(visit, input),
+    Checkout_refundAmount: (_, { input }: { input: SentAmount }, visit) => refundAmount(visit, input),
 
     Checkout_retryFailedRefundPayments: (_, { input }: { input: { refundSaleId: string } }, visit) => {
       retryRefund(authorOf(visit), saleToRefund(visit, input.refundSaleId), cardsFail(visit));

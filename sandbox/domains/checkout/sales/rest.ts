@@ -3,13 +3,14 @@ import { correctPay } from '#sandbox/engines/wages/correctPay.ts';
 import { visibleSale } from '#sandbox/engines/orders/orders.ts';
 import { isFiscallyLocked } from '#sandbox/engines/locations/fiscal.ts';
 import { tellOfReopening } from '#sandbox/engines/visits/reopenVisit.ts';
-import { hindranceOfVoid, visitsToldOf, voidSale } from '#sandbox/engines/refunds/voidSale.ts';
+import { voidAsSeen } from '#sandbox/engines/refunds/rehearseVoid.ts';
+import { hindranceOfVoid, visitsToldOf } from '#sandbox/engines/refunds/voidSale.ts';
 import { noContent, Refusal } from '#sandbox/http/answers.ts';
 import { jsonApi, linkTo, refusedForm, relatedRecords, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
 import type { Reassignment, Sale } from '#sandbox/model/sales.ts';
 import { dayOnClock, todayIn } from '#sandbox/world/wallClock.ts';
-import type { VoidanceWarningType } from '#src/checkout/wire.ts';
+import type { VoidanceWarningType, VoidCheckCode } from '#src/checkout/wire.ts';
 import { addEvent } from './activity.ts';
 import { authorOf } from '#sandbox/world/author.ts';
 
@@ -113,10 +114,13 @@ export default restDomain({
   },
 
   'DELETE /sales/:id': (request) => {
-    const { world, tables, query, employee } = request;
+    const { world, tables, query } = request;
     const sale = voidableSale(request);
     const told = query.get('notifyClients') === 'true' ? visitsToldOf(tables, sale) : [];
-    voidSale(authorOf(request), sale, employee.id);
+    const seen = query.get('seenMoves');
+    voidAsSeen(world, authorOf(request), sale, seen?.split(','), () =>
+      refusedForm([{ code: 'money-changed' satisfies VoidCheckCode }]),
+    );
     for (const appointment of told) tellOfReopening(world, appointment);
     return noContent();
   },

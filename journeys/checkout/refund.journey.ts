@@ -82,7 +82,11 @@ test('a package that is refunded with the cut it has paid for gives back its who
   world,
 }) => {
   await openSaleFor(page, world, 'a Quorvel gift card');
-  await add(page, 'Cut and finish', 'Five cuts');
+  await add(page, 'Cut and finish');
+  await searchField(page).fill('Five cuts');
+  await button(page, 'Five cuts').click();
+  await button(page, 'Add to cart').click();
+  await expect(total(page)).toContainText('£260.00');
   await payInCash(page, '260');
   await choose(page, 'Refund sale');
   await expect(submit(page)).toHaveText('Refund £260.00');

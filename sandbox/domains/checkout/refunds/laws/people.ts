@@ -1,6 +1,7 @@
 // The desk gives money back: it reads the question first, and then does what it has read.
 import { prepare as prepareCheckout } from '#sandbox/domains/checkout/laws/people.ts';
 import { prepare as prepareClients } from '#sandbox/domains/clients/laws/people.ts';
+import { ELECTRONIC, wayOf } from '#sandbox/engines/payments/paymentKinds.ts';
 import { deskOf } from '#sandbox/laws/desk.ts';
 import type { Action, People } from '#sandbox/laws/Field.ts';
 import { addDays, cents, dateOf, pounds, sumOf, tally } from '#sandbox/laws/numbers.ts';
@@ -46,18 +47,22 @@ export function people(salon: Salon, random: Random): People {
   const desk = deskOf(salon, random);
   const firstDay = today();
 
-  const saleSince = (days: number) =>
-    pick(
-      tables
-        .salesOf(SALON)
-        .filter(
-          ({ createdAt, voidance, originalSaleId }) =>
-            !voidance &&
-            !originalSaleId &&
-            dateOf(createdAt) >= firstDay &&
-            dateOf(createdAt) >= addDays(today(), -days),
-        ),
-    );
+  const salesSince = (days: number) =>
+    tables
+      .salesOf(SALON)
+      .filter(
+        ({ createdAt, voidance, originalSaleId }) =>
+          !voidance &&
+          !originalSaleId &&
+          dateOf(createdAt) >= firstDay &&
+          dateOf(createdAt) >= addDays(today(), -days),
+      );
+  /** Those with something to give back, but no money that a bank has moved. */
+  const voidable = () =>
+    salesSince(7).filter(({ id }) => {
+      const ways = tables.paymentsOfSale(id).map((payment) => wayOf(tables, payment).paymentMethodType);
+      return ways.some((way) => way !== 'CASH') && ways.every((way) => !ELECTRONIC[way]);
+    });
   const depositKind = (id: string) => kindOfDeposit(tables.deposits.need(id));
   const visitsWithDeposit = (test: (date: string) => boolean) =>
     [...new Set(tables.deposits.where((one) => one.businessId === SALON && !one.used && !one.refundedAt))]
@@ -65,7 +70,7 @@ export function people(salon: Salon, random: Random): People {
       .filter((visit) => desk.isOpen(visit) && test(salon.bookings(visit.id)[0]?.date ?? ''));
 
   async function refund(isAll: boolean, byAmount = false) {
-    const sale = saleSince(10);
+    const sale = pick(salesSince(10));
     if (!sale) return undefined;
     const left: RefundableFragment = await salon.refundable(sale.id);
     const ticks = Object.fromEntries(
@@ -101,7 +106,7 @@ export function people(salon: Salon, random: Random): People {
     await graphql(byAmount ? refundAmount : refundItems, {
       input: { ...parts, idempotencyKey, details: { ...details, seenMoves: refunding.moves } },
     });
-    const wayOf = (methodId: string) => {
+    const kindOf = (methodId: string) => {
       const [type = '', id = ''] = methodId.split('-');
       return type === 'DEPOSIT' ? depositKind(id) : type;
     };
@@ -109,7 +114,7 @@ export function people(salon: Salon, random: Random): People {
       did: `refunded ${isAll ? 'as a whole' : 'in part'}${byAmount ? ' by amount' : ''}`,
       about: `sale ${sale.id}`,
       announced: tally([
-        ...refunding.shares.map((share) => [wayOf(share.paymentMethodId), cents(share.amount)] as const),
+        ...refunding.shares.map((share) => [kindOf(share.paymentMethodId), cents(share.amount)] as const),
         ['CASH', cents(refunding.cash ?? 0)],
       ]),
       formTotal: cents(amount),
@@ -162,7 +167,7 @@ export function people(salon: Salon, random: Random): People {
     'refunded in part': () => refund(false),
     'amount refunded': () => refund(chance(0.4), true),
     async voided() {
-      const sale = saleSince(2);
+      const sale = pick(chance(0.8) ? voidable() : salesSince(2));
       if (!sale) return;
       await salon.send('GET', `/api/sales/${sale.id}/check-voidance`);
       const { sale: asked }: saleVoidingQuery = await graphql(saleVoiding, { id: sale.id });
@@ -180,7 +185,7 @@ export function people(salon: Salon, random: Random): People {
       };
     },
     canceled: () => end('CANCELLATION', pick(visitsWithDeposit((date) => date > today()))),
-    'no-show': () => end('NO_SHOW', pick(visitsWithDeposit((date) => date === today()))),
+    'no-show': () => end('NO_SHOW', pick(visitsWithDeposit((date) => date <= today()))),
     async 'draft canceled'() {
       const draft = pick(
         tables.payments.where(
@@ -236,6 +241,12 @@ export function people(salon: Salon, random: Random): People {
   };
   return {
     actions,
-    often: { 'a package and what it covers': 2, 'refunded as a whole': 3, 'refunded in part': 2, voided: 2 },
+    often: {
+      'a package and what it covers': 2,
+      'refunded as a whole': 3,
+      'refunded in part': 2,
+      voided: 3,
+      'no-show': 2,
+    },
   };
 }

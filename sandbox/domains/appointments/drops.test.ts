@@ -35,7 +35,6 @@ import {
 import { authorOf } from '#sandbox/world/author.ts';
 import { Footprint, withFootprint } from '#sandbox/world/footprint.ts';
 import { World } from '#sandbox/world/World.ts';
-import { allOrNothing } from '#sandbox/http/allOrNothing.ts';
 
 const [DAY, NEXT_DAY] = ['2026-04-16', '2026-04-17'];
 

@@ -191,7 +191,9 @@ test.describe('split', () => {
     await button(page, 'Try again').click();
     await expect(toPay(page)).toContainText('£19.90');
 
-    await button(page, 'Add payment method').click();
+    // What is left needs another method, so the button leads to them.
+    await button(page, 'Pay now').click();
+    await expect(choice).toContainText('£19.90 left to pay');
     await chooseTransfer();
     const entry = page.getByRole('dialog', { name: 'Add Bank transfer payment' });
     const field = entry.getByRole('textbox');

@@ -1,5 +1,9 @@
 import { useRef } from 'react';
-import { useOrderMoney } from '#src/checkout/new-sale/useOrderMoney.ts';
+import {
+  moveInCheckout,
+  SPLIT_PAYMENT_PATH,
+  useIsSplitPayment,
+} from '#src/checkout/new-sale/checkoutPlace.ts';
 import type { CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
 import { __ } from '#src/checkout/texts.ts';
 import { useProductAnalytics } from '#src/core/analytics/useProductAnalytics.ts';
@@ -11,6 +15,7 @@ import { ONBOARDING_HIGHLIGHT } from '#src/shared-ui/highlights/onboardingHighli
 import { OnboardingHighlightPopover } from '#src/shared-ui/highlights/OnboardingHighlightPopover.tsx';
 import { OnboardingGuideAnchor } from '#src/shared-ui/onboarding/OnboardingGuideAnchor.tsx';
 import { PAYMENT_METHOD_TABLE } from './paymentMethodTable.tsx';
+import { SplitPaymentSelectModal } from './SplitPaymentSelectModal.tsx';
 import { useCheckoutPayments } from './useCheckoutPayments.tsx';
 
 const pair = css({ display: 'flex', flexWrap: 'wrap', gap: '100', '& > *': { flex: '1 0 auto' } });
@@ -41,7 +46,7 @@ const confirmUnpaid = (onConfirm: () => unknown) =>
 export function FinalButtons({ order }: { order: CheckoutOrder }) {
   const { capturePayments, isAdding, isCapturing } = useCheckoutPayments();
   const { ampli, getBaseEventProps } = useProductAnalytics();
-  const { format } = useOrderMoney();
+  const { isSplitPayment } = useIsSplitPayment();
   const mainButton = useRef<HTMLElement>(null);
   const { intendedTransactions: linedUp, leftToPay, status } = order;
 
@@ -51,11 +56,10 @@ export function FinalButtons({ order }: { order: CheckoutOrder }) {
   }
 
   function askForPayment() {
-    toastService.addInfoToast(
-      linedUp.length
-        ? __('Choose how the client pays the remaining %{amount}.', { amount: format(leftToPay) })
-        : __('Choose how the client pays.'),
-    );
+    if (!isSplitPayment && !linedUp.length)
+      return toastService.addInfoToast(__('Choose how the client pays.'));
+    moveInCheckout(SPLIT_PAYMENT_PATH);
+    SplitPaymentSelectModal.navigateTo();
   }
 
   if (Number(leftToPay) <= 0) {

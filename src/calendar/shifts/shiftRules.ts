@@ -72,7 +72,7 @@ export function defaultDayShifts({ locationOpeningHours = [], date, fetchedShift
   return { shifts: candidates.find(({ length }) => length > 0) ?? [USUAL_SHIFT] };
 }
 
-const LAST_TIME = 86_100;
+export const LAST_TIME = 86_100;
 
 /** A shift of an hour, starting an hour after the last one. */
 export function nextShift(shifts: readonly Shift[]): Shift {

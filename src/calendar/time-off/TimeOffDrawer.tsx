@@ -1,15 +1,21 @@
 import { askServer, WORKING_HOURS_SERVICE } from '#src/calendar/data/calendarGraphqlClient.ts';
+import { workingDaysStore } from '#src/calendar/data/workingDaysStore.ts';
 import { NEW_RECORD } from '#src/calendar/paths.ts';
 import { useDayOrToday } from '#src/calendar/shifts/dayAndTimeFields.tsx';
 import { useRosterRights } from '#src/calendar/shifts/useRosterRights.ts';
 import { timeOff, timeOffTypes } from '#src/calendar/shifts/workingHours.graphql.ts';
+import { getCalendarTimeZone } from '#src/calendar/state/calendarSettingsStore.ts';
+import { calendarStore } from '#src/calendar/state/calendarStore.ts';
+import { nextSlotStartSeconds } from '#src/calendar/state/readCalendar.ts';
 import { __ } from '#src/calendar/texts.ts';
+import { BOOKABLE_ASSET_TYPE } from '#src/calendar/wire.ts';
+import { momentIn } from '#src/core/entities/momentIn.ts';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { GONE } from '#src/core/rest/refusalOf.ts';
 import { useRouterLocation } from '#src/core/routing/useRouterLocation.ts';
 import { DrawerWaiting } from '#src/shared-ui/drawer/DrawerWaiting.tsx';
 import { TimeOffForm } from './TimeOffForm.tsx';
-import { toTimeOffValues, WHOLE_DAY } from './timeOffValues.ts';
+import { timesLeft, toTimeOffValues, WHOLE_DAY } from './timeOffValues.ts';
 
 async function readTimeOff(id: string) {
   const { timeOff: known } = await askServer(timeOff, { id }, WORKING_HOURS_SERVICE);
@@ -23,6 +29,17 @@ async function load(id: string) {
     id === NEW_RECORD ? undefined : readTimeOff(id),
   ]);
   return { typeNames: types.timeOffTypes.map(({ name }) => name), known };
+}
+
+/** As far as the calendar knows the person’s hours. */
+function timesLeftOn(date: string, employeeId: string) {
+  const { calendarLocationId: locationId = '' } = calendarStore.getState();
+  const bookableAsset = { type: BOOKABLE_ASSET_TYPE.EMPLOYEE, id: employeeId };
+  const isToday = date === momentIn(getCalendarTimeZone()).toPlainDate().toString();
+  return timesLeft(
+    workingDaysStore.get({ locationId, date, bookableAsset })?.shifts ?? [],
+    isToday ? nextSlotStartSeconds(300) : 0,
+  );
 }
 
 export default function TimeOffDrawer({ id }: { id: string }) {
@@ -58,7 +75,7 @@ function Loaded({ id, query }: { id: string; query: URLSearchParams }) {
     <TimeOffForm
       id={known?.id}
       typeNames={typeNames}
-      initialValues={toTimeOffValues(known ?? blank)}
+      initialValues={toTimeOffValues(known ?? blank, timesLeftOn(date, employeeId))}
       stored={known && { read: async () => toTimeOffValues(await readTimeOff(id)), tables: ['timesOff'] }}
       asksToDelete={query.get('appt_timeOffStep') === 'delete'}
     />

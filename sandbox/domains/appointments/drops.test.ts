@@ -274,6 +274,9 @@ test('a drop on a colleague who costs more asks first, and names the price', asy
     '140.00 to 165.00',
   ]);
   expect(read(tables.appointments.need(id)).price).toBe('165.00');
+  expect(visit.world.outbox.at(-1)?.text).toContain(
+    'has changed: Keratin smoothing with Priya. It will cost £165.00 instead of £140.00.',
+  );
 
   // Whoever takes over from somebody who leaves does it at the agreed price.
   const other = book([item('Keratin smoothing', 'Amara', '14:00')]);

@@ -36,7 +36,7 @@ declare module '#sandbox/laws/Step.ts' {
 /** Those that the law works out for itself. */
 const KNOWN: readonly string[] = ['SERVICE_NOT_PROVIDED', 'EMPLOYEE_BOOKED', 'CLIENT_BOOKED'];
 const OVER = ['CANCELLED', 'NO_SHOW', 'COMPLETED'];
-const CONFIRM_LINK = /\/confirm\//;
+const REQUEST = /to confirm your appointment on/;
 /** The salon asks for a form after whichever change. */
 const FORM_LINK = /\/forms\//;
 
@@ -95,8 +95,8 @@ export function droppingVisits(salon: Salon, random: Random, desk: Desk): Record
       .map(({ text }) => text)
       .filter((text) => !FORM_LINK.test(text));
     return {
-      news: texts.filter((text) => !CONFIRM_LINK.test(text)),
-      requests: texts.filter((text) => CONFIRM_LINK.test(text)),
+      news: texts.filter((text) => !REQUEST.test(text)),
+      requests: texts.filter((text) => REQUEST.test(text)),
     };
   }
 

@@ -288,8 +288,9 @@ test('a drop on a colleague who costs more asks first, and names the price', asy
 test.each<[string, Change, Change, string[]]>([
   ['a colleague who costs less and needs longer', { by: 'Amara' }, { by: 'Priya' }, ['Fringe trim']],
   ['another day', { date: NEXT_DAY, at: '15:00' }, { date: DAY, at: '10:00' }, []],
+  ['a day without the rest of its visit', { date: NEXT_DAY }, { date: DAY }, ['Fringe trim']],
 ])('dragged straight back from %s, a booking has everything as it was', async (_, there, back, beside) => {
-  const { tables, client, level, member, locationId, item, book, drop, read } = openSalon();
+  const { tables, client, level, member, locationId, item, book, drop, read, bookingOf } = openSalon();
   const keratin = level('Keratin smoothing');
   const { segments } = offerOf(keratin, { employeeId: member('Priya'), locationId });
   const { id } = book([
@@ -302,12 +303,18 @@ test.each<[string, Change, Change, string[]]>([
   tables.pricingLevels.change(keratin.id, { price: '200.00', employeeOverrides: {} });
   const state = () => {
     const { message: _message, ...visit } = read(tables.appointments.need(id));
-    return [visit, tables.bookingsOf(id).toSorted((a, b) => a.startInSeconds - b.startInSeconds)];
+    const bookings = tables.bookingsOf(id).toSorted((a, b) => a.startInSeconds - b.startInSeconds);
+    return { visit, bookings, visits: tables.appointmentsOfClient(client.id).length };
   };
   const before = state();
-  await drop(tables.appointments.need(id), 'Keratin smoothing', there);
+  const { id: bookingId } = bookingOf(tables.appointments.need(id), 'Keratin smoothing');
+  const dropOn = (change: Change) => {
+    const { appointmentId } = tables.bookings.need(bookingId);
+    return drop(tables.appointments.need(appointmentId), 'Keratin smoothing', change);
+  };
+  await dropOn(there);
   expect(state()).not.toEqual(before);
-  await drop(tables.appointments.need(id), 'Keratin smoothing', back);
+  await dropOn(back);
   expect(state()).toEqual(before);
 });
 

@@ -21,7 +21,7 @@ import type { Segment } from '#sandbox/model/catalog.ts';
 import { type DropConflict, type DropEffects, UNSEEN_EFFECTS } from '#src/appointments/wire.ts';
 import { bookingResource } from './resources.ts';
 import { type Dropped, placesAfter, settleDrop } from '#sandbox/domains/appointments/saving/drops.ts';
-import { rememberVisits } from '#sandbox/domains/appointments/saving/lastDrops.ts';
+import { rejoinVisit, rememberVisits } from '#sandbox/domains/appointments/saving/lastDrops.ts';
 import { rehearseDrop } from '#sandbox/domains/appointments/saving/rehearseDrop.ts';
 import { tellOfMove } from '#sandbox/engines/visits/tellOfMove.ts';
 import { refuseUnassigned } from '#sandbox/domains/appointments/saving/refuseUnassigned.ts';
@@ -135,9 +135,15 @@ export default restDomain({
     const isElsewhen = (['date', 'startInSeconds', 'locationId'] as const).some(
       (key) => move[key] !== booking[key],
     );
-    const isPart = tables.bookingsOf(appointment.id).length > 1;
+    const isWithOthers = (id: string) => tables.bookingsOf(id).length > 1;
+    const wasPart = isWithOthers(appointment.id);
     const drop = (updateType: UpdateType) => {
       const author = authorOf(visit);
+      const rejoined = rejoinVisit(author, booking, dropped);
+      if (rejoined) {
+        followUp(visit, [rejoined], [rejoined], []);
+        return [rejoined];
+      }
       const plan = planMoves(author, booking, move, updateType);
       const rememberDrop = rememberVisits(author, plan, dropped);
       const { settle, repricedIds } = settleDrop(visit, author, booking, dropped);
@@ -154,10 +160,10 @@ export default restDomain({
     if (!changes.isConfirmed) refuseTakenMoves(visit, booking, dropped, updateType);
 
     const moved = drop(updateType);
-    if (changes.notes) reviseAppointment(authorOf(visit), appointment.id, { note: changes.notes });
     const touched = moved.flatMap(({ appointmentId }) => tables.bookingsOf(appointmentId));
     world.publish({ table: 'bookings', businessId: workspace.id, ids: touched.map(({ id }) => id) });
     const changed = tables.bookings.need(booking.id);
+    if (changes.notes) reviseAppointment(authorOf(visit), changed.appointmentId, { note: changes.notes });
     // A browser may send a request again if its answer was lost. By then nothing moves any more, and nobody is told
     // again.
     const isChanged = isElsewhen || move.employeeId !== booking.employeeId;
@@ -167,7 +173,7 @@ export default restDomain({
         world,
         changed.appointmentId,
         updateType,
-        isPart && isElsewhen ? [changed] : [],
+        isElsewhen && (wasPart || isWithOthers(changed.appointmentId)) ? [changed] : [],
         effects.price,
       );
     return jsonApi(bookingResource(visit, changed), {

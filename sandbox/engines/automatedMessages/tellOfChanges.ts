@@ -54,16 +54,21 @@ function newsOf({ tables, clock }: World, { was, is }: ChangedVisit, isKnown: (i
   const clientId = whoHearsOf(tables, appointment);
   if (!clientId || Temporal.ZonedDateTime.from(start).epochMilliseconds <= clock.milliseconds) return [];
   const tell = (type: News['type']): News[] => [{ type, appointment, clientId, start }];
+  const hasJoined = is?.bookings.some(({ id }) => isKnown(id) && !was?.bookings.some((one) => one.id === id));
+  // The visit that its services have joined is the news.
+  if (!is && was!.bookings.some(({ id }) => tables.bookings.get(id))) return [];
 
   if (!is || isOver(is))
     return was && !isOver(was) && appointment.status !== 'COMPLETED' ? tell('CANCELLATION') : [];
   // A service that goes to another day becomes a visit of its own.
-  if (!was) return tell(bookings.some(({ id }) => isKnown(id)) ? 'RESCHEDULE' : 'CONFIRMATION');
+  if (!was) return tell(hasJoined ? 'RESCHEDULE' : 'CONFIRMATION');
   const former = whoHearsOf(tables, was.appointment);
   // Of two records that are merged, one is gone.
   if (former !== clientId && (!former || tables.clients.get(former))) return tell('CONFIRMATION');
   if (isOver(was)) return [];
-  return hasMoved(was, is) || (appointment.clientId && isGivenToOthers(was, is)) ? tell('RESCHEDULE') : [];
+  return hasJoined || hasMoved(was, is) || (appointment.clientId && isGivenToOthers(was, is))
+    ? tell('RESCHEDULE')
+    : [];
 }
 
 /** One message for what happened to the visits of a series. */

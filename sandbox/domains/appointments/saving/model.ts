@@ -7,9 +7,11 @@ interface LastDrop {
   /** That of the booking. */
   id: string;
   businessId: string;
+  appointment: Appointment;
   /** The visit's version since the drop. With another one, somebody has changed it in the meantime. */
   version: number;
-  appointment: Appointment;
+  /** The same of the visit of its own that the booking has since then, if it has left the others. */
+  parted?: { id: string; version: number };
   bookings: Booking[];
   order: Order | undefined;
 }

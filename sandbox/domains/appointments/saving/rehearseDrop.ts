@@ -11,7 +11,7 @@ import { cartOfAppointment } from '#sandbox/engines/prices/appointmentCart.ts';
 import { priceOfVisit } from '#sandbox/engines/prices/visitPrices.ts';
 import { tellUnheard } from '#sandbox/engines/visits/tellUnheard.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
-import type { Booking } from '#sandbox/model/appointments.ts';
+import type { Appointment, Booking } from '#sandbox/model/appointments.ts';
 import { rehearse } from '#sandbox/world/rehearse.ts';
 import type { SentMessage } from '#sandbox/world/World.ts';
 import { type DropConflict, type DropEffects, isCancelledOrNoShow } from '#src/appointments/wire.ts';
@@ -81,17 +81,22 @@ export function rehearseDrop(
   const addresses = allWaysTo(reader).map(({ to }) => to);
   const isReached = (messages: readonly SentMessage[]) => messages.some(({ to }) => addresses.includes(to));
   const { places } = cartOfAppointment(tables, appointment);
-  const priceOf = (...ids: string[]) =>
+  const priceOf = (visits: readonly (Appointment | undefined)[]) =>
     sumOf(
-      [...new Set(ids)].map((id) => priceOfVisit(tables, tables.appointments.need(id))),
+      visits.map((one) => (one ? priceOfVisit(tables, one) : '0')),
       places,
     );
-  const from = priceOf(appointment.id);
+  // It may return to the visit that it has left.
+  const former = tables.appointments.get(tables.lastDrops.get(booking.id)?.appointment.id);
+  const [own, ofFormer] = [priceOf([appointment]), priceOf([former])];
 
   return rehearse(world, drop, ({ traces, messages }) => {
     const dropped = tables.bookings.need(booking.id);
-    const to = priceOf(appointment.id, dropped.appointmentId);
-    // Other requests, such as for a form, would come after any change.
+    const isParted = dropped.appointmentId !== appointment.id;
+    const isBack = isParted && dropped.appointmentId === former?.id;
+    const from = isBack ? sumOf([own, ofFormer], places) : own;
+    const ids = new Set([appointment.id, dropped.appointmentId]);
+    const to = priceOf([...ids].map((id) => tables.appointments.get(id)));
     const isAsked = isReached(messages.filter(({ text }) => text.includes('/confirm/')));
     const count = world.outbox.length;
     tellUnheard(world, [...traces]);

@@ -100,6 +100,13 @@ export function droppingVisits(salon: Salon, random: Random, desk: Desk): Record
     };
   }
 
+  /** A service that has left such a visit stays on its own. */
+  function isBound(visitId: string) {
+    const { seriesId, salesOrderId } = tables.appointments.need(visitId);
+    return (
+      seriesId ?? salesOrderId ?? tables.appliedProtections.get(visitId) ?? tables.depositsOf(visitId)[0]
+    );
+  }
   function someBooking() {
     const toCome = tables
       .bookingsIn(SALON)
@@ -144,8 +151,9 @@ export function droppingVisits(salon: Salon, random: Random, desk: Desk): Record
         to: await costOf([appointmentId, dropped.appointmentId]),
         conflicts: conflictsOf(dropped, booking),
       };
-      if (dropped.appointmentId !== appointmentId || chance(0.5))
-        return { did: 'a booking is dropped', drop };
+      const isParted = dropped.appointmentId !== appointmentId;
+      const staysParted = isParted && [appointmentId, dropped.appointmentId].some(isBound);
+      if (staysParted || chance(0.4)) return { did: 'a booking is dropped', drop };
 
       const start = `${booking.date}T${timeOf(booking.startInSeconds)}`;
       await desk.drop(dropped, { start, employeeId: booking.employeeId ?? undefined });

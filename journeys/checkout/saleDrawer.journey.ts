@@ -48,7 +48,7 @@ test('a void puts back onto a gift card what its question names; if the card has
   await world.advance('P1D');
   world.expectFailure('422 DELETE /api/sales/:id');
   await button(question, 'Void sale').click();
-  const again = question.filter({ hasText: 'What the client gets back has changed in the meantime.' });
+  const again = question.filter({ hasText: 'What the client gets back has changed.' });
   await expect(again).toContainText('Give the client £30.00 in cash');
   await button(again, 'Void sale').click();
   await expect(page.getByText('Sale voided')).toBeVisible();

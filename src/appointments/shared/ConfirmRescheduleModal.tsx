@@ -169,7 +169,7 @@ export function ConfirmReschedule({
             variant="error"
             role="alert"
             description={__(
-              'What the client gets back has changed in the meantime. Check the new amounts, then confirm again.',
+              'What the client gets back has changed. Check the new amounts, then confirm again.',
             )}
           />
         )}

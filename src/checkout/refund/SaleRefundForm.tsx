@@ -107,7 +107,7 @@ export function SaleRefundForm({
   const amount = byItems ? chosen.total : String(Number(typed) || 0);
   // When a session paid for the visit, no money goes back, so nobody has to say where it goes.
   const isFree = byItems && !chosen.isEmpty && !Number(amount);
-  const isTooMuch = compareAmounts(amount, most) > 0;
+  const isTooMuch = !byItems && compareAmounts(amount, most) > 0;
   const shares = isTooMuch ? [] : shareRefund(methods, method, amount);
   const isEverything = !byItems && !compareAmounts(amount, order.amount);
   const effectsWith = (cash?: string | null) => {

@@ -1,7 +1,7 @@
 // Which items, charges and tips are selected for the refund, and their total.
 import { createContext, use, useMemo } from 'react';
 import type { RefundableFragment } from '#src/core/graphql/types.ts';
-import { addAmounts } from '#src/localisation/money/money.ts';
+import { addAmounts, subtractAmounts } from '#src/localisation/money/money.ts';
 
 interface SortedItem {
   id?: unknown;
@@ -71,12 +71,18 @@ export function withTicks(order: RefundableFragment, ticks: Ticks): RefundableFr
       const count = ticked.filter(({ paidBy }) =>
         paidBy.some((piece) => piece.itemId === item.id && piece.unit === unit.number),
       ).length;
-      const { prepaid } = unit;
-      if (!count || !prepaid) return unit;
+      const { prepaid, amount } = unit;
+      const more = unit.together[count - 1];
+      if (!more || !prepaid) return unit;
+      const unused = subtractAmounts(more.amount, amount);
       return {
         ...unit,
-        ...unit.together[count - 1],
-        prepaid: { ...prepaid, uses: prepaid.uses && prepaid.uses - count },
+        ...more,
+        prepaid: {
+          ...prepaid,
+          usedAmount: subtractAmounts(prepaid.usedAmount, unused),
+          uses: prepaid.uses && prepaid.uses - count,
+        },
       };
     }),
   }));

@@ -31,7 +31,7 @@ const VOID_CHECK_ERROR_MESSAGES: Record<VoidCheckCode | 'default', () => string>
   'sold-again': () => __('This refund can’t be voided because the returned items have been sold again.'),
   reopened: () => __('This refund can’t be voided because its appointment has been reopened.'),
   'money-changed': () =>
-    __('What the client gets back has changed in the meantime. Check the new amounts, then confirm again.'),
+    __('What the client gets back has changed. Check the new amounts, then confirm again.'),
   default: () => __('We couldn’t check whether this sale can be voided. Please try again.'),
 };
 

@@ -48,8 +48,8 @@ export function linkToVisit({ tables, addressOf }: World, appointmentId: string,
 
 /**
  * By the key of their link, or by the one with which the client's own browser has booked them: one visit, and those that
- * its services have become since on other days. If it repeats, the client's others to come follow. Canceled ones are
- * there, too, so that the page can say so.
+ * its services have become since on other days. If it repeats, the client's others to come follow, but not for somebody
+ * who only says that they are the client. Canceled ones are there, too, so that the page can say so.
  */
 export function visitsWithKey({ tables, clock }: World, key: string): Appointment[] {
   const inOrder = (visits: readonly Appointment[]) =>
@@ -59,8 +59,8 @@ export function visitsWithKey({ tables, clock }: World, key: string): Appointmen
       (one) => (Boolean(one.channel) && one.saveKey === key) || opens(tables, one, key),
     ),
   );
-  const repeats = visits.flatMap(({ seriesId, clientId }) =>
-    (seriesId ? tables.appointmentsOfSeries(seriesId) : [])
+  const repeats = visits.flatMap(({ seriesId, clientId, isClaimed }) =>
+    (seriesId && !isClaimed ? tables.appointmentsOfSeries(seriesId) : [])
       .filter((one) => one.clientId === clientId)
       .filter((one) => startOf(tables, one).epochMilliseconds > clock.milliseconds),
   );

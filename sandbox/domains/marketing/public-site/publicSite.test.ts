@@ -1312,6 +1312,23 @@ test('a client who writes that she hasn’t booked a visit is heard, and it stay
   expect(tables.clients.need('hannah').marketingConsent.sms).toBe(false);
 });
 
+test('whoever has booked in a client’s name sees none of the visits with which the salon repeats it', async () => {
+  const { tables, workspace, booked, visitPage } = openSalon();
+  const details = { email: 'hannah@example.com', mobileNumber: '+44 7700 900555', createdAt: '2026-01-01' };
+  tables.clients.add(newClient({ ...details, id: 'hannah', businessId: workspace.id, firstName: 'Hannah' }));
+  const guest = { ...details, email: 'stranger@example.com', firstName: 'Hannah', lastName: '' };
+  for (const date of [DAY, '2026-04-23']) {
+    const { id } = booked(null, date, { guest, date });
+    tables.appointments.change(id, { seriesId: 'weekly', isClaimed: date === DAY || undefined });
+  }
+  const daysOn = (page: string) => page.match(/\d+ April/g);
+  expect(daysOn(await visitPage(DAY))).toEqual(['16 April']);
+  tables.appointments.change(tables.appointments.find(({ saveKey }) => saveKey === DAY)!.id, {
+    isClaimed: undefined,
+  });
+  expect(daysOn(await visitPage(DAY))).toEqual(['16 April', '23 April']);
+});
+
 test('who reads her mail in the browser that has booked isn’t asked who she is', async () => {
   const { tables, workspace, booked, visitPage, keyFor } = openSalon();
   const known = { id: 'ida', businessId: workspace.id, firstName: 'Ida', createdAt: '2026-01-01' };

@@ -11,6 +11,7 @@ import {
   serviceItem,
   taxesOfRate,
 } from '#sandbox/engines/prices/items.ts';
+import { dayOfVisit } from '#sandbox/engines/prices/ledgers.ts';
 import { priceOfVisit } from '#sandbox/engines/prices/visitPrices.ts';
 import { isVisitRefunded } from '#sandbox/engines/sales/refundedVisit.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
@@ -143,10 +144,10 @@ const joinedById = <One extends { id: string }>(present: readonly One[], added: 
 export function addAppointment(author: Author, sent: Order, visit: Appointment): Order {
   const { tables } = author;
   refuseUnlessFree(tables, visit, sent);
-  // Whoever pays at the salon is known there.
-  const appointment = visit.isClaimed
-    ? tables.appointments.change(visit.id, { isClaimed: undefined })
-    : visit;
+  // Whoever pays at the salon on that day is known there. Before, the desk may only look at what it costs.
+  const hasCome = (dayOfVisit(tables.bookingsOf(visit.id)) ?? '') <= author.today;
+  const appointment =
+    visit.isClaimed && hasCome ? tables.appointments.change(visit.id, { isClaimed: undefined }) : visit;
   const present = appointmentIdsOf(sent);
   if (present.length && appointment.locationId !== sent.locationId)
     throw refusedOrder('APPOINTMENT_UNAVAILABLE', 'This appointment is at another location.');

@@ -11,6 +11,9 @@ import { changeMarketingConsent } from '#sandbox/engines/messages/marketingConse
 import { confirmAppointment } from '#sandbox/engines/automatedMessages/send.ts';
 import { visitsToCome } from '#sandbox/engines/automatedMessages/visitWords.ts';
 import { changeMessage, enableMessage } from '#sandbox/engines/automatedMessages/settings.ts';
+import { addAppointment } from '#sandbox/engines/orders/fillCart.ts';
+import { newOrder } from '#sandbox/engines/orders/orders.ts';
+import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import { rewardIdsIn } from '#sandbox/engines/prices/ledgers.ts';
 import { endOffer, giveOffer, linkToOffer } from '#sandbox/engines/rewards/giveOffer.ts';
 import { figuresOf } from '#sandbox/domains/marketing/online-profiles/activity.ts';
@@ -102,6 +105,19 @@ function openSalon() {
     await visitPage(keyFor(address), '', { me: 'yes' });
     return visitPage(keyFor(address));
   };
+  /** A membership that pays for what is booked here. */
+  const cover = (clientId: string) => {
+    const held: Partial<Membership> = {
+      clientId,
+      pricingLevelIds: levels.map(({ id }) => id),
+      sessions: null,
+      status: 'ACTIVE',
+      startsOn: '2026-01-01',
+      validUntil: null,
+      renewsId: undefined,
+    };
+    tables.memberships.add({ ...tables.memberships.where(() => true)[0]!, ...held, id: 'gold' });
+  };
   const isFree = (by: string | null, date = DAY, start = TEN) =>
     freeDay(visit.world, wanted(by), date).at(start) !== undefined;
   return {
@@ -117,6 +133,7 @@ function openSalon() {
     answerLink,
     cancel,
     bookingPage,
+    cover,
     isFree,
   };
 }
@@ -1198,20 +1215,11 @@ test('clients read whom a service is for, and how long it takes them', async () 
 });
 
 test('who has booked under another name with a client’s number gets nothing of hers once the salon merges the two', async () => {
-  const { visit, tables, workspace, booked, visitPage, levelsOf } = openSalon();
+  const { visit, tables, workspace, booked, visitPage, cover } = openSalon();
   const mobileNumber = '+44 7700 900555';
   const known = { id: 'hannah', businessId: workspace.id, firstName: 'Hannah', createdAt: '2026-01-01' };
   const hannah = tables.clients.add(newClient({ ...known, email: 'hannah@example.com', mobileNumber }));
-  const held: Partial<Membership> = {
-    clientId: 'hannah',
-    pricingLevelIds: levelsOf('Fringe trim').map(({ id }) => id),
-    sessions: null,
-    status: 'ACTIVE',
-    startsOn: '2026-01-01',
-    validUntil: null,
-    renewsId: undefined,
-  };
-  tables.memberships.add({ ...tables.memberships.where(() => true)[0]!, ...held, id: 'gold' });
+  cover('hannah');
   const guest = { firstName: 'Anna', lastName: '', email: 'stranger@example.com', mobileNumber };
   const { clientId } = booked(null, 'page', { guest });
   mergeClients(visit.world, workspace.id, [[hannah, tables.clients.need(clientId)]]);
@@ -1243,7 +1251,7 @@ test('files are shared by the link that went to the client, not with the browser
 });
 
 test('whoever types a client’s name and number pays the menu’s price and changes nothing of theirs, until somebody answers a link that went to the client', async () => {
-  const { visit, tables, workspace, booked, bookingPage, visitPage, keyFor, answerLink, levelsOf } =
+  const { visit, tables, workspace, booked, bookingPage, visitPage, keyFor, answerLink, levelsOf, cover } =
     openSalon();
   const { world } = visit;
   const [level] = levelsOf('Fringe trim');
@@ -1251,16 +1259,7 @@ test('whoever types a client’s name and number pays the menu’s price and cha
   const hannah = tables.clients.add(
     newClient({ ...details, id: 'hannah', businessId: workspace.id, firstName: 'Hannah', lastName: 'Cole' }),
   );
-  const held: Partial<Membership> = {
-    clientId: 'hannah',
-    pricingLevelIds: [level!.id],
-    sessions: null,
-    status: 'ACTIVE',
-    startsOn: '2026-01-01',
-    validUntil: null,
-    renewsId: undefined,
-  };
-  tables.memberships.add({ ...tables.memberships.where(() => true)[0]!, ...held, id: 'gold' });
+  cover('hannah');
   changeMarketingConsent(world, 'hannah', { email: false, sms: false }, null);
 
   const guest = { firstName: 'Hannah', lastName: '', mobileNumber: '+447700900555', wantsNews: true };
@@ -1327,6 +1326,23 @@ test('whoever has booked in a client’s name sees none of the visits with which
     isClaimed: undefined,
   });
   expect(daysOn(await visitPage(DAY))).toEqual(['16 April', '23 April']);
+});
+
+test('the desk may look at what a visit costs, and whoever has booked it in a client’s name still reads the menu’s price', async () => {
+  const { visit, tables, workspace, booked, visitPage, cover } = openSalon();
+  const details = { email: 'hannah@example.com', mobileNumber: '+44 7700 900555', createdAt: '2026-01-01' };
+  tables.clients.add(newClient({ ...details, id: 'hannah', businessId: workspace.id, firstName: 'Hannah' }));
+  cover('hannah');
+  const guest = { ...details, email: 'stranger@example.com', firstName: 'Hannah', lastName: '' };
+  const appointment = booked(null, 'page', { guest });
+  const openCheckout = () => {
+    const author = authorOf(visit);
+    const cart = newOrder(author, appointment.locationId, null);
+    return priceCart(addAppointment(author, cart, tables.appointments.need(appointment.id))).total;
+  };
+  expect([openCheckout(), (await visitPage('page')).includes('£12.00')]).toEqual(['12.00', true]);
+  visit.world.clock.set(Temporal.Instant.from(`${DAY}T08:00:00Z`));
+  expect(openCheckout()).toBe('0.00');
 });
 
 test('who reads her mail in the browser that has booked isn’t asked who she is', async () => {

@@ -24,9 +24,9 @@ export async function cartWith(salon: Salon, visits: readonly Appointment[]) {
   const sum = sumOf(priceCart(tables.orders.need(order.id)).items, 'gross');
   // A reward of one visit is for all that is bought with it.
   const asked = visits.length > 1 ? Math.max(sum, named) : sum;
-  // Whoever pays for a friend uses only what they hold themselves.
-  const isOwn = visits.every((visit) => visit.clientId === clientId);
-  return { order, prices: isOwn ? [{ named, asked, where: 'at the till' }] : [] };
+  // Whoever pays for a friend uses only what they hold themselves. Whoever has only said online who they are is known there.
+  const isExpected = visits.every((visit) => visit.clientId === clientId && !visit.isClaimed);
+  return { order, prices: isExpected ? [{ named, asked, where: 'at the till' }] : [] };
 }
 
 /** What each visit to come costs its client, and what it counts on. */

@@ -271,7 +271,8 @@ export function bookOnline(visit: Visit, request: Request): Outcome {
   const words = pageWords(visit, businessId);
   const { done, keys } = bookedBefore(visit, businessId, request);
   if (done) {
-    followTypedAddress(visit, done, guest);
+    // Somebody else may have been sent the address of the page.
+    if (done.browser === request.browser) followTypedAddress(visit, done, guest);
     return { appointment: tables.appointments.need(done.id) };
   }
 

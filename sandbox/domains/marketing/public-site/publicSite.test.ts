@@ -168,6 +168,9 @@ test('whoever goes back and books for her daughter books anew, and for herself s
   const corrected = { ...daughter, firstName: 'Ida', email: 'ida@corrected.example' };
   expect(booked(null, '', { key: 'page', date: '2026-04-17', guest: corrected }).id).toBe(own.id);
   expect(sentTo('ida@corrected.example')).toBe(1);
+  // Not so for somebody to whom she has passed on the address of her page.
+  booked(null, '', { key: 'page', browser: 'theirs', guest: { ...corrected, email: 'friend@example.com' } });
+  expect(sentTo('friend@example.com')).toBe(0);
   tables.appointments.change(own.id, { status: 'CANCELLED' });
   expect(booked(null, 'ida@example.com', { key: 'page' }).id).not.toBe(own.id);
 });

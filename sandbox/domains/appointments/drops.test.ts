@@ -396,6 +396,19 @@ test.each<[string, Change, string, (salon: Salon) => void]>([
     'RESOURCE_UNAVAILABLE Room 1',
     ({ book, item }) => void book([item('Body wrap', 'Mei', '14:00')], { customerId: null }),
   ],
+  [
+    'on a time at which he is busy',
+    { at: '14:00' },
+    'EMPLOYEE_BOOKED Dayo Alabi',
+    ({ book, item }) => void book([item('Body wrap', 'Dayo', '14:00')], { customerId: null }),
+  ],
+  [
+    'on a time at which the client sits in another chair',
+    { at: '14:00' },
+    'CLIENT_BOOKED Anna Quill',
+    ({ book, item }) => void book([item('Cut and finish', 'Tomasz', '14:00')]),
+  ],
+  ['on a colleague who doesn’t do it', { by: 'Tomasz' }, 'SERVICE_NOT_PROVIDED Tomasz Lis', () => {}],
 ])('a drop %s asks first, and says what is in its way', async (_, change, expected, prepare) => {
   const salon = openSalon();
   const visit = salon.book([salon.item('Body wrap', 'Dayo', '10:00')]);
@@ -405,6 +418,21 @@ test.each<[string, Change, string, (salon: Salon) => void]>([
   await salon.drop(visit, 'Body wrap', change);
   expect(salon.told).toContain(expected);
   expect(before).not.toContain(expected);
+});
+
+test('whoever sees what is in the way where they drop a booking isn’t asked about it', async () => {
+  const { tables, item, book, bookingOf, drop, told } = openSalon();
+  const visit = book([item('Cut and finish', 'Tomasz', '10:00')]);
+  const [seen, unseen] = ['14:00', '14:30'].map((at) => {
+    const other = book([item('Fringe trim', 'Tomasz', at)], { customerId: null });
+    return bookingOf(other, 'Fringe trim').id;
+  });
+  await drop(visit, 'Cut and finish', { at: '14:00' }, { bookingIdsInView: [seen, unseen] });
+  expect(told).toEqual([]);
+  // A colleague may have booked somebody at this moment.
+  const moved = tables.appointments.need(visit.id);
+  await drop(moved, 'Cut and finish', { at: '14:05' }, { bookingIdsInView: [seen] });
+  expect(told).toContain('EMPLOYEE_BOOKED Tomasz Lis');
 });
 
 test.each(['a drop', 'its drawer'])(

@@ -52,21 +52,30 @@ export interface AppliedProtection {
   termsAndConditions: string;
   autoCancellation: AutoCancellation | null;
   autoCancelAt: string | null;
-  /** The secret in the client's link, and the address that it went to. */
+  /** Names the request, which may be for a whole series. It opens it only for the browser that has booked the visit. */
   token: string;
+  /** In older salons: the address that got the token as its link. */
   sentTo?: string;
-  /** The client's other addresses, which got the same link. */
-  alsoSentTo?: readonly string[];
   card: { id: string; addedAt: string } | null;
 }
 
-/** What a client has a link for, although the salon no longer asks for it. Its id is the secret in the link. */
+/** Its id is the secret in the link that went to this address. */
+export interface RequestLink {
+  id: string;
+  /** That of the request. */
+  token: string;
+  sentTo: string;
+}
+
+/** What a client has a link for, although the salon no longer asks for it. Its id is the token of the request. */
 export interface WithdrawnRequest {
   id: string;
   businessId: string;
   appointmentId: string;
-  sentTo: string;
-  alsoSentTo?: readonly string[];
+  /** Missing in older salons. */
+  clientId?: string | null;
+  /** As in the request. */
+  sentTo?: string;
 }
 
 /** A fee while it is worked out and charged. */
@@ -86,6 +95,7 @@ export function createTables() {
   const serviceFees = new Table<ServiceFees>('serviceFees');
   const policyChanges = new Table<PolicyChange>('policyChanges');
   const appliedProtections = new Table<AppliedProtection>('appliedProtections');
+  const requestLinks = new Table<RequestLink>('requestLinks');
   return {
     protectionSettings: new Table<ProtectionSetting>('protectionSettings'),
     serviceFees,
@@ -94,6 +104,8 @@ export function createTables() {
     policyChangesOf: policyChanges.by(ofBusiness),
     appliedProtections,
     protectionsWithToken: appliedProtections.by(({ token }) => token),
+    requestLinks,
+    requestLinksOf: requestLinks.by(({ token }) => token),
     withdrawnRequests: new Table<WithdrawnRequest>('withdrawnRequests'),
     enforcements: new Table<Enforcement>('enforcements'),
   };

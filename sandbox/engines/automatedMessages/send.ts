@@ -1,5 +1,5 @@
 import { sendAbout } from '#sandbox/engines/calendar/appointmentActivity.ts';
-import { type Reader, readerOf, whoHearsOf } from '#sandbox/engines/calendar/companions.ts';
+import { type Reader, readerAt, readerOf, whoHearsOf } from '#sandbox/engines/calendar/companions.ts';
 import { clientWords, type Telling } from '#sandbox/engines/messages/clientWords.ts';
 import { hasLinkAt, linkToVisit } from '#sandbox/engines/calendar/clientsVisitPage.ts';
 import { giveOffer, lastDayOf } from '#sandbox/engines/rewards/giveOffer.ts';
@@ -16,6 +16,7 @@ import { noteUnpaid, payForMessage } from '#sandbox/engines/platform/payForMessa
 import { mayWriteTo, hasUnprovenNumber } from './fewMessages.ts';
 import { isMarketing } from './kinds.ts';
 import { dealOf, type Way, waysTo } from './settings.ts';
+import { withRequestLink } from './requestLinks.ts';
 import { tellOfVisits, visitsToCome } from './visitWords.ts';
 import { mailOf, withSubject, wordingOf } from './wording.ts';
 import { aftercareOf, servicesOf, withAddresses, withLinksInText, writeMessages } from './write.ts';
@@ -77,33 +78,43 @@ export function sendAutomated(
   const offerKey = deal && isPromised ? giveOffer(world, businessId, deal, [client]) : undefined;
   const place = tables.appointments.get(appointmentId)?.locationId ?? locationId;
   const occasion = {
-    firstName: calledName(client),
     text: text(words),
     services,
     aftercare: type.startsWith(NOTIFICATION_TYPE.THANK_YOU) ? aftercareOf(tables, appointmentId) : '',
-    client,
     offerKey,
     lastDay: lastDayOf(world, businessId),
     locationId: place,
   };
   const usual = wordingOf(tables, businessId, type).subject;
   const { subject: title = usual } = happening;
-  const written = writeMessages(tables, businessId, type, occasion, {
-    mail: withSubject(mailOf(tables, businessId, type), [usual], title),
-  });
-  const { mail, whatsapp } = written;
   const withLink = (line: string) => withLinksInText(world, businessId, line, offerKey);
-  const letter = { ...mail, text: withLink(mail.text), html: withAddresses(world, mail.html) };
-  const short = { subject: words.say(title), text: withLink(written.text) };
-  const contents = {
-    [MESSAGE_CHANNEL.EMAIL]: mail.html,
-    [MESSAGE_CHANNEL.SMS]: short.text,
-    [MESSAGE_CHANNEL.WHATSAPP]: whatsapp,
-  };
+  function writeTo(reader: Reader) {
+    const called = { ...occasion, client: reader, firstName: calledName(reader) };
+    const {
+      mail,
+      whatsapp,
+      text: line,
+    } = writeMessages(tables, businessId, type, called, {
+      mail: withSubject(mailOf(tables, businessId, type), [usual], title),
+    });
+    const letter = { ...mail, text: withLink(mail.text), html: withAddresses(world, mail.html) };
+    const short = { subject: words.say(title), text: withLink(line) };
+    const contents = {
+      [MESSAGE_CHANNEL.EMAIL]: mail.html,
+      [MESSAGE_CHANNEL.SMS]: short.text,
+      [MESSAGE_CHANNEL.WHATSAPP]: whatsapp,
+    };
+    return { letter, short, contents };
+  }
+  const written = writeTo(client);
   const ids = ways.map(({ channel, to }) => {
+    const reader = readerAt(client, to);
+    const { letter, short, contents } = reader === client ? written : writeTo(reader);
     const link = linkFor?.(to);
-    const withOwnLink = <Content>(content: Content): Content =>
-      link ? (JSON.parse(JSON.stringify(content).replaceAll(OWN_LINK, link)) as Content) : content;
+    const withOwnLink = <Content>(content: Content): Content => {
+      const text = withRequestLink(world, JSON.stringify(content), to);
+      return JSON.parse(link ? text.replaceAll(OWN_LINK, link) : text) as Content;
+    };
     const message = withOwnLink(
       channel === MESSAGE_CHANNEL.EMAIL
         ? ({ kind: 'email', ...letter } as const)

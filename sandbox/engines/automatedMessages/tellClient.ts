@@ -1,6 +1,6 @@
 import { sendAbout } from '#sandbox/engines/calendar/appointmentActivity.ts';
 import { senderOf, signText } from '#sandbox/engines/messages/sender.ts';
-import { companionsOf, type Reader, readerOf } from '#sandbox/engines/calendar/companions.ts';
+import { companionsOf, type Reader, readerAt, readerOf } from '#sandbox/engines/calendar/companions.ts';
 import { clientWords, type ClientWords, type Telling } from '#sandbox/engines/messages/clientWords.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import { calledName } from '#sandbox/model/clients.ts';
@@ -11,6 +11,7 @@ import { startOf } from '#sandbox/engines/calendar/startOf.ts';
 import { distinct } from '#sandbox/world/distinct.ts';
 import { hasLeftBy } from '#sandbox/engines/work/employment.ts';
 import { hasUnprovenNumber, mayWriteTo } from './fewMessages.ts';
+import { withRequestLink } from './requestLinks.ts';
 
 type Way = Pick<SentMessage, 'kind' | 'to'>;
 
@@ -113,7 +114,10 @@ export function tellReader(
       ...way,
       ...(way.kind === 'email' && senderOf(tables, businessId, locationId)),
       subject: words.say(subject),
-      text: signText(words.greet(calledName(client), text(words)), name),
+      text: signText(
+        words.greet(calledName(readerAt(client, way.to)), withRequestLink(world, text(words), way.to)),
+        name,
+      ),
     }));
   }
   return true;

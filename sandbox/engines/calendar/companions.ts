@@ -1,4 +1,5 @@
 // Friends whom a client has booked along. They have no record, so what the client reads and cancels is for all of them.
+import { stillReaches } from '#sandbox/engines/messages/addresses.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
@@ -18,8 +19,8 @@ export function companionsOf(tables: Tables, { id, groupId, clientId }: Appointm
   );
 }
 
-/** A client with the address that they typed for one visit. */
-export type Reader = Client & { typedEmail?: string };
+/** A client with the address that they typed for one visit, and the name on their record if they typed one, too. */
+export type Reader = Client & { typedEmail?: string; ownName?: string };
 
 /** The client as whoever typed these calls them: it may be a stranger, who doesn't learn more of the name. */
 export const asTyped = (
@@ -28,8 +29,14 @@ export const asTyped = (
 ): Reader => ({
   ...client,
   ...(typedEmail && { typedEmail }),
-  ...(typedName && { firstName: typedName }),
+  ...(typedName && { firstName: typedName, ownName: client.firstName }),
 });
+
+/** The same as they are called at this address: at one of the client’s own, by the name on their record. */
+export const readerAt = (reader: Reader, address: string): Reader =>
+  reader.ownName && stillReaches({ email: reader.email, mobileNumber: reader.mobileNumber }, address)
+    ? { ...reader, firstName: reader.ownName }
+    : reader;
 
 /** Whoever is told of a visit: its client, or the one that is named. */
 export function readerOf(tables: Tables, visit: Appointment, id = visit.clientId): Reader | undefined {

@@ -22,10 +22,15 @@ export function followAddress(world: World, clientId: string, by: Employee) {
   if (client.deletedAt || client.blocked) return;
   for (const { id } of mayRead ? left : []) sendUnread(world, tables.conversations.need(id));
   for (const appointment of tables.appointmentsOfClient(clientId))
-    askWhileTelling(world, renewRequest(world, appointment), (asked) => {
-      if (hasLostVisit(tables, appointment))
-        confirmAppointment(world, appointment.id, { isAnew: true, asked });
-    });
+    askWhileTelling(
+      world,
+      renewRequest(world, appointment),
+      (asked) => {
+        if (hasLostVisit(tables, appointment))
+          confirmAppointment(world, appointment.id, { isAnew: true, asked });
+      },
+      { isAnew: true },
+    );
   const workspace = tables.businesses.need(client.businessId);
   for (const request of tables.formRequestsOfClient(clientId))
     // A draft may contain answers that this team member must not read.

@@ -75,12 +75,6 @@ export const stillReaches = (person: Person, sentTo: string | null | undefined):
     (address) => address && isSameAddress(address, sentTo!),
   );
 
-/** The same for a link that went to several addresses at once. */
-export const reachesAll = (
-  person: Person,
-  { sentTo, alsoSentTo = [] }: { sentTo: string; alsoSentTo?: readonly string[] },
-): boolean => [sentTo, ...alsoSentTo].every((address) => stillReaches(person, address));
-
 /** The secret for a link to this address: the one that it has already, or a new one. */
 export const tokenFor = (address: string, known?: { token: string; sentTo?: string | null }) =>
   known?.sentTo && isSameAddress(known.sentTo, address) ? known.token : crypto.randomUUID();

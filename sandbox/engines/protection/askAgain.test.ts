@@ -5,6 +5,7 @@ import { changeClients } from '#sandbox/engines/clients/changeClients.ts';
 import { moveBooking } from '#sandbox/engines/visits/reschedule.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import type { Client } from '#sandbox/model/clients.ts';
+import { openRequestLinks } from '#sandbox/engines/automatedMessages/requestLinks.ts';
 import { policyOf } from './fees.ts';
 import { deadlineToCome, opensRequest, protect } from './protect.ts';
 import { startOf } from '#sandbox/engines/calendar/startOf.ts';
@@ -12,8 +13,8 @@ import { authorOf } from '#sandbox/world/author.ts';
 
 const HOUR = 3_600_000;
 
-/** Asks a client for a deposit, at a mistyped address. */
-function askByMail() {
+/** Asks a client for a deposit, at a mistyped address and perhaps by text. */
+function askByMail(mobileNumber: string | null = null) {
   const visit = new Visit(`/?sandbox-world=${crypto.randomUUID()}`, {});
   const { world, tables, workspace } = visit;
   world.clock.set(Temporal.Instant.from('2026-03-19T11:38:00Z'));
@@ -31,7 +32,7 @@ function askByMail() {
     (one) => one.businessId === workspace.id && one.status === 'UNCONFIRMED' && isFarOff(one.id),
   )!;
   const correct = (changes: Partial<Client>) => changeClients(visit, [clientId!], () => changes);
-  correct({ email: 'mistyped@mail.example' });
+  correct({ email: 'mistyped@mail.example', mobileNumber });
   protect(visit.world, id, null, true);
   return { visit, world, tables, id, correct, before: tables.appliedProtections.need(id) };
 }
@@ -46,23 +47,33 @@ test('a link to a mistyped address opens no other request either, for a deposit 
 });
 
 test('with her address corrected, the client gets a new link to her deposit, and the whole time to pay it', () => {
-  const { world, tables, id, correct, before } = askByMail();
+  const { world, tables, id, correct } = askByMail();
   world.clock.advance(Temporal.Duration.from({ hours: 20 }));
   correct({ email: 'hers@mail.example' });
 
-  const after = tables.appliedProtections.need(id);
   const { text } = world.outbox.findLast(({ to }) => to === 'hers@mail.example')!;
-  expect(text).toContain(after.token);
   expect(text).toContain('if you haven’t done so by Saturday, 21 March 2026 at 7:38');
-  expect([after.token === before.token, opensRequest(tables, before), opensRequest(tables, after)]).toEqual([
-    false,
-    false,
-    true,
-  ]);
+  const open = openRequestLinks(tables, tables.appliedProtections.need(id));
+  expect(open.map((link) => [link.sentTo, text.includes(link.id)])).toEqual([['hers@mail.example', true]]);
   world.clock.advance(Temporal.Duration.from({ hours: 20 }));
   expect(tables.appointments.need(id).status).toBe('UNCONFIRMED');
   world.clock.advance(Temporal.Duration.from({ hours: 5 }));
   expect(tables.appointments.need(id).status).toBe('CANCELLED');
+});
+
+test('a client who has read the request on her phone doesn’t get it there again when her email address is corrected', () => {
+  const mobileNumber = '+44 7700 900555';
+  const { world, tables, id, correct } = askByMail(mobileNumber);
+  const { text: first } = world.outbox.findLast(({ to }) => to === mobileNumber)!;
+  const sent = world.outbox.length;
+  world.clock.advance(Temporal.Duration.from({ hours: 20 }));
+  correct({ email: 'hers@mail.example' });
+
+  const asked = world.outbox.slice(sent).filter(({ text }) => text.includes('/confirm/'));
+  expect(asked.map(({ to }) => to)).toEqual(['hers@mail.example']);
+  expect(asked[0]!.text).toContain('by Friday, 20 March 2026 at 11:38');
+  const open = openRequestLinks(tables, tables.appliedProtections.need(id));
+  expect(open.map((link) => (first + asked[0]!.text).includes(link.id))).toEqual([true, true]);
 });
 
 test.each([

@@ -1,5 +1,5 @@
 // Asking a client for a deposit or a card, and what becomes of an appointment that isn't confirmed in time.
-import { reachesAll, tokenFor } from '#sandbox/engines/messages/addresses.ts';
+import { isSameAddress } from '#sandbox/engines/messages/addresses.ts';
 import { readerOf } from '#sandbox/engines/calendar/companions.ts';
 import type { ClientWords } from '#sandbox/engines/messages/clientWords.ts';
 import { depositsFor } from '#sandbox/engines/orders/balance.ts';
@@ -39,6 +39,12 @@ import {
   tellClient,
   wayTo,
 } from '#sandbox/engines/automatedMessages/tellClient.ts';
+import {
+  linksOfRequest,
+  linkToRequest,
+  openRequestLinks,
+  requestInText,
+} from '#sandbox/engines/automatedMessages/requestLinks.ts';
 import type { AskedAlong } from '#sandbox/engines/automatedMessages/send.ts';
 import { startOf } from '#sandbox/engines/calendar/startOf.ts';
 import { takesCards } from '#sandbox/engines/payments/takesCards.ts';
@@ -115,36 +121,26 @@ export function feesOfCart(tables: Tables, cart: Cart, clientId: string | null) 
 export const feesOfAppointment = (tables: Tables, appointment: Appointment) =>
   feesOfCart(tables, cartOfAppointment(tables, appointment), appointment.clientId);
 
-/** Gives the request its link, and says to whom. Undefined if the client can’t be reached. */
-function addressRequest({ tables }: World, known: AppliedProtection): AppliedProtection | undefined {
+/** Gives each address of the client its link. Returns whether they can be reached. */
+function addressRequest(world: World, { id, token }: AppliedProtection): boolean {
   // An address may be mistyped, and nobody should lose a visit because of a request that they have never read.
-  const [way, ...others] = allWaysTo(readerOf(tables, tables.appointments.need(known.id)));
-  if (!way) return undefined;
-  const sent = {
-    token: opensRequest(tables, known) ? tokenFor(way.to, known) : crypto.randomUUID(),
-    sentTo: way.to,
-    alsoSentTo: others.map(({ to }) => to),
-  };
-  // One link serves all visits of a series.
-  for (const { id } of tables.protectionsWithToken(known.token)) tables.appliedProtections.change(id, sent);
-  return tables.appliedProtections.change(known.id, sent);
+  const ways = allWaysTo(readerOf(world.tables, world.tables.appointments.need(id)));
+  for (const { to } of ways) linkToRequest(world, token, to);
+  return ways.length > 0;
 }
-
-const linkOf = ({ addressOf }: World, { token }: AppliedProtection) => addressOf(`/confirm/${token}`);
 
 const CONFIRM = 'Confirm your appointment';
 
 /** Returns whether the client could be reached. `isFor`: only at these addresses. */
 export function sendRequest(
   world: World,
-  known: AppliedProtection,
+  protection: AppliedProtection,
   isReminder = false,
   isFor: (address: string) => boolean = () => true,
 ): boolean {
-  const protection = addressRequest(world, known);
-  if (!protection) return false;
-  const appointment = world.tables.appointments.need(known.id);
-  const link = linkOf(world, protection);
+  if (!addressRequest(world, protection)) return false;
+  const appointment = world.tables.appointments.need(protection.id);
+  const link = requestInText(protection);
   const subject = isReminder ? 'Reminder: confirm your appointment' : CONFIRM;
   const tell = (words: ClientWords) => {
     const start = describeStart(world.tables, appointment, words);
@@ -166,35 +162,35 @@ export function sendRequest(
 
 /**
  * `tell` confirms the visit, and asks for its deposit or card in the same message. Only the client’s other addresses get
- * the request alone.
+ * the request alone. `isAnew`: unless they have it already.
  */
 export function askWhileTelling(
   world: World,
-  known: AppliedProtection | undefined,
+  request: AppliedProtection | undefined,
   tell: (asked?: AskedAlong) => void,
+  { isAnew = false } = {},
 ) {
-  const request = known && addressRequest(world, known);
-  if (!request) return tell();
-  const link = linkOf(world, request);
-  const before = world.outbox.length;
+  const { tables, outbox } = world;
+  const known = request && isAnew ? openRequestLinks(tables, request) : [];
+  if (!request || !addressRequest(world, request)) return tell();
+  const before = outbox.length;
   tell({
     id: request.id,
     subject: CONFIRM,
     text: (words) =>
-      [describeRequest(request, words), link, describeDeadline(world, request, words)]
+      [describeRequest(request, words), requestInText(request), describeDeadline(world, request, words)]
         .filter(Boolean)
         .join(' '),
   });
-  const asked = world.outbox.slice(before).filter(({ text }) => text.includes(link));
-  const told = new Set(asked.map(({ to }) => to));
-  sendRequest(world, request, false, (to) => !told.has(to));
+  const links = linksOfRequest(tables, request);
+  const asked = outbox.slice(before).filter(({ text }) => links.some(({ id }) => text.includes(id)));
+  const told = [...asked.map(({ to }) => to), ...known.map(({ sentTo }) => sentTo)];
+  sendRequest(world, request, false, (to) => !told.some((one) => isSameAddress(one, to)));
 }
 
-/** Whether the client still has every address that the link went to. It isn't known of links in older salons. */
-export function opensRequest(tables: Tables, { id, clientId, sentTo, alsoSentTo }: AppliedProtection) {
-  const reader = readerOf(tables, tables.appointments.need(id), clientId);
-  return sentTo === undefined || reachesAll(reader, { sentTo, alsoSentTo });
-}
+/** Whether the client still has an address that a link went to. It isn't known of links in older salons. */
+export const opensRequest = (tables: Tables, protection: AppliedProtection): boolean =>
+  linksOfRequest(tables, protection).length === 0 || openRequestLinks(tables, protection).length > 0;
 
 /** A deadline that has already passed, or is after the start, doesn't apply. */
 export function deadlineOf(world: World, appointment: Appointment, rule: AutoCancellation | null) {
@@ -272,19 +268,17 @@ export function describeDeadline(world: World, protection: AppliedProtection, wo
 }
 
 /**
- * The request of a client who no longer has the address that it went to, to be sent anew. The time to answer begins anew,
- * too.
+ * The request of a client who no longer has an address that it went to, to be sent to the new one. If they could read it
+ * nowhere else, the time to answer begins anew.
  */
 export function renewRequest(world: World, appointment: Appointment): AppliedProtection | undefined {
   const { tables } = world;
   const protection = tables.appliedProtections.get(appointment.id);
-  if (
-    !protection?.sentTo ||
-    opensRequest(tables, protection) ||
-    !wayTo(tables.clients.get(appointment.clientId))
-  )
-    return undefined;
+  if (!protection || !wayTo(tables.clients.get(appointment.clientId))) return undefined;
+  const open = openRequestLinks(tables, protection).length;
+  if (open === linksOfRequest(tables, protection).length) return undefined;
   if (isFinalBookingStatus(appointment.status) || !isAwaited(tables, protection)) return undefined;
+  if (open) return protection;
   const autoCancelAt = deadlineOf(world, appointment, protection.autoCancellation);
   const renewed = tables.appliedProtections.change(protection.id, { autoCancelAt });
   watchDeadline(world, renewed);
@@ -340,14 +334,12 @@ export function leaveClient(visit: Visit, appointment: Appointment, clientId: st
 }
 
 /** The client no longer has to confirm the visit. Their link says so from now on. */
-export function withdrawRequest(
-  { appliedProtections, withdrawnRequests }: Tables,
-  { id, businessId, token, sentTo, alsoSentTo }: AppliedProtection,
-) {
-  appliedProtections.remove(id);
+export function withdrawRequest(tables: Tables, protection: AppliedProtection) {
+  const { id, businessId, clientId, token, sentTo } = protection;
+  tables.appliedProtections.remove(id);
   // One link serves all visits of a series, and speaks of the first.
-  if (sentTo && !withdrawnRequests.get(token))
-    withdrawnRequests.add({ id: token, businessId, appointmentId: id, sentTo, alsoSentTo });
+  if (linksOfRequest(tables, protection).length && !tables.withdrawnRequests.get(token))
+    tables.withdrawnRequests.add({ id: token, businessId, appointmentId: id, clientId, sentTo });
 }
 
 /**
@@ -402,7 +394,6 @@ export function prepareRequest(
     termsAndConditions: strategy === 'DEPOSIT' ? policyOf(tables, businessId).depositTermsAndConditions : '',
     token: earlier?.token ?? crypto.randomUUID(),
     sentTo: earlier?.sentTo,
-    alsoSentTo: earlier?.alsoSentTo,
     card: null,
   };
   // What the client was promised stays.

@@ -4,6 +4,7 @@ import { depositsFor } from '#sandbox/engines/orders/balance.ts';
 import { isPositive, smallerOf, sumOf } from '#sandbox/engines/prices/amounts.ts';
 import { agreedCartOf } from '#sandbox/engines/prices/appointmentCart.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
+import { linksOfRequest } from '#sandbox/engines/automatedMessages/requestLinks.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { AppliedProtection } from '#sandbox/model/protection.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
@@ -96,13 +97,13 @@ export function splitProtection(
     ...partOf(1),
     id: to.id,
     // The link that the client has is for what stays.
-    ...(stays && { token: crypto.randomUUID(), sentTo: undefined, alsoSentTo: undefined }),
+    ...(stays && { token: crypto.randomUUID(), sentTo: undefined }),
   });
   return () => {
     if (!world) return;
     const own = tables.appliedProtections.need(to.id);
     const promised = deadlineToCome(world, own);
-    const asksAnew = stays && isOpen && known.sentTo;
+    const asksAnew = stays && isOpen && linksOfRequest(tables, known).length > 0;
     const autoCancelAt = asksAnew ? (deadlineSinceMove(world, to) ?? promised) : promised;
     changeDeadline(world, to.id, autoCancelAt);
     // The client has read of one amount for everything.

@@ -23,7 +23,7 @@ import { pointSummaries, rewardSummaries } from './loyaltySummaries.ts';
 import { sendAutomated, withOwnPage } from '#sandbox/engines/automatedMessages/send.ts';
 import { isSwitchedOn, settingsOf, triggerOf } from '#sandbox/engines/automatedMessages/settings.ts';
 import { bookedWithDelay, delaysOf } from './serviceDelays.ts';
-import { noticesOfDeadline } from '#sandbox/engines/automatedMessages/tellOfDeadline.ts';
+import { tellOfDeadline } from '#sandbox/engines/automatedMessages/tellOfDeadline.ts';
 import { tellOfVisits } from '#sandbox/engines/automatedMessages/visitWords.ts';
 import { wordingOf } from '#sandbox/engines/automatedMessages/wording.ts';
 import { startOf } from '#sandbox/engines/calendar/startOf.ts';
@@ -107,19 +107,20 @@ function reminders(world: World, business: Business, { after, until }: Span): Du
       )
       .map((one) => ({ ...one, lostAt: lossOf(tables, one.appointment) }))
       .filter(({ lostAt }) => !lostAt || Date.parse(lostAt) > until)
-      .flatMap(({ appointment, at, lostAt }) =>
-        noticesOfDeadline(world, lostAt ? { id: appointment.id, autoCancelAt: lostAt } : undefined).map(
-          ({ text, isFor }) => ({
-            at,
-            type,
-            client: readerOf(tables, appointment, whoIsReminded(tables, appointment)),
-            appointmentId: appointment.id,
-            occasions: [timeOfVisit(tables, appointment)],
-            ...withOwnPage(world, appointment, tellOfVisits(tables, type, [appointment], text)),
-            isFor,
-          }),
-        ),
-      );
+      .map(({ appointment, at, lostAt }) => {
+        const payBy = tellOfDeadline(
+          world,
+          lostAt ? { id: appointment.id, autoCancelAt: lostAt } : undefined,
+        );
+        return {
+          at,
+          type,
+          client: readerOf(tables, appointment, whoIsReminded(tables, appointment)),
+          appointmentId: appointment.id,
+          occasions: [timeOfVisit(tables, appointment)],
+          ...withOwnPage(world, appointment, tellOfVisits(tables, type, [appointment], payBy)),
+        };
+      });
   });
 }
 

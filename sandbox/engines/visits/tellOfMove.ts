@@ -1,7 +1,7 @@
 import { changeDeadline, deadlineSinceMove, sendRequest } from '#sandbox/engines/protection/protect.ts';
 import { tellOfChange } from '#sandbox/engines/automatedMessages/changeWords.ts';
 import { sendOfAppointment } from '#sandbox/engines/automatedMessages/send.ts';
-import { noticesOfDeadline } from '#sandbox/engines/automatedMessages/tellOfDeadline.ts';
+import { tellOfDeadline } from '#sandbox/engines/automatedMessages/tellOfDeadline.ts';
 import { tellOfMovedServices, visitsToCome } from '#sandbox/engines/automatedMessages/visitWords.ts';
 import type { UpdateType } from './reschedule.ts';
 import type { Appointment, Booking } from '#sandbox/model/appointments.ts';
@@ -27,24 +27,22 @@ function tellOfOwn(
     return autoCancelAt ? [{ id: visit.id, autoCancelAt }] : [];
   });
   const before = world.outbox.length;
-  const sent = noticesOfDeadline(world, deadlines[0]).map(({ text: payBy, isFor }) => {
-    const more = (words: ClientWords) =>
-      [
-        // Each visit of a series may have a price of its own.
-        price &&
-          !repeats.length &&
-          words.say('It will cost $1 instead of $2.', words.price(price.to), words.price(price.from)),
-        payBy(words),
-      ]
-        .filter(Boolean)
-        .join(' ');
-    const { text, subject } =
-      services.length && appointment.clientId
-        ? { text: tellOfMovedServices(world.tables, services, [first, ...repeats], more) }
-        : tellOfChange(world.tables, [first, ...repeats], more);
-    return sendOfAppointment(world, appointment, 'RESCHEDULE', text, { subject, isFor });
-  });
-  if (!sent.includes(true)) return;
+  const payBy = tellOfDeadline(world, deadlines[0]);
+  const more = (words: ClientWords) =>
+    [
+      // Each visit of a series may have a price of its own.
+      price &&
+        !repeats.length &&
+        words.say('It will cost $1 instead of $2.', words.price(price.to), words.price(price.from)),
+      payBy(words),
+    ]
+      .filter(Boolean)
+      .join(' ');
+  const { text, subject } =
+    services.length && appointment.clientId
+      ? { text: tellOfMovedServices(world.tables, services, [first, ...repeats], more) }
+      : tellOfChange(world.tables, [first, ...repeats], more);
+  if (!sendOfAppointment(world, appointment, 'RESCHEDULE', text, { subject })) return;
   for (const { id, autoCancelAt } of deadlines) changeDeadline(world, id, autoCancelAt);
   // The request went to every address, and the news only where the salon sends such messages.
   const told = new Set(world.outbox.slice(before).map(({ to }) => to));

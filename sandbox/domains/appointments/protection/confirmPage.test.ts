@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { changeClients } from '#sandbox/engines/clients/changeClients.ts';
 import { policyOf } from '#sandbox/engines/protection/fees.ts';
 import { protect } from '#sandbox/engines/protection/protect.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
@@ -92,3 +93,38 @@ test.each(['stops asking for deposits', 'asks this client for none'])(
     expect(await open()).toContain('You no longer need to confirm this appointment.');
   },
 );
+
+test('when a client’s number is corrected, her link by email goes on working, and whoever has the wrong number sees nothing', async () => {
+  const address = `/?sandbox-world=${crypto.randomUUID()}`;
+  const visit = new Visit(address, {});
+  const { world, tables, workspace } = visit;
+  world.clock.set(Temporal.Instant.from('2026-03-19T11:38:00Z'));
+  const depositFee = { type: 'FIXED', value: '5' } as const;
+  tables.protectionSettings.add({ ...policyOf(tables, workspace.id), strategy: 'DEPOSIT', depositFee });
+  const { id, clientId } = tables.appointments.find(
+    (one) =>
+      one.businessId === workspace.id &&
+      one.status === 'UNCONFIRMED' &&
+      one.clientId !== null &&
+      startOf(tables, one).epochMilliseconds > world.clock.milliseconds,
+  )!;
+  const [email, wrong, right] = ['hers@mail.example', '+44 7700 900555', '+44 7700 900556'];
+  changeClients(visit, [clientId!], () => ({ email, mobileNumber: wrong }));
+  protect(world, id, { strategy: 'DEPOSIT' }, false);
+  changeClients(visit, [clientId!], () => ({ mobileNumber: right }));
+
+  const requests = world.outbox.flatMap(({ to, text }) => {
+    const [, token] = /\/confirm\/([\w-]+)/.exec(text) ?? [];
+    return token ? [{ to, token }] : [];
+  });
+  const opened = requests.map(async ({ to, token }) => {
+    const request = Object.assign(new Visit(address, {}), { params: { token }, body: undefined });
+    const page = String(Object(await confirming.routes['GET /:token']!(request)).body);
+    return [to, page.includes('Pay £5.00 deposit')];
+  });
+  expect(await Promise.all(opened)).toEqual([
+    [email, true],
+    [wrong, false],
+    [right, true],
+  ]);
+});

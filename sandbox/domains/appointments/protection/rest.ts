@@ -1,18 +1,14 @@
 // The page behind the link that asks a client for a deposit or a card. Anyone who has the link may answer.
 import { readerOf } from '#sandbox/engines/calendar/companions.ts';
-import { reachesAll } from '#sandbox/engines/messages/addresses.ts';
+import { stillReaches } from '#sandbox/engines/messages/addresses.ts';
 import { addDeposit } from '#sandbox/engines/orders/deposits.ts';
 import { addCardOnFile, behaviourOf, describeCard, TEST_CARDS } from '#sandbox/engines/payments/cards.ts';
 import { isLate } from '#sandbox/engines/protection/cancelByClient.ts';
 import { changeAppointment, withStatus } from '#sandbox/engines/protection/endAppointment.ts';
 import { policyOf } from '#sandbox/engines/protection/fees.ts';
 import { describePaidAhead } from '#sandbox/engines/protection/paidAhead.ts';
-import {
-  feesOfAppointment,
-  isAwaited,
-  opensRequest,
-  standingOf,
-} from '#sandbox/engines/protection/protect.ts';
+import { feesOfAppointment, isAwaited, standingOf } from '#sandbox/engines/protection/protect.ts';
+import { openRequestLinks, protectionsWithLink } from '#sandbox/engines/automatedMessages/requestLinks.ts';
 import { describeStart } from '#sandbox/engines/automatedMessages/tellClient.ts';
 import { describeTerms } from '#sandbox/engines/protection/terms.ts';
 import type { Telling } from '#sandbox/engines/messages/clientWords.ts';
@@ -22,18 +18,24 @@ import { clientPage, escapeHtml } from '#sandbox/http/clientPage.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { AppliedProtection } from '#sandbox/model/protection.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
 import { upperCaseFirstLetter } from '#src/core/values/letterCase.ts';
 import { isFinalBookingStatus } from '#src/appointments/wire.ts';
 import { authorFor } from '#sandbox/world/author.ts';
 
 const CARDS = Object.values(TEST_CARDS);
 
+/** The browser that has booked the visit comes here with the token itself, and others with the link to their address. */
+const opens = (tables: Tables, protection: AppliedProtection, key: string) =>
+  (key === protection.token && !protection.sentTo) ||
+  openRequestLinks(tables, protection).some(({ id }) => id === key);
+
 function requestOf({ tables, params }: RestRequest) {
   // Of a series, the first visit that is still to come.
-  const [protection] = tables
-    .protectionsWithToken(params.token!)
-    .filter(({ id }) => !isFinalBookingStatus(tables.appointments.get(id)?.status ?? 'CANCELLED'));
-  if (!protection || !opensRequest(tables, protection)) return undefined;
+  const [protection] = protectionsWithLink(tables, params.token!).filter(
+    ({ id }) => !isFinalBookingStatus(tables.appointments.get(id)?.status ?? 'CANCELLED'),
+  );
+  if (!protection || !opens(tables, protection, params.token!)) return undefined;
   const appointment = tables.appointments.need(protection.id);
   // The visit may have been dragged to a dearer time since the request was sent.
   const { total } = feesOfAppointment(tables, appointment);
@@ -42,11 +44,15 @@ function requestOf({ tables, params }: RestRequest) {
 
 /** The visit that the client no longer has to confirm. */
 function releasedVisit({ tables, params }: RestRequest): Appointment | undefined {
-  const withdrawn = tables.withdrawnRequests.get(params.token);
+  const link = tables.requestLinks.get(params.token);
+  const withdrawn = tables.withdrawnRequests.get(link?.token ?? params.token);
   const appointment = tables.appointments.get(withdrawn?.appointmentId);
   if (!withdrawn || !appointment || isFinalBookingStatus(appointment.status)) return undefined;
   // Since then, it may have been given to somebody else, or the client may have got a new request.
-  const isTheirs = reachesAll(readerOf(tables, appointment), withdrawn);
+  const sentTo = link?.sentTo ?? withdrawn.sentTo;
+  const isTheirs = sentTo
+    ? stillReaches(readerOf(tables, appointment), sentTo)
+    : withdrawn.clientId === appointment.clientId;
   return isTheirs && !tables.appliedProtections.get(appointment.id) ? appointment : undefined;
 }
 

@@ -1,3 +1,4 @@
+import { linksOfRequest } from '#sandbox/engines/automatedMessages/requestLinks.ts';
 import { readEntryToFulfil } from '#sandbox/domains/appointments/waitlist/fulfilEntry.ts';
 import { confirmAppointment } from '#sandbox/engines/automatedMessages/send.ts';
 import { visitsToCome } from '#sandbox/engines/automatedMessages/visitWords.ts';
@@ -83,7 +84,7 @@ function effectsOfHandover(visit: Visit, { clientId }: Appointment, heirId: stri
   return ({ traces }: Moved) => {
     const isAsked = traces.some(({ table, after }) => {
       const request = table === tables.appliedProtections && (after as AppliedProtection | undefined);
-      return request && request.clientId === heirId && request.sentTo;
+      return request && request.clientId === heirId && linksOfRequest(tables, request).length > 0;
     });
     const deposits = traces
       .flatMap(({ table, after }) => (table === tables.deposits ? [after as Deposit] : []))

@@ -64,7 +64,7 @@ export function comingOrNot(salon: Salon, random: Random, desk: Desk): Record<st
     async 'asked and confirmed'() {
       const request = pick(
         tables.appliedProtections.where(
-          ({ id, sentTo }) => pages.has(id) && !agreed.has(id) && Boolean(sentTo),
+          ({ id, token }) => pages.has(id) && !agreed.has(id) && tables.requestLinksOf(token).length > 0,
         ),
       );
       if (!request) return;

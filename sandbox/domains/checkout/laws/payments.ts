@@ -36,7 +36,8 @@ export function depositsAt({
         priced()
           .flatMap(({ id }) => tables.appliedProtections.get(id) ?? [])
           .filter(
-            ({ id, strategy, sentTo }) => strategy === 'DEPOSIT' && sentTo && !tables.depositsOf(id).length,
+            ({ id, strategy, token }) =>
+              strategy === 'DEPOSIT' && tables.requestLinksOf(token).length && !tables.depositsOf(id).length,
           ),
       );
       if (!request) return;

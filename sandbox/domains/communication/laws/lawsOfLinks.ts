@@ -1,4 +1,5 @@
 // The links in messages, and the deposits that clients are asked for by them.
+import { protectionsWithLink } from '#sandbox/engines/automatedMessages/requestLinks.ts';
 import { momentOf, onClock } from '#sandbox/laws/numbers.ts';
 import type { Salon } from '#sandbox/laws/Salon.ts';
 import { isOpen } from './diary.ts';
@@ -27,8 +28,8 @@ export function lawsOfLinks({ world, tables }: Salon, reading: Reading): LawGrou
       async *'a link opens what it says, for whoever has its address, and for nobody else'() {
         const visits = readDiary();
         const newest = new Map(
-          [...links].map(([link, { path, client, visit, form }]) => [
-            `${path} ${client} ${visit ?? form}`,
+          [...links].map(([link, { path, client, visit, form, to }]) => [
+            `${path} ${client} ${visit ?? form} ${to}`,
             link,
           ]),
         );
@@ -51,7 +52,7 @@ export function lawsOfLinks({ world, tables }: Salon, reading: Reading): LawGrou
           const hasLeft = tables.conversationsWithToken(token).some(({ sentTo }) => !sentTo);
           const isReplaced =
             hasLeft ||
-            newest.get(`${path} ${owner} ${id ?? form}`) !== link ||
+            newest.get(`${path} ${owner} ${id ?? form} ${to}`) !== link ||
             (form && tables.formRequests.get(form)?.status !== 'not_completed');
           if (!isTheirs && answer.ok)
             yield [
@@ -67,7 +68,7 @@ export function lawsOfLinks({ world, tables }: Salon, reading: Reading): LawGrou
         const visits = readDiary();
         for (const [key, request] of requests) {
           const { to, text } = request;
-          for (const { id, strategy, depositAmount, autoCancelAt } of tables.protectionsWithToken(key)) {
+          for (const { id, strategy, depositAmount, autoCancelAt } of protectionsWithLink(tables, key)) {
             const visit = visits.get(id);
             const isWaiting =
               isOpen(visit) &&

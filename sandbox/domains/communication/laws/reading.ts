@@ -1,4 +1,5 @@
 // What has changed in a step, and which messages it brought.
+import { protectionsWithLink } from '#sandbox/engines/automatedMessages/requestLinks.ts';
 import { linksOfVisit } from '#sandbox/engines/calendar/clientsVisitPage.ts';
 import type { Laws } from '#sandbox/laws/Field.ts';
 import { SALON } from '#sandbox/laws/requests.ts';
@@ -57,7 +58,7 @@ export function readingOf(salon: Salon) {
     const visitWithKey = () =>
       path === 'booked'
         ? tables.appointments.find((one) => linksOfVisit(one).some((own) => own.key === key))
-        : tables.appointments.get(tables.protectionsWithToken(key)[0]?.id);
+        : tables.appointments.get(protectionsWithLink(tables, key)[0]?.id);
     const find: Record<string, () => { client?: string | null; visit?: string; form?: string }> = {
       booked: () => ({ client: visitWithKey()?.clientId, visit: visitWithKey()?.id }),
       confirm: () => ({ client: visitWithKey()?.clientId, visit: visitWithKey()?.id }),

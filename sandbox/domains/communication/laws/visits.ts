@@ -1,4 +1,5 @@
 // Visits are booked, moved, canceled and missed, at the desk and by links.
+import { protectionsWithLink } from '#sandbox/engines/automatedMessages/requestLinks.ts';
 import { hiddenIn, linksIn, weekly } from '#sandbox/laws/desk.ts';
 import type { Action } from '#sandbox/laws/Field.ts';
 import { PLACES, type Salon } from '#sandbox/laws/Salon.ts';
@@ -106,7 +107,7 @@ export function changeVisits(salon: Salon, crowd: Crowd): Record<string, Action>
       await page(link, { terms: hiddenIn(html).terms!, card, answer: 'confirm' });
       return {
         did: 'a client pays the deposit they are asked for',
-        concerns: [clientOf(tables.protectionsWithToken(keyOf(link))[0]?.id)],
+        concerns: [clientOf(protectionsWithLink(tables, keyOf(link))[0]?.id)],
       };
     },
     async 'a visit is given to the right client'() {

@@ -47,8 +47,9 @@ test('a client hears of the deposit before choosing a time, and is asked for it 
   expect(times.text).toMatch(/^To confirm your appointment, you pay a £5\.00 deposit\./);
   const { text, appointmentId } = choose(times);
   expect(text).toContain('Please pay a £5.00 deposit to confirm your appointment. We’ve sent you a link.');
-  const { token } = tables.appliedProtections.need(appointmentId!);
-  expect(talk.world.outbox.findLast(({ to }) => to === client.email)!.text).toContain(`/confirm/${token}`);
+  const links = tables.requestLinksOf(tables.appliedProtections.need(appointmentId!).token);
+  const { id: link } = links.find(({ sentTo }) => sentTo === client.email)!;
+  expect(talk.world.outbox.findLast(({ to }) => to === client.email)!.text).toContain(`/confirm/${link}`);
 });
 
 test('whoever only asks about canceling keeps the appointment, until it is confirmed', () => {

@@ -4,7 +4,8 @@ import { describePaidAhead } from '#sandbox/engines/protection/paidAhead.ts';
 import { describeDeadline, isAwaited, opensRequest } from '#sandbox/engines/protection/protect.ts';
 import { describeRequest } from '#sandbox/engines/protection/terms.ts';
 import { readerOf } from '#sandbox/engines/calendar/companions.ts';
-import { isOwnLink, visitsWithKey } from '#sandbox/engines/calendar/clientsVisitPage.ts';
+import { linkToRequest } from '#sandbox/engines/automatedMessages/requestLinks.ts';
+import { isOwnLink, linksOfVisit, visitsWithKey } from '#sandbox/engines/calendar/clientsVisitPage.ts';
 import { couldBeCovered } from '#sandbox/engines/prices/setAside.ts';
 import { asksWhoReads, noteReader } from '#sandbox/engines/visits/claims.ts';
 import { escapeHtml } from '#sandbox/http/clientPage.ts';
@@ -12,6 +13,7 @@ import { BOOKING_COOKIE, readCookie } from '#sandbox/http/cookies.ts';
 import { fileAddress } from '#sandbox/storage/storage.ts';
 import type { RestRequest } from '#sandbox/http/routes.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
+import type { AppliedProtection } from '#sandbox/model/protection.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { cancelPage, notCanceled } from './cancelPage.ts';
 import { movePage } from './movePage.ts';
@@ -26,13 +28,24 @@ function askToConfirm(world: World, appointment: Appointment, words: PageWords) 
   const asked = tables.appliedProtections.get(appointment.id);
   const isAsked = asked && canMove(appointment) && isAwaited(tables, asked) && opensRequest(tables, asked);
   if (!isAsked) return '';
-  const { strategy, token } = asked;
+  const { strategy } = asked;
   const { say } = words;
   return (
     line(describeRequest(asked, words)) +
     line(describeDeadline(world, asked, words)) +
-    `<form method="post"><button class="main" name="confirm" value="${token}">${strategy === 'DEPOSIT' ? say('Pay deposit') : say('Add card')}</button></form>`
+    `<form method="post"><button class="main" name="confirm" value="${appointment.id}">${strategy === 'DEPOSIT' ? say('Pay deposit') : say('Add card')}</button></form>`
   );
+}
+
+/** Ends with the link to this page. The browser that has booked keeps its page. */
+function addressToConfirm(
+  world: World,
+  visits: readonly Appointment[],
+  key: string,
+  { token }: AppliedProtection,
+): string {
+  const own = visits.flatMap(linksOfVisit).find((link) => link.key === key);
+  return own ? linkToRequest(world, token, own.sentTo) : `/confirm/${token}`;
 }
 
 /** Somebody else may have typed the client’s name. */
@@ -103,7 +116,8 @@ export function bookedPage(request: RestRequest, isSent: boolean) {
     sendMessage(world, first, sent, isOwnLink(tables, first, key));
     return goTo('?sent=1');
   }
-  if (isSent && 'confirm' in sent) return goTo(`/confirm/${encodeURIComponent(String(sent.confirm))}`);
+  const asked = tables.appliedProtections.get(visits.find(({ id }) => id === sent.confirm)?.id);
+  if (isSent && asked) return goTo(addressToConfirm(world, visits, key, asked));
   if (isSent && 'me' in sent) return goTo(`/booked/${encodeURIComponent(key)}`);
 
   const moving = visits.find(({ id }) => id === query.get('move'));

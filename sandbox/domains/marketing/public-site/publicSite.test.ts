@@ -637,9 +637,8 @@ test.each<[string, Asked, boolean]>([
     const { id } = booked(null, 'ida@example.com', { start: TEN + 7200 });
     const page = await visitPage('ida@example.com');
     expect(page.includes('Please pay a £6.00 deposit to confirm your appointment.')).toBe(isAsked);
-    const link = tables.appliedProtections.get(id)?.token;
-    expect(page.includes(`name="confirm" value="${link}"`)).toBe(isAsked);
-    expect(visit.world.outbox.some(({ text }) => text.includes(`/confirm/${link}`))).toBe(isAsked);
+    expect(page.includes(`name="confirm" value="${id}"`)).toBe(isAsked);
+    expect(visit.world.outbox.some(({ text }) => text.includes('/confirm/'))).toBe(isAsked);
     visit.world.clock.advance(Temporal.Duration.from({ hours: 25 }));
     expect(tables.appointments.need(id).status).toBe(isAsked ? 'CANCELLED' : 'UNCONFIRMED');
   },
@@ -1407,11 +1406,12 @@ test('a deposit is asked for at every address of a client, in one message each, 
   tables.protectionSettings.add({ ...policyOf(tables, workspace.id), strategy: 'DEPOSIT', depositFee });
   const guest = { firstName: 'Hannah', lastName: '', email: 'hanah@example.com', mobileNumber };
   const { id } = booked(null, 'one', { guest });
-  const link = `/confirm/${tables.appliedProtections.need(id).token}`;
   const addresses = [mobileNumber, 'hanah@example.com', 'hannah@example.com'];
   const told = visit.world.outbox.filter(({ to }) => addresses.includes(to));
   expect(told.map(({ to }) => to).toSorted()).toEqual(addresses);
-  expect(told.filter(({ text }) => !text.includes(link))).toEqual([]);
+  const links = tables.requestLinksOf(tables.appliedProtections.need(id).token);
+  const linkAt = (address: string) => `/confirm/${links.find(({ sentTo }) => sentTo === address)?.id}`;
+  expect(told.filter(({ to, text }) => !text.includes(linkAt(to)))).toEqual([]);
 });
 
 test('a stranger with a link of their own learns no more of a client’s name than they have typed, and floods neither phone nor mailbox', async () => {
@@ -1426,6 +1426,7 @@ test('a stranger with a link of their own learns no more of a client’s name th
   const { id } = booked('Priya', 'one', { guest });
   const { text } = outbox.findLast(({ to }) => to === guest.email)!;
   expect(text).toMatch(/^Hannah, /);
+  expect(outbox.findLast(({ to }) => to === 'hannah@example.com')!.text).toMatch(/^Hannah Maria, /);
   const [, key] = /booked\/([\w-]+)/.exec(text)!;
   await visitPage(key!);
   for (let count = 0; count < 24; count += 1)

@@ -48,6 +48,8 @@ export interface Appointment {
    * `claims.ts`.
    */
   isClaimed?: boolean;
+  /** The client of such a visit pays for it at the salon, so what they hold counts. Somebody else may still have booked it. */
+  hasCome?: boolean;
   /** The news that the client has agreed to with such a booking. */
   wantsNews?: Partial<Channels>;
   /** Who has booked it online, until somebody answers a link that proves the number, too. */

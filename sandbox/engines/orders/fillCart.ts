@@ -144,10 +144,10 @@ const joinedById = <One extends { id: string }>(present: readonly One[], added: 
 export function addAppointment(author: Author, sent: Order, visit: Appointment): Order {
   const { tables } = author;
   refuseUnlessFree(tables, visit, sent);
-  // Whoever pays at the salon on that day is known there. Before, the desk may only look at what it costs.
+  // Whoever pays at the salon on that day is known there, which says nothing about the browser that has booked. Before, the
+  // desk may only look at what it costs.
   const hasCome = (dayOfVisit(tables.bookingsOf(visit.id)) ?? '') <= author.today;
-  const appointment =
-    visit.isClaimed && hasCome ? tables.appointments.change(visit.id, { isClaimed: undefined }) : visit;
+  const appointment = visit.isClaimed && hasCome ? tables.appointments.change(visit.id, { hasCome }) : visit;
   const present = appointmentIdsOf(sent);
   if (present.length && appointment.locationId !== sent.locationId)
     throw refusedOrder('APPOINTMENT_UNAVAILABLE', 'This appointment is at another location.');

@@ -75,7 +75,7 @@ export const couldBeCovered = (tables: Tables, visit: Appointment) =>
 
 /** What the services of a visit use: with `isTold`, only what its client was told of, else what pays for the others. */
 function keepFor(tables: Tables, visit: Appointment, earlier: readonly Kept[], isTold: boolean): Kept[] {
-  if (visit.isClaimed) return [];
+  if (visit.isClaimed && !visit.hasCome) return [];
   const agreed = tables.orders.get(visit.purchaseOrderId)?.items ?? [];
   if (isTold && !agreed.some(({ discounts }) => discounts.some(isPrepaidBenefit))) return [];
   const bookings = tables

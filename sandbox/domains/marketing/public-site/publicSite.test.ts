@@ -1345,6 +1345,16 @@ test('the desk may look at what a visit costs, and whoever has booked it in a cl
   expect([openCheckout(), (await visitPage('page')).includes('£12.00')]).toEqual(['12.00', true]);
   visit.world.clock.set(Temporal.Instant.from(`${DAY}T08:00:00Z`));
   expect(openCheckout()).toBe('0.00');
+
+  // She is known at the till, but not the browser that has booked.
+  const next = booked(null, 'next', { guest: { ...guest, email: details.email }, date: '2026-04-23' });
+  for (const { id } of [appointment, next]) tables.appointments.change(id, { seriesId: 'weekly' });
+  const page = await visitPage('page');
+  expect(page).toContain('16 April');
+  expect(page).not.toMatch(/£|23 April/);
+  await visitPage('page', '', { message: 'Please cancel all my visits.', key: 'once' });
+  const [conversation] = tables.conversationsOfClient('hannah');
+  expect(tables.messagesIn(conversation!.id)).toMatchObject([{ body: { type: 'system' } }]);
 });
 
 test('who reads her mail in the browser that has booked isn’t asked who she is', async () => {

@@ -1,5 +1,6 @@
 import { describeStart, peopleIn } from '#sandbox/engines/automatedMessages/tellClient.ts';
 import { chargesForClient, mayCostMore } from '#sandbox/engines/prices/visitPrices.ts';
+import { isOwnLink } from '#sandbox/engines/calendar/clientsVisitPage.ts';
 import { changesOpenTo } from '#sandbox/engines/visits/changesOpenTo.ts';
 import type { PageWords } from '#sandbox/engines/messages/pageWords.ts';
 import type { RestRequest } from '#sandbox/http/routes.ts';
@@ -24,8 +25,12 @@ export function isOver(world: World, appointment: Appointment): boolean {
  * What the page says of a visit, how much of the deposit the client loses by canceling it, if they can, and where to
  * search for another time, if they can move it.
  */
-export function readVisit({ world, tables }: RestRequest, appointment: Appointment, words: PageWords) {
-  const { id, locationId } = appointment;
+export function readVisit(
+  { world, tables, params }: RestRequest,
+  appointment: Appointment,
+  words: PageWords,
+) {
+  const { id, locationId, isClaimed, hasCome } = appointment;
   const services = tables
     .bookingsOf(id)
     .map(
@@ -35,10 +40,14 @@ export function readVisit({ world, tables }: RestRequest, appointment: Appointme
   const { people, others } = peopleIn(tables, appointment, words);
   const charges = chargesForClient(tables, appointment).map(({ amount }) => amount);
   const price = words.price(addAmounts(...charges));
+  // What a client has paid at the salon isn't for whoever has only typed their name.
+  const isPriceTheirs = !(isClaimed && hasCome) || isOwnLink(tables, appointment, params.key!);
   return {
     id,
     services,
-    price: line(mayCostMore(tables, appointment) ? words.say('Total: from $1', price) : price),
+    price: line(
+      isPriceTheirs && (mayCostMore(tables, appointment) ? words.say('Total: from $1', price) : price),
+    ),
     what: line(services, people > 1 && sayPeople(people, words)),
     when:
       line(

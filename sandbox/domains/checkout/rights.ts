@@ -99,6 +99,8 @@ export default {
     'Checkout_refundAmount',
     'Checkout_refundItems',
     'Checkout_refundable',
+    'Checkout_refundingAmount',
+    'Checkout_refundingItems',
     'Checkout_retryFailedRefundPayments',
   ],
   'INVOICES and DELETE_INVOICES': ['DELETE /api/sales/:id', 'GET /api/sales/:id/check-voidance'],

@@ -222,7 +222,7 @@ export function people(salon: Salon, random: Random): People {
       const heir = pick(known.regulars.filter((id) => id !== visit?.clientId));
       if (!visit || !heir) return;
       const held = tables.depositsOf(visit.id);
-      const { told } = await desk.change(visit, { customerId: heir });
+      const { told } = await desk.change(visit, { customerId: heir }, pick(['on_date', 'all']));
       const kindOf = new Map(held.map((one) => [one.paymentMethodType, kindOfDeposit(one)]));
       return {
         did: 'given to another client',

@@ -190,6 +190,7 @@ test.describe('split', () => {
     await expect(page.getByText('£5.20 by Bank transfer wasn’t added')).toBeVisible();
     await button(page, 'Try again').click();
     await expect(toPay(page)).toContainText('£19.90');
+    await expect(button(page, 'Go back')).not.toBeFocused();
 
     // What is left needs another method, so the button leads to them.
     await button(page, 'Pay now').click();

@@ -109,7 +109,8 @@ function PaymentMethods({ order }: { order: CheckoutOrder }) {
 
   function split() {
     moveInCheckout(SPLIT_PAYMENT_PATH);
-    if (!linedUp.length) SplitPaymentSelectModal.navigateTo();
+    // The new screen takes the focus first, and so gets it back from the dialog. "Go back" would get it otherwise.
+    if (!linedUp.length) setTimeout(() => SplitPaymentSelectModal.navigateTo());
   }
 
   const cards = choices.filter(({ section }) => section === 'card');

@@ -27,6 +27,8 @@ export interface Client extends ClientTexts {
   lastName: string;
   email: string | null;
   mobileNumber: string | null;
+  /** The number with which they have got into the list online, until somebody answers a link that went there. */
+  typedNumber?: string;
   additionalNumber: string | null;
   birthday: { day: number; month: number; year: number | null } | null;
   gender: Gender | null;

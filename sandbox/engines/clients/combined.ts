@@ -45,6 +45,7 @@ export function combined(
     lastName: first('lastName'),
     email,
     mobileNumber,
+    typedNumber: texted.every((one) => one.typedNumber) ? first('typedNumber') : undefined,
     additionalNumber,
     birthday: first('birthday'),
     gender: first('gender'),

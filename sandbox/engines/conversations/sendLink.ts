@@ -1,6 +1,5 @@
-import { hasUnprovenNumber, mayWriteTo } from '#sandbox/engines/automatedMessages/fewMessages.ts';
+import { hasOnlyTypedNumber, mayWriteTo } from '#sandbox/engines/automatedMessages/fewMessages.ts';
 import { stillReaches, tokenFor } from '#sandbox/engines/messages/addresses.ts';
-import type { Client } from '#sandbox/model/clients.ts';
 import type { Conversation, Message } from '#sandbox/model/conversations.ts';
 import type { Span } from '#sandbox/world/everyMinute.ts';
 import type { World } from '#sandbox/world/World.ts';
@@ -41,13 +40,6 @@ export function leaveAddress(
   return true;
 }
 
-/**
- * Whether the client has only booked online so far, with a number that may be anybody’s. What somebody else has booked as a
- * client whom the salon knows says nothing about that client’s number.
- */
-const isFromStranger = ({ tables }: World, { id }: Client) =>
-  tables.latestAppointmentsOfClient(id).some((visit) => !visit.isClaimed && hasUnprovenNumber(visit));
-
 /** By text message or email. */
 function send(world: World, conversation: Conversation, news = '') {
   const { tables } = world;
@@ -55,7 +47,7 @@ function send(world: World, conversation: Conversation, news = '') {
   const client = tables.clients.need(conversation.clientId);
   const { mobileNumber, email } = client;
   const isText =
-    mobileNumber && (!email || !isFromStranger(world, client) || mayWriteTo(world, mobileNumber));
+    mobileNumber && (!email || !hasOnlyTypedNumber(tables, client) || mayWriteTo(world, mobileNumber));
   const to = isText ? mobileNumber : email;
   if (!to) return;
   // Whoever reads at one address needn't be the person who reads at the other.

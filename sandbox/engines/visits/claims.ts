@@ -44,17 +44,19 @@ interface Reader {
  * press, or the browser that has booked: the page that it got then has another key.
  */
 export function noteReader(world: World, key: string, { isSent, isCanceling, isWriting, browser }: Reader) {
-  const { appointments } = world.tables;
+  const { tables } = world;
+  const { appointments } = tables;
   const isOpen = ({ isClaimed, booker }: Appointment) => isClaimed === true || booker !== undefined;
   const isPerson = (visit: Appointment) => isSent || (browser !== undefined && visit.browser === browser);
   const isRead = (visit: Appointment) => isPerson(visit) && linkWith(visit, key) !== undefined;
   for (const visit of appointments.where((one) => isOpen(one) && isRead(one))) {
-    const { id, booker } = visit;
-    const isClients = isClaimOn(world.tables, visit, key);
+    const { id, booker, clientId } = visit;
+    const isClients = isClaimOn(tables, visit, key);
     const isByMail = linkWith(visit, key)!.sentTo.includes('@');
     const isNumberOpen = booker && isByMail && !isClients && digitsOf(booker.mobileNumber) !== '';
     if (booker)
       appointments.change(id, { booker: isNumberOpen ? { ...booker, readsMail: true } : undefined });
+    if (booker && clientId && !isByMail) tables.clients.change(clientId, { typedNumber: undefined });
     if (isClients && !isWriting) prove(world, appointments.need(id), !isCanceling);
   }
 }

@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { confirmAppointment } from '#sandbox/engines/automatedMessages/send.ts';
+import { hasOnlyTypedNumber } from '#sandbox/engines/automatedMessages/fewMessages.ts';
 import { readerOf } from '#sandbox/engines/calendar/companions.ts';
 import { changeMarketingConsent, isRefusedAt } from '#sandbox/engines/messages/marketingConsent.ts';
 import { noteActivity } from '#sandbox/engines/calendar/appointmentActivity.ts';
@@ -64,6 +65,7 @@ export type Quote = NonNullable<ReturnType<typeof quoteFor>>;
 function addClient({ world, tables }: Visit, businessId: string, guest: Guest, friend: Request['friend']) {
   const { firstName, lastName, email, mobileNumber } = guest;
   const referrer = tables.clients.get(tables.friendLinks.get(friend)?.clientId);
+  const typedNumber = mobileNumber ? formatPhoneNumber(mobileNumber) : undefined;
   const client = tables.clients.add(
     newClient({
       firstName,
@@ -71,7 +73,8 @@ function addClient({ world, tables }: Visit, businessId: string, guest: Guest, f
       email,
       id: tables.clients.newId(businessId),
       businessId,
-      mobileNumber: mobileNumber ? formatPhoneNumber(mobileNumber) : null,
+      mobileNumber: typedNumber ?? null,
+      typedNumber,
       referrerId: referrer?.businessId === businessId && !referrer.deletedAt ? referrer.id : null,
       createdAt: world.clock.now().toString(),
     }),
@@ -81,10 +84,15 @@ function addClient({ world, tables }: Visit, businessId: string, guest: Guest, f
   return client;
 }
 
-/** Whom the salon knows by these details, and which of them has typed them. */
+/**
+ * Whom the salon knows by these details, and which of them has typed them. Somebody may have booked with a number that
+ * isn’t theirs, so that what its owner books later reaches them.
+ */
 function recognise({ tables }: Visit, businessId: string, guest: Guest) {
   const reached = clientsReachedBy(tables, { businessId, ...guest });
-  const known = whoIsNamed(reached, guest);
+  const isSure = (one: Client) =>
+    isSameAddress(one.email ?? '', guest.email) || !hasOnlyTypedNumber(tables, one);
+  const known = whoIsNamed(reached.filter(isSure), guest);
   return { known, isKnown: reached.length > 0, isBlocked: reached.some(({ blocked }) => blocked) };
 }
 

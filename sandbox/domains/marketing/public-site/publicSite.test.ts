@@ -3,6 +3,7 @@ import { readAppointment } from '#sandbox/domains/appointments/saving/readAppoin
 import { prepareTelling } from '#sandbox/domains/appointments/saving/tellOfSave.ts';
 import { updateAppointment } from '#sandbox/domains/appointments/saving/writeAppointment.ts';
 import { changeClients } from '#sandbox/engines/clients/changeClients.ts';
+import { duplicateGroups } from '#sandbox/engines/clients/duplicates.ts';
 import { mergeClients } from '#sandbox/engines/clients/mergeClients.ts';
 import { chatSettingOf } from '#sandbox/engines/conversations/writing.ts';
 import type { Receptionist } from '#sandbox/domains/communication/receptionist/model.ts';
@@ -1229,6 +1230,22 @@ test('who has booked under another name with a client’s number gets nothing of
   await visitPage('page', '', { message: 'What is my address?', key: 'once' });
   const [conversation] = tables.conversationsOfClient('hannah');
   expect(tables.messagesIn(conversation!.id)).toMatchObject([{ body: { type: 'system' } }]);
+});
+
+test('whoever was first to book with somebody’s number hears nothing of what its owner books, and isn’t merged with her', async () => {
+  const { tables, workspace, booked, visitPage, keyFor } = openSalon();
+  const hannah = { firstName: 'Hannah', lastName: '', mobileNumber: '+447700900555' };
+  const book = (email: string, date: string) => booked(null, date, { guest: { ...hannah, email }, date });
+  const stranger = book('stranger@example.com', DAY);
+  const own = book('hannah@example.com', '2026-04-17');
+  expect(own).toMatchObject({ typedEmail: undefined, isClaimed: undefined });
+  expect(await visitPage(keyFor('stranger@example.com'))).not.toContain('17 April');
+  expect(duplicateGroups(tables, workspace.id).flat()).not.toContain(tables.clients.need(own.clientId));
+
+  // Who has been here is known by their number, also with another address.
+  tables.appointments.change(own.id, { status: 'COMPLETED' });
+  expect(book('new@example.com', '2026-04-20').clientId).toBe(own.clientId);
+  expect(stranger.clientId).not.toBe(own.clientId);
 });
 
 test('files are shared by the link that went to the client, not with the browser that has booked', async () => {

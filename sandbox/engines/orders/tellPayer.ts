@@ -30,7 +30,10 @@ export function tellOfLinkPayment(world: World, order: Order, { amount }: Pick<P
   );
 }
 
-export const tellOfTip = (world: World, appointment: Appointment, amount: string) =>
-  tellClient(world, appointment, ARRIVED, ({ say, faceValue }) =>
+/** Where the link to the tip went, and not to whoever may have booked in the client’s name. */
+export function tellOfTip(world: World, { id, ...appointment }: Appointment, amount: string) {
+  const client = world.tables.clients.get(appointment.clientId);
+  tellReader(world, client, { ...appointment, appointmentId: id }, ARRIVED, ({ say, faceValue }) =>
     say('we’ve received your $1 tip for the team. Thank you!', faceValue(amount)),
   );
+}

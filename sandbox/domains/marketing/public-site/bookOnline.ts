@@ -85,14 +85,20 @@ function addClient({ world, tables }: Visit, businessId: string, guest: Guest, f
 }
 
 /**
- * Whom the salon knows by these details, and which of them has typed them. Somebody may have booked with a number that
- * isn’t theirs, so that what its owner books later reaches them.
+ * Whether this is surely who has typed these. Somebody may have been first to book with another’s number or address, so that
+ * what its owner books later reaches them.
  */
+function isSurely(tables: Tables, client: Client, { email, mobileNumber }: Guest): boolean {
+  if (!hasOnlyTypedNumber(tables, client)) return true;
+  const numbers = new Set([client.mobileNumber, mobileNumber].map(digitsOf).filter(Boolean));
+  return isSameAddress(client.email ?? '', email) && numbers.size < 2;
+}
+
+/** Whom the salon knows by these details, and which of them has typed them. */
 function recognise({ tables }: Visit, businessId: string, guest: Guest) {
   const reached = clientsReachedBy(tables, { businessId, ...guest });
-  const isSure = (one: Client) =>
-    isSameAddress(one.email ?? '', guest.email) || !hasOnlyTypedNumber(tables, one);
-  const known = whoIsNamed(reached.filter(isSure), guest);
+  const sure = reached.filter((one) => isSurely(tables, one, guest));
+  const known = whoIsNamed(sure, guest);
   return { known, isKnown: reached.length > 0, isBlocked: reached.some(({ blocked }) => blocked) };
 }
 

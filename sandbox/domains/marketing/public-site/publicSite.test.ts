@@ -1235,12 +1235,17 @@ test('who has booked under another name with a client’s number gets nothing of
 test('whoever was first to book with somebody’s number hears nothing of what its owner books, and isn’t merged with her', async () => {
   const { tables, workspace, booked, visitPage, keyFor } = openSalon();
   const hannah = { firstName: 'Hannah', lastName: '', mobileNumber: '+447700900555' };
-  const book = (email: string, date: string) => booked(null, date, { guest: { ...hannah, email }, date });
+  const book = (email: string, date: string, more = {}) =>
+    booked(null, date, { guest: { ...hannah, email, ...more }, date });
   const stranger = book('stranger@example.com', DAY);
   const own = book('hannah@example.com', '2026-04-17');
   expect(own).toMatchObject({ typedEmail: undefined, isClaimed: undefined });
   expect(await visitPage(keyFor('stranger@example.com'))).not.toContain('17 April');
   expect(duplicateGroups(tables, workspace.id).flat()).not.toContain(tables.clients.need(own.clientId));
+
+  // The same with her address and a number of the stranger's own.
+  const early = book('early@example.com', '2026-04-21', { mobileNumber: '+447700900666' });
+  expect(book('early@example.com', '2026-04-22').clientId).not.toBe(early.clientId);
 
   // Who has been here is known by their number, also with another address.
   tables.appointments.change(own.id, { status: 'COMPLETED' });

@@ -145,4 +145,7 @@ if (command === 'bring-chromium') {
   process.exit();
 }
 await install(root, 'Installing packages …');
-process.exit(await run(process.execPath, [join(root, 'scripts', `${command}.ts`), ...rest]));
+const hand = (name, ...args) => run(process.execPath, [join(root, 'scripts', `${name}.ts`), ...args]);
+// Both import the documents that are written from the `.graphql` files.
+const code = ['laws', 'trial'].includes(command) ? await hand('graphql') : 0;
+process.exit(code || (await hand(command, ...rest)));

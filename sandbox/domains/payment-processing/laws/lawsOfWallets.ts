@@ -8,6 +8,8 @@ import type { LawGroup } from './books.ts';
 import { netOf } from './purse.ts';
 
 const SPENDING = ['payout', 'transfer_sent', 'purchase'];
+/** Card money follows whoever earned it, as a refund does, also out of a wallet that has been emptied since. */
+const FOLLOWS = /^(payment|deposit)-/;
 /** Each day's share is rounded. */
 const PENNY_A_DAY = 40;
 
@@ -19,10 +21,10 @@ export function lawsOfWallets({ tables, today, send }: Salon): LawGroup {
     always: {
       /** A loan's share may be due from a wallet that has been emptied. */
       *'nobody spends money that a wallet doesn’t have'({ step, before }) {
-        for (const { id, type, walletId, at, amount } of tables.walletEntries
+        for (const { id, type, walletId, at, amount, sourceId } of tables.walletEntries
           .all()
           .slice(before.walletEntries)) {
-          if (!SPENDING.includes(type)) continue;
+          if (!SPENDING.includes(type) || FOLLOWS.test(sourceId)) continue;
           const isEarlier = (other: { id: string; at: string; settlesAt: string }) =>
             Date.parse(other.settlesAt) <= Date.parse(at) &&
             (Date.parse(other.at) < Date.parse(at) || Number(other.id) <= Number(id));

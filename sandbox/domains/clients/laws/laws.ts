@@ -103,9 +103,11 @@ export function laws(salon: Salon) {
           const was = before.prices.get(key);
           if (!was || was.total >= is.total || of.includes(key)) continue;
           const lost = without(was.covers, is.covers);
-          // Sessions go to the visit that was booked first. A reward was chosen for its visit.
+          // Sessions go to the visit that was booked first. A reward was chosen for its visit, unless an earlier one that
+          // had it is open again.
           const isWithAnother = (cover: string) =>
-            !cover.startsWith('reward') && countOf(after.prices, cover) >= countOf(before.prices, cover);
+            (step.isVoid || !cover.startsWith('reward')) &&
+            countOf(after.prices, cover) >= countOf(before.prices, cover);
           if (lost.some(isWithAnother)) continue;
           const isUsedElsewhere = (cover: string) =>
             !step.isVoid &&

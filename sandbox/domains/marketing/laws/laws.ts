@@ -36,7 +36,8 @@ export function laws(salon: Salon) {
         const about = `${pounds(price)}: ${full.why}; ${JSON.stringify(offer)}`;
         if (!isOn && isUsed) yield ['given, and isn’t for it', about];
         // A deal may be better.
-        if (isOn && !isUsed && price > less(full.price, offer) + 1) yield ['not given', about];
+        if (isOn && !isUsed && price > less(usualPriceOf(booking!).atHour, offer) + 1)
+          yield ['not given', about];
         if (named !== price) yield ['another price was named', `${pounds(named)}, costs ${pounds(price)}`];
       },
       /** It may cost less, as it was agreed. For the desk, hours may have no prices of their own. */

@@ -19,6 +19,8 @@ export function bookingVisits({ salon, random, desk, clients }: Marketing): Reco
   const { tables, today, bookings } = salon;
   const { pick, chance, below } = random;
   const booked: { key: string; visit: string }[] = [];
+  /** Where each booking has been since the desk first moved it. */
+  const been: Record<string, string[]> = {};
   const someDay = () => addDays(today(), below(10));
   const somePlan = () => pick(booked.filter(({ visit }) => desk.isOpen(tables.appointments.need(visit))));
 
@@ -52,6 +54,10 @@ export function bookingVisits({ salon, random, desk, clients }: Marketing): Reco
       const booking = plan && bookings(plan.visit)[0];
       if (!booking || booking.date <= today()) return;
       const start = `${addDays(today(), 1 + below(9))}T${timeOf(3600 * (9 + below(10)))}`;
+      // Dragged back, a visit has the price that it had there.
+      const places = (been[booking.id] ??= [`${booking.date}T${timeOf(booking.startInSeconds)}`]);
+      if (places.includes(start)) return;
+      places.push(start);
       await desk.drop(booking, { start });
       return { did: 'moved at the desk', movedVisit: { visit: plan.visit } };
     },

@@ -30,9 +30,9 @@ export function laws(salon: Salon) {
         const [booking] = bookings(visit);
         const price = priceOf(visit);
         const full = priceOnline(booking!);
-        const { allServices, includedServicePricingLevelIds: included, lastDay = '9999' } = offer;
+        const { allServices, includedServicePricingLevelIds: included, until } = offer;
         const isForIt = allServices || included.includes(booking!.pricingLevelId);
-        const isOn = isFirst && !offer.isEnded && isForIt && today() <= lastDay && booking!.date <= lastDay;
+        const isOn = isFirst && !offer.isEnded && isForIt && today() <= until && booking!.date <= until;
         const about = `${pounds(price)}: ${full.why}; ${JSON.stringify(offer)}`;
         if (!isOn && isUsed) yield ['given, and isn’t for it', about];
         // A deal may be better.

@@ -4,6 +4,7 @@ import { SALON } from '#sandbox/laws/requests.ts';
 import type { Salon } from '#sandbox/laws/Salon.ts';
 import type { Booking } from '#sandbox/model/appointments.ts';
 import type { Deal } from '#sandbox/model/deals.ts';
+import type { Discount } from '#sandbox/model/orders.ts';
 
 const HOUR = 3_600_000;
 
@@ -17,6 +18,10 @@ export const less = (
       ? price - cents(discountValue)
       : Math.round(price * (1 - Number(discountValue) / 100)),
   );
+
+/** Quiet hours have ids of their own, which may be the same. */
+const isOf = (deal: Deal, { id, type }: Discount) =>
+  id === (type === 'SMART_DECREASE' ? `deal-${deal.id}` : deal.id);
 
 export function menuPricesOf({ tables, world, today, nameOf }: Salon) {
   const isIn = ({ all, ids }: { all: boolean; ids: readonly string[] }, id: string | null) =>
@@ -54,7 +59,7 @@ export function menuPricesOf({ tables, world, today, nameOf }: Salon) {
           status !== 'CANCELLED' &&
           tables.orders
             .get(purchaseOrderId)
-            ?.items.some(({ discounts }) => discounts.some((one) => one.id.replace('deal-', '') === deal.id)),
+            ?.items.some(({ discounts }) => discounts.some((one) => isOf(deal, one))),
       );
 
   function isForBooking(deal: Deal, booking: Booking, code: string) {

@@ -19,9 +19,12 @@ export interface Offer {
   allServices: boolean;
   includedServicePricingLevelIds: readonly string[];
   lastDay?: string;
+  /** The last day, or else that of the reward. */
+  until: string;
   isEnded: boolean;
 }
 
+const REWARD_DAYS = 30;
 const CAMPAIGNS = '/api/blast-marketing-campaigns';
 const requests = (what: string) => `/api/blast-marketing-${what}-requests`;
 
@@ -30,6 +33,7 @@ export function sendingOffers(marketing: Marketing): Record<string, Action> {
   const { tables, today, ask, send } = salon;
   const { pick, chance, below } = random;
   const offers: Offer[] = [];
+  const untilOf = ({ lastDay }: Pick<Offer, 'lastDay'>) => lastDay ?? addDays(today(), REWARD_DAYS);
   /** By campaign and client, who has had an offer. */
   const used = new Set<string>();
 
@@ -58,7 +62,7 @@ export function sendingOffers(marketing: Marketing): Record<string, Action> {
       await send('PATCH', `${CAMPAIGNS}/${campaign}`, { smsBody: 'Come again' });
       await send('PUT', `${CAMPAIGNS}/${campaign}/audience`, { includedCustomerIds });
       await finish(campaign);
-      offers.push({ ...offer, campaign, isEnded: false });
+      offers.push({ ...offer, until: untilOf(offer), campaign, isEnded: false });
       return { did: 'an offer is sent by text' };
     },
     async 'an offer is copied and sent again'() {
@@ -66,7 +70,7 @@ export function sendingOffers(marketing: Marketing): Record<string, Action> {
       if (!original || (original.lastDay ?? today()) < today()) return;
       const { data } = await send('POST', requests('duplicate-campaign'), { campaignId: original.campaign });
       await finish(data.id);
-      offers.push({ ...original, campaign: data.id, isEnded: false });
+      offers.push({ ...original, until: untilOf(original), campaign: data.id, isEnded: false });
       return { did: 'an offer is copied and sent again' };
     },
     async 'an offer is ended'() {

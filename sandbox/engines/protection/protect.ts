@@ -121,12 +121,12 @@ export function feesOfCart(tables: Tables, cart: Cart, clientId: string | null) 
 export const feesOfAppointment = (tables: Tables, appointment: Appointment) =>
   feesOfCart(tables, cartOfAppointment(tables, appointment), appointment.clientId);
 
-/** Gives each address of the client its link. Returns whether they can be reached. */
-function addressRequest(world: World, { id, token }: AppliedProtection): boolean {
+/** Gives each address of the client its link. Returns the request as it is now, or undefined if they can’t be reached. */
+function addressRequest(world: World, { id, token }: AppliedProtection): AppliedProtection | undefined {
   // An address may be mistyped, and nobody should lose a visit because of a request that they have never read.
   const ways = allWaysTo(readerOf(world.tables, world.tables.appointments.need(id)));
   for (const { to } of ways) linkToRequest(world, token, to);
-  return ways.length > 0;
+  return ways.length ? world.tables.appliedProtections.need(id) : undefined;
 }
 
 const CONFIRM = 'Confirm your appointment';
@@ -134,11 +134,12 @@ const CONFIRM = 'Confirm your appointment';
 /** Returns whether the client could be reached. `isFor`: only at these addresses. */
 export function sendRequest(
   world: World,
-  protection: AppliedProtection,
+  known: AppliedProtection,
   isReminder = false,
   isFor: (address: string) => boolean = () => true,
 ): boolean {
-  if (!addressRequest(world, protection)) return false;
+  const protection = addressRequest(world, known);
+  if (!protection) return false;
   const appointment = world.tables.appointments.need(protection.id);
   const link = requestInText(protection);
   const subject = isReminder ? 'Reminder: confirm your appointment' : CONFIRM;

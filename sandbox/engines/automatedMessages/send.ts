@@ -178,7 +178,12 @@ export function sendOfAppointment(
   const isOwn = (address: string) => stillReaches({ email, mobileNumber }, address);
   const isFor = (address: string) => more?.isFor?.(address) ?? true;
   const toClient = send(withClaim(tables, appointment, text), (to) => isFor(to) && isOwn(to));
-  return send(text, (to) => isFor(to) && !isOwn(to)) || toClient;
+  // The visits with which the salon repeats it are the client's own.
+  const isRepeated = appointment.seriesId !== null;
+  if (isRepeated && !visitsToCome(world, appointment).some(({ id }) => id === appointment.id))
+    return toClient;
+  const alone = isRepeated ? tellOfVisits(tables, type, [appointment]) : text;
+  return send(alone, (to) => isFor(to) && !isOwn(to)) || toClient;
 }
 
 /** Tells a client that somebody has booked in their name, and what opening the link changes. */

@@ -1336,7 +1336,7 @@ test('a client who writes that she hasn’t booked a visit is heard, and it stay
 });
 
 test('whoever has booked in a client’s name sees none of the visits with which the salon repeats it', async () => {
-  const { tables, workspace, booked, visitPage } = openSalon();
+  const { visit, tables, workspace, booked, visitPage } = openSalon();
   const details = { email: 'hannah@example.com', mobileNumber: '+44 7700 900555', createdAt: '2026-01-01' };
   tables.clients.add(newClient({ ...details, id: 'hannah', businessId: workspace.id, firstName: 'Hannah' }));
   const guest = { ...details, email: 'stranger@example.com', firstName: 'Hannah', lastName: '' };
@@ -1346,9 +1346,11 @@ test('whoever has booked in a client’s name sees none of the visits with which
   }
   const daysOn = (page: string) => page.match(/\d+ April/g);
   expect(daysOn(await visitPage(DAY))).toEqual(['16 April']);
-  tables.appointments.change(tables.appointments.find(({ saveKey }) => saveKey === DAY)!.id, {
-    isClaimed: undefined,
-  });
+  const { id } = tables.appointments.find(({ saveKey }) => saveKey === DAY)!;
+  tellOfMove(visit.world, id, 'future');
+  const daysFor = (address: string) => daysOn(visit.world.outbox.findLast(({ to }) => to === address)!.text);
+  expect([details.email, guest.email].map(daysFor)).toEqual([['16 April', '23 April'], ['16 April']]);
+  tables.appointments.change(id, { isClaimed: undefined });
   expect(daysOn(await visitPage(DAY))).toEqual(['16 April', '23 April']);
 });
 

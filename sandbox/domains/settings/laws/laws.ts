@@ -1,6 +1,6 @@
 // Taxes and receipts follow what people have set.
 import { type Broken, lawsOf } from '#sandbox/laws/Field.ts';
-import { cents, pounds, tally, total } from '#sandbox/laws/numbers.ts';
+import { cents, pounds, total } from '#sandbox/laws/numbers.ts';
 import { SALON } from '#sandbox/laws/requests.ts';
 import type { Salon } from '#sandbox/laws/Salon.ts';
 import type { Step } from '#sandbox/laws/Step.ts';
@@ -125,11 +125,10 @@ export function laws({ tables }: Salon) {
           }
         }
       },
-      *'no two receipts have one number'({ step, newSales }) {
-        if (!newSales.length) return;
-        const numbers = tally(tables.salesOf(SALON).map(({ receiptNumber }) => [receiptNumber, 1] as const));
-        for (const { receiptNumber } of newSales)
-          if (numbers.get(receiptNumber)! > 1) yield [step.did, receiptNumber];
+      *'no two receipts of a location have one number'({ step, newSales }) {
+        for (const { locationId, receiptNumber } of newSales)
+          if (tables.salesNumbered(`${locationId} ${receiptNumber}`).length > 1)
+            yield [step.did, `${locationId}: ${receiptNumber}`];
       },
     },
   });

@@ -635,6 +635,25 @@ test('a service of an unpaid visit that is dropped on tomorrow isn’t canceled,
   ]);
 });
 
+test('a service of an unpaid visit that is dropped on a later day names by when its own deposit is due', async () => {
+  const { visit, tables, client, item, book, drop } = openSalon();
+  const autoCancellation = {
+    variant: 'BEFORE_APPOINTMENT_START_DATETIME',
+    deadlineWindowInHours: 48,
+  } as const;
+  const depositFee = { type: 'PERCENTAGE', value: '50' } as const;
+  const policy = policyOf(tables, client.businessId);
+  tables.protectionSettings.add({ ...policy, strategy: 'DEPOSIT', depositFee, autoCancellation });
+  const { id } = book([
+    item('Cut and finish', 'Priya', '10:00'),
+    item('Half-head highlights', 'Priya', '11:00'),
+  ]);
+  protect(visit.world, id, null, true);
+  await drop(tables.appointments.need(id), 'Half-head highlights', { date: NEXT_DAY });
+  const request = visit.world.outbox.findLast(({ text }) => text.includes('/confirm/'))!;
+  expect(request.text).toContain('if you haven’t done so by Wednesday, 15 April 2026 at 11:00');
+});
+
 test('a series that is dropped on a day without a free room names the room', async () => {
   const { tables, item, book, drop } = openSalon();
   const recurrence = { intervalBase: 'WEEKLY', intervalMultiplier: 1, occurrences: 2 } as const;

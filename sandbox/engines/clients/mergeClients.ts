@@ -60,14 +60,17 @@ function everyTable(tables: Tables) {
 }
 
 /**
- * Whoever has booked online as one of them may be a stranger who has typed the other’s number. Their browser keeps the page
- * of the visit, so nothing that the kept client holds counts there until a link of hers is answered.
+ * Whoever has booked online as one of them may be a stranger who has typed the other’s name or number. Their browser keeps
+ * the page of the visit, so nothing that the kept client holds counts there until a link of hers is answered. A number is
+ * proven once nobody is awaited as the booker any more.
  */
 function leaveUnproven({ tables }: World, kept: Client, others: readonly Client[]) {
-  for (const { id } of others)
-    for (const { id: visitId, booker } of [...tables.latestAppointmentsOfClient(id)])
-      if (booker && !stillReaches({ email: kept.email }, booker.email))
+  for (const { id, email, mobileNumber } of others)
+    for (const { id: visitId, booker, browser } of [...tables.latestAppointmentsOfClient(id)]) {
+      const proven = booker ? [booker.email] : [email, mobileNumber];
+      if ((booker || browser) && !proven.some((address) => stillReaches(kept, address)))
         tables.appointments.change(visitId, { isClaimed: true });
+    }
 }
 
 /**

@@ -1232,6 +1232,19 @@ test('who has booked under another name with a client’s number gets nothing of
   expect(tables.messagesIn(conversation!.id)).toMatchObject([{ body: { type: 'system' } }]);
 });
 
+test('who has only proven their own mailbox gets nothing of a namesake’s once the salon merges the two', async () => {
+  const { visit, tables, workspace, booked, visitPage, answerLink, cover } = openSalon();
+  const hannah = { businessId: workspace.id, firstName: 'Hannah', lastName: 'Cole', createdAt: '2026-01-01' };
+  const known = tables.clients.add(newClient({ ...hannah, id: 'hannah', email: 'hannah@example.com' }));
+  cover('hannah');
+  const guest = { ...hannah, email: 'stranger@example.com', mobileNumber: '' };
+  const { id, clientId } = booked(null, 'page', { guest, browser: 'theirs' });
+  await answerLink(guest.email);
+  expect(tables.appointments.need(id).booker).toBeUndefined();
+  mergeClients(visit.world, workspace.id, [[known, tables.clients.need(clientId)]]);
+  expect(await visitPage('page')).toContain('>£12.00<');
+});
+
 test('whoever was first to book with somebody’s number hears nothing of what its owner books, and isn’t merged with her', async () => {
   const { tables, workspace, booked, visitPage, keyFor } = openSalon();
   const hannah = { firstName: 'Hannah', lastName: '', mobileNumber: '+447700900555' };

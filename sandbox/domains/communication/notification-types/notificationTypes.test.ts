@@ -48,6 +48,21 @@ test('whoever turns the pages of sent messages sees each of them once, though mo
   expect((await read(LIMIT, third['previous-page'])).ids).toEqual(second.ids);
 });
 
+test('who sees no last names doesn’t find sent messages by them either', async () => {
+  const { ask, control } = await openWorld();
+  const found = async (query: string) =>
+    (await (await ask(`/api/${SENT_MESSAGES_RESOURCE}?query=${query}`)).json()).data.length;
+  const { name } = (await control('rows/clientMessages')).find(
+    (one: { name: string; businessId: string }) => one.businessId === '5' && one.name.includes(' '),
+  );
+  const [first, last] = name.split(' ');
+  expect(await found(last)).toBeGreaterThan(0);
+  for (const { id } of await control('rows/roles'))
+    await control(`rows/roles/${id}`, { permissions: ['NOTIFICATIONS'] });
+  await control('session', { person: 'stylist' });
+  expect([(await found(first)) > 0, await found(last)]).toEqual([true, 0]);
+});
+
 test('whoever comes is reminded once, and nobody whose appointment was canceled', () => {
   const world = new World('reminders');
   world.clock.set(Temporal.Instant.from('2026-03-19T11:00:00Z'));

@@ -15,6 +15,7 @@ import { attributesOf, jsonApi, refusedForm, resource } from '#sandbox/http/json
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { ClientMessage, NotificationSettings } from '#sandbox/model/automatedMessages.ts';
+import { fold } from '#sandbox/world/List.ts';
 import {
   CHANNEL_AVAILABILITY,
   CLIENT_NOTIFICATION_TYPE,
@@ -208,9 +209,21 @@ export default restDomain({
     const { tables, workspace, query } = visit;
     const type = query.get('notification_type');
     const nameOf = clientNames(visit);
+    const nameIn = ({ clientId, name }: ClientMessage) => {
+      const client = tables.clients.get(clientId);
+      return client ? nameOf(client) : name.split(' ')[0]!;
+    };
+    const search = query.get('query');
+    const seesAll = !search || visit.may('CAN_SEE_CUSTOMER_FULL_NAME');
+    const words = fold(search ?? '').split(/\s+/);
+    // Nobody finds out a hidden last name letter by letter.
+    const isSeen = (message: ClientMessage) => {
+      const seen = fold(`${nameIn(message)} ${message.subject}`);
+      return words.every((word) => seen.includes(word));
+    };
     const { rows } = tables.clientMessageList(workspace.id, {
-      search: query.get('query'),
-      where: type ? (message) => message.type === type : undefined,
+      search,
+      where: (message) => (!type || message.type === type) && (seesAll || isSeen(message)),
       descending: true,
     });
     const offset = Math.max(Number(query.get('offset')) || 0, 0);
@@ -221,17 +234,15 @@ export default restDomain({
     const beforePrevious = rows[first - limit - 1];
     return jsonApi(
       rows.slice(first, first + limit).map((message) => {
-        const { id, clientId, type: notificationType, channel, subject, name } = message;
-        const client = tables.clients.get(clientId);
-        const customerName = client ? nameOf(client) : name.split(' ')[0];
+        const { id, clientId, type: notificationType, channel, subject } = message;
         return resource(SENT_MESSAGES_RESOURCE, {
           id,
           channel,
           notificationType,
           subject,
           createdAt: momentOf(message),
-          customerName,
-          customerId: client ? clientId : null,
+          customerName: nameIn(message),
+          customerId: tables.clients.get(clientId) ? clientId : null,
         });
       }),
       {

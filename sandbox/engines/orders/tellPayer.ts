@@ -1,5 +1,12 @@
 // Whoever has paid without getting a receipt hears that the money has arrived: for a deposit, by a link, or as a tip.
-import { describeStart, tellClient, tellReader } from '#sandbox/engines/automatedMessages/tellClient.ts';
+import {
+  allWaysTo,
+  describeStart,
+  tellClient,
+  tellReader,
+} from '#sandbox/engines/automatedMessages/tellClient.ts';
+import { readerOf } from '#sandbox/engines/calendar/companions.ts';
+import type { ClientWords } from '#sandbox/engines/messages/clientWords.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Deposit, Order, Payment } from '#sandbox/model/orders.ts';
 import type { World } from '#sandbox/world/World.ts';
@@ -7,18 +14,23 @@ import { appointmentIdsOf } from './balance.ts';
 
 const ARRIVED = 'We’ve received your payment';
 
-export const tellOfDeposit = (
+/** By email to every mailbox that was asked for it: the latest one may be mistyped. */
+export function tellOfDeposit(
   world: World,
   appointment: Appointment,
   { amount, isPrepayment }: Pick<Deposit, 'amount' | 'isPrepayment'>,
-) =>
-  tellClient(world, appointment, ARRIVED, (words) => {
+) {
+  const ways = allWaysTo(readerOf(world.tables, appointment));
+  const mails = ways.filter(({ kind }) => kind === 'email');
+  const tell = (words: ClientWords) => {
     const start = describeStart(world.tables, appointment, words);
     const text = isPrepayment
       ? words.say('we’ve received your payment of $1 for your appointment on $2.', words.price(amount), start)
       : words.say('we’ve received your $1 deposit for your appointment on $2.', words.price(amount), start);
     return text.replace('..', '.');
-  });
+  };
+  tellClient(world, appointment, ARRIVED, tell, mails.length ? mails : ways);
+}
 
 export function tellOfLinkPayment(world: World, order: Order, { amount }: Pick<Payment, 'amount'>) {
   const { businessId, locationId, clientId, items } = order;

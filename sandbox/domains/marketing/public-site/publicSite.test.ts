@@ -13,6 +13,7 @@ import { confirmAppointment } from '#sandbox/engines/automatedMessages/send.ts';
 import { visitsToCome } from '#sandbox/engines/automatedMessages/visitWords.ts';
 import { changeMessage, enableMessage } from '#sandbox/engines/automatedMessages/settings.ts';
 import { addAppointment } from '#sandbox/engines/orders/fillCart.ts';
+import { tellOfDeposit } from '#sandbox/engines/orders/tellPayer.ts';
 import { newOrder } from '#sandbox/engines/orders/orders.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import { rewardIdsIn } from '#sandbox/engines/prices/ledgers.ts';
@@ -1459,6 +1460,11 @@ test('a deposit is asked for at every address of a client, in one message each, 
   const links = tables.requestLinksOf(tables.appliedProtections.need(id).token);
   const linkAt = (address: string) => `/confirm/${links.find(({ sentTo }) => sentTo === address)?.id}`;
   expect(told.filter(({ to, text }) => !text.includes(linkAt(to)))).toEqual([]);
+
+  const before = visit.world.outbox.length;
+  tellOfDeposit(visit.world, tables.appointments.need(id), { amount: '5.00', isPrepayment: false });
+  const thanked = visit.world.outbox.slice(before).map(({ to }) => to);
+  expect(thanked).toEqual(['hanah@example.com', 'hannah@example.com']);
 });
 
 test('a stranger with a link of their own learns no more of a client’s name than they have typed, and floods neither phone nor mailbox', async () => {

@@ -1,5 +1,6 @@
 // The team drags visits to another time or colleague, and some of them straight back. What the question about it has
 // said is what happens.
+import { openDay } from '#sandbox/engines/calendar/conflicts.ts';
 import type { Desk } from '#sandbox/laws/desk.ts';
 import type { Action, Broken } from '#sandbox/laws/Field.ts';
 import { addDays, cents, pounds, timeOf, total } from '#sandbox/laws/numbers.ts';
@@ -107,6 +108,12 @@ export function droppingVisits(salon: Salon, random: Random, desk: Desk): Record
       seriesId ?? salesOrderId ?? tables.appliedProtections.get(visitId) ?? tables.depositsOf(visitId)[0]
     );
   }
+  /** Dragged back, a booking takes another room if its own was closed or taken there. */
+  function isInFreeRooms(booking: Booking) {
+    const { locationId, date, appointmentId, resourceIds } = booking;
+    const day = openDay(tables, { locationId, date, excludeAppointmentId: appointmentId });
+    return resourceIds.every((room) => day.isResourceFree(room, booking, []));
+  }
   function someBooking() {
     const toCome = tables
       .bookingsIn(SALON)
@@ -153,7 +160,7 @@ export function droppingVisits(salon: Salon, random: Random, desk: Desk): Record
       };
       const isParted = dropped.appointmentId !== appointmentId;
       const staysParted = isParted && [appointmentId, dropped.appointmentId].some(isBound);
-      if (staysParted || chance(0.4)) return { did: 'a booking is dropped', drop };
+      if (staysParted || !isInFreeRooms(booking) || chance(0.4)) return { did: 'a booking is dropped', drop };
 
       const start = `${booking.date}T${timeOf(booking.startInSeconds)}`;
       await desk.drop(dropped, { start, employeeId: booking.employeeId ?? undefined });

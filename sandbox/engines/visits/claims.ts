@@ -9,8 +9,7 @@ import type { Tables } from '#sandbox/world/tables.ts';
 import type { World } from '#sandbox/world/World.ts';
 import type { Channels } from '#src/clients/wire.ts';
 
-/** `isWanted`: whoever cancels the visit may not have booked it, and agrees to no news. */
-function prove(world: World, claimed: Appointment, isWanted: boolean) {
+function prove(world: World, claimed: Appointment) {
   const { id, businessId, clientId, wantsNews = {}, typedEmail } = claimed;
   const { tables } = world;
   const changes = { isClaimed: undefined, typedName: undefined, wantsNews: undefined };
@@ -18,8 +17,7 @@ function prove(world: World, claimed: Appointment, isWanted: boolean) {
   // She may only look at what a stranger has booked, with an address of their own. Her “no” stays then.
   const isAgreed = (way: string) => !typedEmail || !hasRefused(tables, clientId!, way as keyof Channels);
   const agreed = Object.entries(wantsNews).filter(([way]) => isAgreed(way));
-  if (clientId && isWanted && agreed.length)
-    changeMarketingConsent(world, clientId, Object.fromEntries(agreed), null);
+  if (clientId && agreed.length) changeMarketingConsent(world, clientId, Object.fromEntries(agreed), null);
   leaveWaitlist(world, visit);
   world.publish({ table: 'appointments', businessId, ids: [id] });
 }
@@ -32,9 +30,8 @@ const isClaimOn = (tables: Tables, visit: Appointment, key: string) =>
 interface Reader {
   /** Whether they have pressed something on the page. */
   isSent: boolean;
-  isCanceling: boolean;
-  /** Perhaps that it wasn’t them who booked. */
-  isWriting: boolean;
+  /** Whoever cancels a visit or writes about it may not have booked it. */
+  isWanted: boolean;
   /** Marks their browser, if somebody has booked with it. */
   browser: string | undefined;
 }
@@ -43,7 +40,7 @@ interface Reader {
  * Call it when the page of visits with this key is requested. Mail programs and messengers open links, too, so it takes a
  * press, or the browser that has booked: the page that it got then has another key.
  */
-export function noteReader(world: World, key: string, { isSent, isCanceling, isWriting, browser }: Reader) {
+export function noteReader(world: World, key: string, { isSent, isWanted, browser }: Reader) {
   const { tables } = world;
   const { appointments } = tables;
   const isOpen = ({ isClaimed, booker }: Appointment) => isClaimed === true || booker !== undefined;
@@ -57,7 +54,7 @@ export function noteReader(world: World, key: string, { isSent, isCanceling, isW
     if (booker)
       appointments.change(id, { booker: isNumberOpen ? { ...booker, readsMail: true } : undefined });
     if (booker && clientId && !isByMail) tables.clients.change(clientId, { typedNumber: undefined });
-    if (isClients && !isWriting) prove(world, appointments.need(id), !isCanceling);
+    if (isClients && isWanted) prove(world, appointments.need(id));
   }
 }
 

@@ -106,7 +106,7 @@ export function bookedPage(request: RestRequest, isSent: boolean) {
   const sent = Object(body) as Record<string, unknown>;
   const browser = readCookie(request.headers, BOOKING_COOKIE);
   const isWriting = 'message' in sent;
-  noteReader(world, key, { isSent, isCanceling: 'kept' in sent, isWriting, browser });
+  noteReader(world, key, { isSent, isWanted: !isWriting && !('kept' in sent), browser });
   const visits = visitsWithKey(world, key);
   const [first] = visits;
   if (!first) return notHere(plainPageWords(request));

@@ -1349,6 +1349,19 @@ test('a client who writes that she hasn’t booked a visit is heard, and it stay
   expect(tables.clients.need('hannah').marketingConsent.sms).toBe(false);
 });
 
+test('a client who cancels what somebody has booked in her name doesn’t let them write as her', async () => {
+  const { tables, workspace, booked, cancel, visitPage, keyFor } = openSalon();
+  const details = { email: 'hannah@example.com', mobileNumber: '+44 7700 900555', createdAt: '2026-01-01' };
+  tables.clients.add(newClient({ ...details, id: 'hannah', businessId: workspace.id, firstName: 'Hannah' }));
+  const guest = { ...details, email: 'stranger@example.com', firstName: 'Hannah', lastName: '' };
+  const { id } = booked(null, 'page', { guest });
+  await cancel(keyFor(details.email), '0');
+  expect(tables.appointments.need(id).status).toBe('CANCELLED');
+  await visitPage('page', '', { message: 'I have a new address.', key: 'once' });
+  const [conversation] = tables.conversationsOfClient('hannah');
+  expect(tables.messagesIn(conversation!.id)).toMatchObject([{ body: { type: 'system' } }]);
+});
+
 test('whoever has booked in a client’s name sees none of the visits with which the salon repeats it', async () => {
   const { visit, tables, workspace, booked, visitPage } = openSalon();
   const details = { email: 'hannah@example.com', mobileNumber: '+44 7700 900555', createdAt: '2026-01-01' };

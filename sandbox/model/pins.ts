@@ -42,6 +42,8 @@ export interface PinBrowser {
   accountIds?: readonly string[];
   /** In a row, whoever signed in between them. */
   wrongPins: number;
+  /** When they were entered within the last hour, also before a right one. */
+  guessedAt?: readonly number[];
 }
 
 export function createTables() {

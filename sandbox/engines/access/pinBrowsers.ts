@@ -36,10 +36,20 @@ export const isShared = (tables: Tables, browser: string | undefined, businessId
     return place !== undefined && may(tables, place, 'ADMINISTRATE_PIN_SWITCHING');
   });
 
+const MOST_GUESSES = 20;
+const HOUR = 3_600_000;
+
+const guessesIn = ({ guessedAt = [] }: PinBrowser, now: number) => guessedAt.filter((at) => now - at < HOUR);
+
+/** Whoever knows one PIN could otherwise try all others, and enter theirs in between. */
+export const isGuessedIn = (tables: Tables, browser = '', now: number): boolean =>
+  guessesIn(browserNamed(tables, browser), now).length >= MOST_GUESSES;
+
 /** Returns how many it are now in this browser. A right PIN begins anew. */
-export function countWrongPin(tables: Tables, browser = '') {
+export function countWrongPin(tables: Tables, browser = '', now: number) {
   const known = browserNamed(tables, browser);
-  const counted = { ...known, wrongPins: known.wrongPins + 1 };
+  const guessedAt = [...guessesIn(known, now), now].slice(-MOST_GUESSES);
+  const counted = { ...known, wrongPins: known.wrongPins + 1, guessedAt };
   return evenIfRefused(() => tables.pinBrowsers.add(counted)).wrongPins;
 }
 

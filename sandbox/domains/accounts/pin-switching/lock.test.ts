@@ -56,6 +56,19 @@ test('ten wrong PINs end the session, and so does a week locked', async () => {
   expect((await left.post('unlock', left.pins[0])).status).toBe(401);
 });
 
+test('nobody finds out a colleague’s PIN by entering their own between the guesses', async () => {
+  const { control, post, pins } = await sharedDevice();
+  const unlock = async (name: string) =>
+    (await post('unlock', pins.find((one) => one.name.startsWith(name)) ?? { pin: 'wrong' })).status;
+  for (let guess = 0; guess < 20; guess++) {
+    expect(await unlock('nobody')).toBe(422);
+    expect(await unlock('Amara')).toBe(200);
+  }
+  expect([await unlock('Priya'), await unlock('Amara')]).toEqual([422, 200]);
+  await control('clock', { advance: 'PT61M' });
+  expect(await unlock('Priya')).toBe(200);
+});
+
 test("a stylist changes neither the configuration nor a colleague's PIN", async () => {
   const { query } = await sharedDevice();
   const forAll = (name: string) =>

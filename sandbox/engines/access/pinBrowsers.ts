@@ -25,6 +25,14 @@ export const placeAt = (tables: Tables, accountId: string | null, businessId: st
     ? undefined
     : tables.employeesOfAccount(accountId).find((one) => one.businessId === businessId && !one.deletedAt);
 
+/** Whoever may set up the PINs there has proven who they are, so the whole team can use the browser again. */
+export function forgetGuesses(tables: Tables, browser = '', accountId: string) {
+  const isManager = tables
+    .employeesOfAccount(accountId)
+    .some((one) => !one.deletedAt && may(tables, one, 'ADMINISTRATE_PIN_SWITCHING'));
+  if (isManager && tables.pinBrowsers.get(browser)) tables.pinBrowsers.change(browser, { guessedAt: [] });
+}
+
 /**
  * Whether the whole team can use a browser: somebody has signed in there who may set up the team's PINs. Once that person
  * has left, it may be a phone that has left with them.

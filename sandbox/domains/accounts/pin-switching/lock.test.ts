@@ -57,15 +57,23 @@ test('ten wrong PINs end the session, and so does a week locked', async () => {
 });
 
 test('nobody finds out a colleague’s PIN by entering their own between the guesses', async () => {
-  const { control, post, pins } = await sharedDevice();
+  const { ask, control, post, pins } = await sharedDevice();
   const unlock = async (name: string) =>
     (await post('unlock', pins.find((one) => one.name.startsWith(name)) ?? { pin: 'wrong' })).status;
-  for (let guess = 0; guess < 20; guess++) {
-    expect(await unlock('nobody')).toBe(422);
-    expect(await unlock('Amara')).toBe(200);
-  }
-  expect([await unlock('Priya'), await unlock('Amara')]).toEqual([422, 200]);
+  const guessOften = async () => {
+    for (let guess = 0; guess < 20; guess++)
+      expect([await unlock('nobody'), await unlock('Amara')]).toEqual([422, 200]);
+    expect([await unlock('Priya'), await unlock('Amara')]).toEqual([422, 200]);
+  };
+  await guessOften();
   await control('clock', { advance: 'PT61M' });
+  expect(await unlock('Priya')).toBe(200);
+
+  // Or until a manager signs in there.
+  await control('session', { person: 'stylist' });
+  await guessOften();
+  const manager = { email: 'tomasz@fern-and-fold.example', password: 'tomasz-demo' };
+  expect((await ask('/api/sign-in-requests', command(manager))).ok).toBe(true);
   expect(await unlock('Priya')).toBe(200);
 });
 

@@ -1,6 +1,7 @@
 import { accountsClaiming } from '#sandbox/engines/messages/addresses.ts';
 import { MINUTE } from '#sandbox/engines/access/oneTimeCodes.ts';
 import { socialEmailOf } from '#sandbox/engines/access/socialAccounts.ts';
+import { forgetGuesses } from '#sandbox/engines/access/pinBrowsers.ts';
 import type { Answer } from '#sandbox/http/answers.ts';
 import { jsonApi, resource } from '#sandbox/http/jsonApi.ts';
 import { signIn, signInAnew } from '#sandbox/http/signIn.ts';
@@ -17,8 +18,10 @@ function welcome({ id }: Account, { headers }: Answer): Answer {
   return { ...answer, headers: { ...answer.headers, ...headers } };
 }
 
-export const openSession = (visit: Visit, account: Account) =>
-  welcome(account, signInAnew(visit, { accountId: account.id, businessId: null }));
+export function openSession(visit: Visit, account: Account) {
+  forgetGuesses(visit.tables, visit.browser, account.id);
+  return welcome(account, signInAnew(visit, { accountId: account.id, businessId: null }));
+}
 
 /** Somebody who has just signed up keeps their cookie: they go on even if this answer is lost. */
 export const openFirstSession = (visit: Visit, account: Account, businessId: string | null) =>

@@ -35,7 +35,7 @@ export interface PinLink {
   sentAt: number;
 }
 
-/** What a browser has to do with PINs. Its id is what `visit.browser` names it. */
+/** What is known of a browser in which people sign in, also with PINs. Its id is what `visit.browser` names it. */
 export interface PinBrowser {
   id: string;
   /** Whoever has signed in there with more than a PIN. */
@@ -44,6 +44,8 @@ export interface PinBrowser {
   wrongPins: number;
   /** When they were entered within the last hour, also before a right one. */
   guessedAt?: readonly number[];
+  /** Entered there for accounts that had signed in before, by their ids. */
+  wrongPasswords?: Readonly<Record<string, { wrong: number; at: number }>>;
 }
 
 export function createTables() {

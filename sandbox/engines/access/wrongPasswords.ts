@@ -14,28 +14,43 @@ const LONGEST_PAUSE = 60 * MINUTE;
 const pauseAfter = (wrong: number) =>
   wrong < FREE_TRIES ? 0 : Math.min(MINUTE * 2 ** (wrong - FREE_TRIES), LONGEST_PAUSE);
 
-/** Nobody can keep people out of browsers that they have used before. */
-const guessedBy = ({ tables, browser }: Visit, accounts: readonly Account[]) =>
-  accounts.filter(({ id }) => !hasUsed(tables, browser, id));
+const NONE = { wrong: 0, at: 0 };
+
+/**
+ * A browser that somebody has used before counts on its own: nobody can keep them out of it from elsewhere, and whoever is at
+ * the salon’s tablet doesn’t guess for ever.
+ */
+const ownBrowserOf = ({ tables, browser }: Visit, accountId: string) =>
+  hasUsed(tables, browser, accountId) ? tables.pinBrowsers.get(browser) : undefined;
+
+function wrongOnesOf(visit: Visit, id: string) {
+  const own = ownBrowserOf(visit, id);
+  return (own ? own.wrongPasswords?.[id] : visit.tables.wrongPasswords.get(id)) ?? NONE;
+}
+
+function keep(visit: Visit, id: string, count: typeof NONE) {
+  const { pinBrowsers, wrongPasswords } = visit.tables;
+  const own = ownBrowserOf(visit, id);
+  if (own) pinBrowsers.change(own.id, { wrongPasswords: { ...own.wrongPasswords, [id]: count } });
+  else wrongPasswords.add({ id, ...count });
+}
 
 export function demandPause(visit: Visit, accounts: readonly Account[]) {
-  const { tables, world } = visit;
-  const isTooSoon = guessedBy(visit, accounts).some(({ id }) => {
-    const { wrong, at } = tables.wrongPasswords.get(id) ?? { wrong: 0, at: 0 };
-    return world.clock.milliseconds - at < pauseAfter(wrong);
+  const isTooSoon = accounts.some(({ id }) => {
+    const { wrong, at } = wrongOnesOf(visit, id);
+    return visit.world.clock.milliseconds - at < pauseAfter(wrong);
   });
   if (isTooSoon) throw refusedForm([{ code: SIGN_IN_ERRORS.TOO_MANY_ATTEMPTS, field: 'password' }]);
 }
 
 export function countWrongPassword(visit: Visit, accounts: readonly Account[]) {
-  const { tables, world } = visit;
-  for (const { id } of guessedBy(visit, accounts)) {
-    const wrong = (tables.wrongPasswords.get(id)?.wrong ?? 0) + 1;
-    evenIfRefused(() => tables.wrongPasswords.add({ id, wrong, at: world.clock.milliseconds }));
+  for (const { id } of accounts) {
+    const wrong = wrongOnesOf(visit, id).wrong + 1;
+    evenIfRefused(() => keep(visit, id, { wrong, at: visit.world.clock.milliseconds }));
   }
 }
 
 /** Somebody's sign-in in their own browser doesn't shorten the pause of whoever guesses elsewhere. */
-export function forgetWrongPasswords(visit: Visit, account: Account) {
-  for (const { id } of guessedBy(visit, [account])) visit.tables.wrongPasswords.remove(id);
+export function forgetWrongPasswords(visit: Visit, { id }: Account) {
+  if (wrongOnesOf(visit, id).wrong) keep(visit, id, NONE);
 }

@@ -34,6 +34,21 @@ test('whoever guesses a password waits ever longer, but nobody keeps the person 
   expect(await tried(stranger, password)).toBe('signed in');
 });
 
+test('at the salon’s tablet, nobody guesses the password of whoever has used it for ever, also between sign-ins of their own', async () => {
+  const { own, tried } = await openSalon();
+  const colleague = { email: 'amara@fern-and-fold.example', password: 'amara-demo' };
+  const guess = async () => {
+    const body = { data: { attributes: colleague } };
+    expect((await own.ask('/api/sign-in-requests', { method: 'POST', body })).ok).toBe(true);
+    return tried(own, 'guess');
+  };
+  for (let count = 0; count < 10; count++) expect(await guess()).toBe('invalid-credentials');
+  expect(await guess()).toBe('too-many-attempts');
+  await own.control('clock', { advance: 'PT61S' });
+  expect(await tried(own, password)).toBe('signed in');
+  expect(await guess()).toBe('invalid-credentials');
+});
+
 test('whoever knows the cookie from before a sign-in gets nothing of it', async () => {
   const { own, tried } = await openSalon();
   let cookie = '';

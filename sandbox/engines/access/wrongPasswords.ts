@@ -3,6 +3,7 @@ import type { Visit } from '#sandbox/http/Visit.ts';
 import { refusedForm } from '#sandbox/http/jsonApi.ts';
 import type { Account } from '#sandbox/model/people.ts';
 import { evenIfRefused } from '#sandbox/world/footprint.ts';
+import { isPassword } from '#sandbox/world/passwords.ts';
 import { SIGN_IN_ERRORS } from '#src/accounts/wire.ts';
 import { MINUTE } from './oneTimeCodes.ts';
 import { hasUsed } from './pinBrowsers.ts';
@@ -53,4 +54,13 @@ export function countWrongPassword(visit: Visit, accounts: readonly Account[]) {
 /** Somebody's sign-in in their own browser doesn't shorten the pause of whoever guesses elsewhere. */
 export function forgetWrongPasswords(visit: Visit, { id }: Account) {
   if (wrongOnesOf(visit, id).wrong) keep(visit, id, NONE);
+}
+
+/** For a signed-in person, because a colleague may be sitting at their screen. Guessing it there counts as at the sign-in. */
+export function knowsPassword(visit: Visit, account: Account, typed: string | null | undefined): boolean {
+  demandPause(visit, [account]);
+  const isRight = isPassword(account.password, typed);
+  if (isRight) forgetWrongPasswords(visit, account);
+  else countWrongPassword(visit, [account]);
+  return isRight;
 }

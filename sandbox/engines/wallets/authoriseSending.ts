@@ -3,7 +3,7 @@ import { demandSecondFactor } from '#sandbox/engines/access/twoFactor.ts';
 import { refusedForm } from '#sandbox/http/jsonApi.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Wallet } from '#sandbox/model/wallets.ts';
-import { isPassword } from '#sandbox/world/passwords.ts';
+import { knowsPassword } from '#sandbox/engines/access/wrongPasswords.ts';
 import { SIGN_IN_ERRORS } from '#src/accounts/wire.ts';
 import { financeAccountOf } from './walletSight.ts';
 
@@ -28,7 +28,7 @@ export function authoriseSending(visit: Visit, from: Wallet, { password, twoFact
   if (
     transferSettingsOf(visit, from).requiresPassword &&
     accountHolder.password &&
-    !isPassword(accountHolder.password, password)
+    !knowsPassword(visit, accountHolder, password)
   )
     throw refusedForm([{ code: SIGN_IN_ERRORS.WRONG_PASSWORD, field: 'password' }]);
   demandSecondFactor(visit.world, accountHolder, twoFactorRunToken ?? undefined);

@@ -16,7 +16,7 @@ import { restDomain } from '#sandbox/http/routes.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import { digitsOf } from '#sandbox/model/clients.ts';
 import type { Account } from '#sandbox/model/people.ts';
-import { isPassword } from '#sandbox/world/passwords.ts';
+import { knowsPassword } from '#sandbox/engines/access/wrongPasswords.ts';
 import { ABOUT_MAX_LENGTH, ACCOUNT_ERRORS, SIGN_IN_ERRORS, SOCIAL_PROVIDERS } from '#src/accounts/wire.ts';
 import { MERCHANT_AGREEMENT_STATES } from '#src/team/wire.ts';
 import { correctCopies } from './correctCopies.ts';
@@ -174,7 +174,8 @@ export default restDomain({
   },
 
   /** The businesses keep their team member, with its bookings and sales; nobody signs in as it any more. */
-  'POST /user-account-delete-requests': ({ world, tables, accountHolder: person, body }) => {
+  'POST /user-account-delete-requests': (request) => {
+    const { world, tables, accountHolder: person, body } = request;
     const { email, password, deleteReason, twoFactorRunToken } = attributesOf<Record<string, string>>(body);
     const places = [...tables.employeesOfAccount(person.id)];
     if (places.some(({ roleId, deletedAt }) => roleId === 'owner' && !deletedAt))
@@ -182,7 +183,7 @@ export default restDomain({
     if (!deleteReason) throw refusedForm([{ code: 'blank', field: 'deleteReason' }]);
     if (email?.trim().toLowerCase() !== person.email)
       throw refusedForm([{ code: 'invalid', field: 'email' }]);
-    if (person.password && !isPassword(person.password, password))
+    if (person.password && !knowsPassword(request, person, password))
       throw refusedForm([{ code: SIGN_IN_ERRORS.WRONG_PASSWORD, field: 'password' }]);
     demandSecondFactorIfAny(world, person, twoFactorRunToken);
 

@@ -7,7 +7,7 @@ import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Employee } from '#sandbox/model/people.ts';
 import type { PinConfiguration } from '#sandbox/model/pins.ts';
-import { isPassword } from '#sandbox/world/passwords.ts';
+import { knowsPassword } from '#sandbox/engines/access/wrongPasswords.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { PIN_VIEW_ERRORS, PIN_VIEW_WRONG_PASSWORD } from '#src/accounts/wire.ts';
 import { opensPin, sendPinLink } from '#sandbox/engines/access/pinLinks.ts';
@@ -91,12 +91,9 @@ export default {
     Auth_pinSwitchingWorkspaceConfiguration: (_, _args, { tables, workspace }) =>
       tables.pinConfigurations.get(workspace.id),
 
-    pinSwitchingPinForSelfByPassword: (
-      _,
-      { password }: { password: string },
-      { tables, person, employee },
-    ) => {
-      if (!isPassword(person.password, password)) throw new Refusal(422, PIN_VIEW_WRONG_PASSWORD);
+    pinSwitchingPinForSelfByPassword: (_, { password }: { password: string }, visit) => {
+      const { tables, person, employee } = visit;
+      if (!knowsPassword(visit, person, password)) throw new Refusal(422, PIN_VIEW_WRONG_PASSWORD);
       return pinOf(tables, employee);
     },
 

@@ -77,6 +77,22 @@ test('nobody finds out a colleague’s PIN by entering their own between the gue
   expect(await unlock('Priya')).toBe(200);
 });
 
+test('whoever has seen the owner’s PIN doesn’t guess her password with it', async () => {
+  const { query, post, pins } = await sharedDevice();
+  expect(
+    (
+      await post(
+        'unlock',
+        pins.find((one) => one.name.startsWith('Priya')),
+      )
+    ).status,
+  ).toBe(200);
+  const guess = async (password: string) =>
+    (await query(`{ pinSwitchingPinForSelfByPassword(password: "${password}") { pin } }`)).errors[0].message;
+  for (let count = 0; count < 10; count++) expect(await guess('guess')).toBe('invalid_password');
+  expect(await guess('priya-demo')).toBe('too-many-attempts');
+});
+
 test("a stylist changes neither the configuration nor a colleague's PIN", async () => {
   const { query } = await sharedDevice();
   const forAll = (name: string) =>

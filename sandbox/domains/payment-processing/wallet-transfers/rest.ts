@@ -15,7 +15,7 @@ import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { teamNameOf } from '#sandbox/model/business.ts';
 import type { Wallet } from '#sandbox/model/wallets.ts';
-import { isPassword } from '#sandbox/world/passwords.ts';
+import { knowsPassword } from '#sandbox/engines/access/wrongPasswords.ts';
 import { SIGN_IN_ERRORS } from '#src/accounts/wire.ts';
 import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
@@ -166,7 +166,7 @@ export default restDomain(
         !enabled &&
         settings.requiresPassword &&
         accountHolder.password &&
-        !isPassword(accountHolder.password, password)
+        !knowsPassword(request, accountHolder, password)
       )
         throw refusedForm([{ code: SIGN_IN_ERRORS.WRONG_PASSWORD, field: 'password' }]);
       const { id } = tables.transferSettings.add({ ...settings, requiresPassword: Boolean(enabled) });

@@ -52,8 +52,11 @@ function addressToConfirm(
 function askWhoReads({ tables }: RestRequest, visit: Appointment, words: PageWords) {
   const { say } = words;
   const { firstName } = readerOf(tables, visit)!;
+  const question = visit.typedEmail
+    ? say('Booked online by $1 with the address $2. Is that you?', firstName, visit.typedEmail)
+    : say('Booked online by $1. Is that you?', firstName);
   return (
-    `<form method="post" class="note"><div>${line(say('Booked online by $1. Is that you?', firstName))}` +
+    `<form method="post" class="note"><div>${line(question)}` +
     line(
       couldBeCovered(tables, visit) &&
         say('Your membership or package counts for this visit once you’ve confirmed it.'),

@@ -1339,6 +1339,8 @@ test('a client who writes that she hasn’t booked a visit is heard, and it stay
   tables.clients.add(newClient({ ...details, id: 'hannah', businessId: workspace.id, firstName: 'Hannah' }));
   const typed = { email: 'stranger@example.com', mobileNumber: details.mobileNumber, wantsNews: true };
   const { id } = booked(null, 'page', { guest: { ...typed, firstName: 'Hannah', lastName: '' } });
+  // It isn't enough that her name is right.
+  expect(await visitPage(keyFor(details.email))).toContain('with the address stranger@example.com.');
   await visitPage(keyFor(details.email), '', { message: 'That wasn’t me.', key: 'once' });
   const [conversation] = tables.conversationsOfClient('hannah');
   expect(tables.messagesIn(conversation!.id)[0]).toMatchObject({

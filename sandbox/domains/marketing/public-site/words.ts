@@ -119,6 +119,7 @@ export default `
   New time: $1 | Neu: $1 | Nově: $1 | الموعد الجديد: $1
   It will cost $1 instead of $2. | Der Besuch kostet dann $1 statt $2. | Bude stát $1 místo $2. | ستكون التكلفة $1 بدلًا من $2.
   Booked online by $1. Is that you? | Online gebucht von $1. Sind Sie das? | Online rezervace na jméno $1. Jste to vy? | تم الحجز عبر الإنترنت باسم $1. هل هذا أنت؟
+  Booked online by $1 with the address $2. Is that you? | Online gebucht von $1 mit der Adresse $2. Sind Sie das? | Online rezervace na jméno $1 s adresou $2. Jste to vy? | تم الحجز عبر الإنترنت باسم $1 وبالعنوان $2. هل هذا أنت؟
   Yes, it’s me | Ja, das bin ich | Ano, jsem to já | نعم، هذا أنا
   Your membership or package counts for this visit once you’ve confirmed it. | Ihre Mitgliedschaft oder Ihr Paket gilt für diesen Termin, sobald Sie das bestätigen. | Vaše členství nebo balíček se na tuto návštěvu uplatní, jakmile to potvrdíte. | يُحتسب اشتراكك أو باقتك لهذه الزيارة بعد تأكيد ذلك.
   Any questions? | Noch Fragen? | Máte dotaz? | هل لديك سؤال؟

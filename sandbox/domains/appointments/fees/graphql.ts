@@ -42,12 +42,16 @@ function enforcementOf(visit: Visit, id: string): Enforcement {
   return enforcement;
 }
 
-/** The card that the client confirmed with, or else one of theirs that is good. */
-function cardFor(visit: Visit, { id, clientId }: Appointment) {
+/**
+ * The card that the client confirmed with, or else one of theirs that is good. Somebody else may have booked in the client’s
+ * name, and agreed to the fee.
+ */
+function cardFor(visit: Visit, { id, clientId, isClaimed }: Appointment) {
   const good = visit.tables
     .cardsOnFileOf(clientId ?? '')
     .filter((card) => !hasExpired(card, authorOf(visit).today));
-  const card = good.find((one) => one.id === visit.tables.appliedProtections.get(id)?.card?.id) ?? good[0];
+  const confirmedWith = visit.tables.appliedProtections.get(id)?.card?.id;
+  const card = good.find((one) => one.id === confirmedWith) ?? (isClaimed ? undefined : good[0]);
   if (!card || visit.workspace.quorvelPayStatus !== 'enabled') return null;
   return { paymentMethodType: 'QUORVEL_PAY' as const, paymentDetails: { quorvelPay: { cardId: card.id } } };
 }

@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest';
+import fees from '#sandbox/domains/appointments/fees/graphql.ts';
 import { changeClients } from '#sandbox/engines/clients/changeClients.ts';
+import { addCardOnFile, TEST_CARDS } from '#sandbox/engines/payments/cards.ts';
 import { policyOf } from '#sandbox/engines/protection/fees.ts';
 import { protect } from '#sandbox/engines/protection/protect.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
@@ -127,4 +129,38 @@ test('when a client’s number is corrected, her link by email goes on working, 
     [wrong, false],
     [right, true],
   ]);
+});
+
+test('whoever has booked in a client’s name neither confirms with her card nor leaves her the fee', async () => {
+  const address = `/?sandbox-world=${crypto.randomUUID()}`;
+  const visit = new Visit(address, {});
+  const { world, tables, workspace } = visit;
+  world.clock.set(Temporal.Instant.from('2026-03-19T11:38:00Z'));
+  tables.protectionSettings.add({
+    ...policyOf(tables, workspace.id),
+    strategy: 'CARD_CONFIRMATION',
+    noShowFeePercentage: 100,
+  });
+  const appointment = tables.appointments.find(
+    (one) =>
+      one.businessId === workspace.id &&
+      one.status === 'UNCONFIRMED' &&
+      one.clientId !== null &&
+      startOf(tables, one).epochMilliseconds > world.clock.milliseconds,
+  )!;
+  const { id } = tables.appointments.change(appointment.id, { isClaimed: true });
+  const client = tables.clients.need(appointment.clientId);
+  const hers = addCardOnFile(tables, client, TEST_CARDS.succeeds, '2026-03-01T10:00:00Z');
+  protect(world, id, { strategy: 'CARD_CONFIRMATION' }, false);
+  const params = { token: tables.appliedProtections.need(id).token };
+  const body = { answer: 'confirm', card: hers.last4 };
+  await confirming.routes['POST /:token']!(Object.assign(new Visit(address, {}), { params, body }));
+  const { card } = tables.appliedProtections.need(id);
+  expect([card !== null, card?.id === hers.id]).toEqual([true, false]);
+
+  tables.cardsOnFile.remove(card!.id);
+  world.clock.set(startOf(tables, appointment).add({ hours: 3 }).toInstant());
+  const begin = fees.Mutation.AppointmentProtection_initializeAppointmentProtectionEnforcement;
+  const { intendedTransaction } = begin(null, { input: { appointmentId: id, feeType: 'NO_SHOW' } }, visit);
+  expect(intendedTransaction).toBeNull();
 });

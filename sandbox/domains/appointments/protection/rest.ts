@@ -144,7 +144,10 @@ function confirm(request: RestRequest) {
 
   const author = { ...authorFor(request.world, businessId, null), isClient: true };
   const client = tables.clients.need(appointment.clientId);
-  const known = tables.cardsOnFileOf(client.id).find(({ last4 }) => last4 === digits.last4);
+  // Whoever has only typed the client's name pays with a card of their own, whatever its last digits are.
+  const known = appointment.isClaimed
+    ? undefined
+    : tables.cardsOnFileOf(client.id).find(({ last4 }) => last4 === digits.last4);
   const { id: cardId, brand, last4 } = known ?? addCardOnFile(tables, client, digits, author.now);
   for (const one of tables.protectionsWithToken(protection.token))
     tables.appliedProtections.change(one.id, { card: { id: cardId, addedAt: author.now } });

@@ -2,7 +2,6 @@
 import { escapeHtml } from '#sandbox/http/clientPage.ts';
 import type { PageWords } from '#sandbox/engines/messages/pageWords.ts';
 import type { Business } from '#sandbox/model/business.ts';
-import { digitsOf } from '#sandbox/model/clients.ts';
 import { wholePhoneNumber } from '#src/localisation/phones/formatPhoneNumber.ts';
 import { isPossiblePhoneNumber } from '#src/localisation/phones/phoneNumberHelper.ts';
 
@@ -44,8 +43,11 @@ export const guestFields = (sent: Sent, words: PageWords) =>
   `<label>${words.say('Note for the salon')}<input name="note" maxlength="500" value="${escapeHtml(String(sent.note ?? ''))}"></label>` +
   `<label class="choice"><span>${words.say('Send me news and offers by email and text message')}</span><input type="checkbox" name="wantsNews" value="1"${sent.wantsNews ? ' checked' : ''}></label>`;
 
-/** Messages to whoever has the number or the address quote both, so neither may have a link or a phone number in it. */
-const isName = (text: string) => text !== '' && digitsOf(text).length < 5;
+/**
+ * Messages to whoever has the number or the address quote both, so neither may have a link or a phone number in it, in the
+ * digits of any script.
+ */
+const isName = (text: string) => text !== '' && (text.match(/\p{N}/gu) ?? []).length < 5;
 const isEmail = (text: string) => /^[^\s@/:?#<>"]+@[\p{L}\p{N}-]+(\.[\p{L}\p{N}-]+)+$/u.test(text);
 
 export function readGuest(sent: Sent, { countryCode }: Business): Guest | undefined {

@@ -22,6 +22,22 @@ export function endTokensOf({ tables: { accountTokens } }: World, email: string,
     if (!purpose || row.purpose === purpose) accountTokens.change(row.id, { state: 'replaced' });
 }
 
+const MOST_LINKS_AN_HOUR = 5;
+
+/**
+ * Anybody can ask for a link to somebody’s mailbox, and each one ends the one before. After a few within an hour, the latest
+ * stays good instead.
+ */
+export function mayMailLink({ tables, clock }: World, purpose: Purpose, email: string): boolean {
+  const now = clock.milliseconds;
+  const sentAt = ({ expiresAt }: AccountToken) => expiresAt - MINUTES_IT_HOLDS[purpose] * MINUTE;
+  const lately = tables.accountTokens.where(
+    (row) => row.email === email && row.purpose === purpose && now - sentAt(row) < 60 * MINUTE,
+  );
+  const isOneGood = lately.some(({ state, expiresAt }) => state === 'open' && expiresAt > now);
+  return !isOneGood || lately.length < MOST_LINKS_AN_HOUR;
+}
+
 /** A new token ends the open ones of its kind for that address. */
 export function issueToken(
   world: World,

@@ -1,6 +1,12 @@
 import { accountOfEmail, openSession } from '#sandbox/domains/accounts/sign-in/sessions.ts';
 import { isStrong } from '#sandbox/domains/accounts/sign-up/newAccount.ts';
-import { checkToken, endTokensOf, mailLink, spendToken } from '#sandbox/engines/access/accountTokens.ts';
+import {
+  checkToken,
+  endTokensOf,
+  mailLink,
+  mayMailLink,
+  spendToken,
+} from '#sandbox/engines/access/accountTokens.ts';
 import { hasProvenEmail, provenAccountOf } from '#sandbox/engines/messages/addresses.ts';
 import { noContent, Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, refusedForm } from '#sandbox/http/jsonApi.ts';
@@ -21,7 +27,10 @@ function holderOf(visit: Visit, purpose: AccountToken['purpose'], id: string | u
 export default restDomain({
   'POST /user-email-verification-send-token-requests': (visit) => {
     const { accountHolder: person } = visit;
-    mailLink(visit, 'confirm-email', person, person.emailToConfirm ?? person.email);
+    const email = person.emailToConfirm ?? person.email;
+    if (!mayMailLink(visit.world, 'confirm-email', email))
+      throw new Refusal(429, 'We’ve sent several links already. Please open the latest one.');
+    mailLink(visit, 'confirm-email', person, email);
     return noContent();
   },
 
@@ -55,7 +64,8 @@ export default restDomain({
   'POST /send-reset-password-instructions-requests': (visit) => {
     const account = accountOfEmail(visit, textsOf(visit.body).email);
     const purpose = account && hasProvenEmail(account) ? 'reset-password' : 'magic-link';
-    if (account) mailLink(visit, purpose, account, account.email);
+    if (account && mayMailLink(visit.world, purpose, account.email))
+      mailLink(visit, purpose, account, account.email);
     return noContent();
   },
 

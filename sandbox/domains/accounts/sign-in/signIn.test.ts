@@ -49,6 +49,28 @@ test('at the salon’s tablet, nobody guesses the password of whoever has used i
   expect(await guess()).toBe('invalid-credentials');
 });
 
+test('whoever asks for links to somebody’s mailbox all the time neither floods it nor ends the latest one', async () => {
+  const { own } = await openSalon();
+  const send = (path: string, attributes: object) =>
+    own.ask(`/api/${path}`, { method: 'POST', body: { data: { attributes } } });
+  for (let count = 0; count < 20; count++) await send('send-reset-password-instructions-requests', { email });
+  const mails = (await own.control('outbox')).filter(({ to }: { to: string }) => to === email);
+  expect(mails).toHaveLength(5);
+  const [, resetPasswordToken] = /password_token=([\w-]+)/.exec(mails.at(-1).text)!;
+  const details = { resetPasswordToken, password: 'a-new-one-1', passwordConfirmation: 'a-new-one-1' };
+  expect((await send('reset-password-requests', details)).ok).toBe(true);
+  const stranger = await openWorld(undefined, own.name);
+  await stranger.control('session', { person: 'stylist' });
+  const resend = () =>
+    stranger.ask('/api/user-email-verification-send-token-requests', { method: 'POST', body: { data: {} } });
+  for (let count = 0; count < 5; count++) expect((await resend()).ok).toBe(true);
+  expect((await resend()).status).toBe(429);
+
+  // It has been used, so she can ask for another.
+  await send('send-reset-password-instructions-requests', { email });
+  expect((await own.control('outbox')).at(-1).text).not.toContain(resetPasswordToken);
+});
+
 test('whoever knows the cookie from before a sign-in gets nothing of it', async () => {
   const { own, tried } = await openSalon();
   let cookie = '';

@@ -6,7 +6,7 @@ import {
   openSession,
 } from '#sandbox/domains/accounts/sign-in/sessions.ts';
 import { employeeResource } from '#sandbox/engines/onWire/employeeResource.ts';
-import { checkToken, mailLink, spendToken } from '#sandbox/engines/access/accountTokens.ts';
+import { checkToken, mailLink, mayMailLink, spendToken } from '#sandbox/engines/access/accountTokens.ts';
 import { provenAccountOf } from '#sandbox/engines/messages/addresses.ts';
 import { acceptInvitation, invitedEmployee } from '#sandbox/engines/access/invitations.ts';
 import { noteReferral } from '#sandbox/engines/platform/referrals.ts';
@@ -44,7 +44,7 @@ export default restDomain({
     if (target.startsWith('validate')) return noContent();
 
     tables.accounts.add(account);
-    if (account.emailVerificationStatus === 'REQUIRED')
+    if (account.emailVerificationStatus === 'REQUIRED' && mayMailLink(world, 'confirm-email', account.email))
       mailLink(visit, 'confirm-email', account, account.email);
     const businessId = target === 'employee' ? acceptInvitation(world, confirmationToken, account) : null;
     return openFirstSession(visit, account, businessId);

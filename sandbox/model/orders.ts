@@ -176,6 +176,8 @@ export interface Purchase {
   formKey: string;
   /** Where all of it is sent, whatever address the client's record has. */
   email: string;
+  /** The network address from which it was ordered. */
+  connection?: string;
   /** For products. Without an address, they are fetched. */
   delivery?: { address: string | null; price: string };
 }

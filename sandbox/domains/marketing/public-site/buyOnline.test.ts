@@ -145,3 +145,15 @@ test('a delivery is paid with its order, and refunded with it', async () => {
   const paid = data.sales.map(({ totalPayments }: { totalPayments: string }) => Number(totalPayments));
   expect(paid.toSorted()).toEqual([-18.5, 18.5]);
 });
+
+test('nobody fills the salon’s list of clients with orders that they don’t pay for', async () => {
+  const { order, offerOn, visit } = await openShop();
+  const path = await offerOn('/book-now/fern-and-fold/gift-cards');
+  const begin = (count: number) => order(path, { key: `${count}`, email: `${count}@mail.example` });
+  const begun = [];
+  for (let count = 0; count < 10; count++) begun.push((await begin(count)).next);
+  expect(begun.every((next) => next.startsWith('/pay/'))).toBe(true);
+  expect((await begin(10)).text).toContain('You can’t buy this online. Please contact the salon');
+  await visit(begun[0]!, { answer: 'pay' });
+  expect((await begin(11)).next).toMatch('/pay/');
+});

@@ -209,6 +209,16 @@ export function paymentBegun(
   return undefined;
 }
 
+/** Each one adds a client to the salon’s list, and keeps what is in stock. A street may share a connection. */
+const MOST_UNPAID = 10;
+
+const hasTooManyUnpaid = ({ tables, connection }: Visit, businessId: string) =>
+  connection !== undefined &&
+  tables
+    .purchasesBegunAt(businessId)
+    .filter((one) => one.purchase!.connection === connection && isUnpaidPurchase(tables, one)).length >=
+    MOST_UNPAID;
+
 /** Gives the address of the page on which it is paid. What is in stock is kept for the buyer until then. */
 export function buyOnline(
   visit: Visit,
@@ -217,7 +227,7 @@ export function buyOnline(
 ): { path: string } | { problem: string } {
   const { tables } = visit.world;
   const { businessId, target, lines, way, guest, note, purchase } = wish;
-  const client = clientFor(visit, businessId, guest, null);
+  const client = hasTooManyUnpaid(visit, businessId) ? undefined : clientFor(visit, businessId, guest, null);
   if (!client) {
     const sentence = words.say('You can’t buy this online. Please contact the salon.');
     return { problem: withContact(tables, way.location, sentence, words) };
@@ -231,7 +241,7 @@ export function buyOnline(
       items: cart.items,
       serviceCharges: cart.serviceCharges,
       note,
-      purchase,
+      purchase: { ...purchase, connection: visit.connection },
     };
     const { due: amount } = balanceOf(tables, order);
     return {

@@ -139,7 +139,7 @@ test('whoever has booked in a client’s name neither confirms with her card nor
   tables.protectionSettings.add({
     ...policyOf(tables, workspace.id),
     strategy: 'CARD_CONFIRMATION',
-    noShowFeePercentage: 100,
+    noShowFeePercentage: '100',
   });
   const appointment = tables.appointments.find(
     (one) =>
@@ -161,6 +161,6 @@ test('whoever has booked in a client’s name neither confirms with her card nor
   tables.cardsOnFile.remove(card!.id);
   world.clock.set(startOf(tables, appointment).add({ hours: 3 }).toInstant());
   const begin = fees.Mutation.AppointmentProtection_initializeAppointmentProtectionEnforcement;
-  const { intendedTransaction } = begin(null, { input: { appointmentId: id, feeType: 'NO_SHOW' } }, visit);
+  const { intendedTransaction } = begin(null as never, { input: { appointmentId: id, feeType: 'NO_SHOW' } }, visit);
   expect(intendedTransaction).toBeNull();
 });

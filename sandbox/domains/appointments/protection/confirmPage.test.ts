@@ -161,6 +161,10 @@ test('whoever has booked in a client’s name neither confirms with her card nor
   tables.cardsOnFile.remove(card!.id);
   world.clock.set(startOf(tables, appointment).add({ hours: 3 }).toInstant());
   const begin = fees.Mutation.AppointmentProtection_initializeAppointmentProtectionEnforcement;
-  const { intendedTransaction } = begin(null as never, { input: { appointmentId: id, feeType: 'NO_SHOW' } }, visit);
+  const { intendedTransaction } = begin(
+    null as never,
+    { input: { appointmentId: id, feeType: 'NO_SHOW' } },
+    visit,
+  );
   expect(intendedTransaction).toBeNull();
 });

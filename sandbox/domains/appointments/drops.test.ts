@@ -607,8 +607,10 @@ test.each([
   );
 });
 
-test('a service of an unpaid visit that is dropped on tomorrow isn’t canceled, nor is the rest, and each names its deposit', async () => {
-  const { visit, tables, client, item, book, drop } = openSalon();
+/** Two services, canceled two days before unless half of them is paid. */
+function bookWithDeposit() {
+  const salon = openSalon();
+  const { visit, tables, client, item, book } = salon;
   const autoCancellation = {
     variant: 'BEFORE_APPOINTMENT_START_DATETIME',
     deadlineWindowInHours: 48,
@@ -621,6 +623,11 @@ test('a service of an unpaid visit that is dropped on tomorrow isn’t canceled,
     item('Half-head highlights', 'Priya', '11:00'),
   ]);
   protect(visit.world, id, null, true);
+  return { ...salon, id };
+}
+
+test('a service of an unpaid visit that is dropped on tomorrow isn’t canceled, nor is the rest, and each names its deposit', async () => {
+  const { visit, tables, client, id, drop } = bookWithDeposit();
   const { outbox } = visit.world;
   const count = outbox.length;
   await drop(tables.appointments.need(id), 'Half-head highlights', { date: '2026-03-20' });
@@ -636,19 +643,7 @@ test('a service of an unpaid visit that is dropped on tomorrow isn’t canceled,
 });
 
 test('a service of an unpaid visit that is dropped on a later day names by when its own deposit is due', async () => {
-  const { visit, tables, client, item, book, drop } = openSalon();
-  const autoCancellation = {
-    variant: 'BEFORE_APPOINTMENT_START_DATETIME',
-    deadlineWindowInHours: 48,
-  } as const;
-  const depositFee = { type: 'PERCENTAGE', value: '50' } as const;
-  const policy = policyOf(tables, client.businessId);
-  tables.protectionSettings.add({ ...policy, strategy: 'DEPOSIT', depositFee, autoCancellation });
-  const { id } = book([
-    item('Cut and finish', 'Priya', '10:00'),
-    item('Half-head highlights', 'Priya', '11:00'),
-  ]);
-  protect(visit.world, id, null, true);
+  const { visit, tables, id, drop } = bookWithDeposit();
   await drop(tables.appointments.need(id), 'Half-head highlights', { date: NEXT_DAY });
   const request = visit.world.outbox.findLast(({ text }) => text.includes('/confirm/'))!;
   expect(request.text).toContain('if you haven’t done so by Wednesday, 15 April 2026 at 11:00');

@@ -4,6 +4,7 @@ import { isPrepaidBenefit } from '#sandbox/engines/prices/setAside.ts';
 import { ownersIn } from '#sandbox/engines/wallets/whoseMoney.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Business } from '#sandbox/model/business.ts';
+import type { MerchantAgreement } from '#sandbox/model/merchants.ts';
 import type { Sale, SaleItem } from '#sandbox/model/sales.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { dayOnClock } from '#sandbox/world/wallClock.ts';
@@ -95,15 +96,19 @@ export function bookingFeeOn(tables: Tables, sale: Sale): FeeOnSale {
 /** As the platform's invoices name them. */
 export const NAMES_OF_FEES = { booking: 'Marketplace booking fees', newClient: 'New client fees' } as const;
 
+/** How much self-employed people pay of the fee for a new client of theirs. The business pays the rest. */
+const agreedPart = ({ merchantPaysNewClientFees, newClientFeePercentage }: MerchantAgreement['terms']) =>
+  merchantPaysNewClientFees ? newClientFeePercentage / 100 : 0;
+
 /**
- * The sales of a month such as "2026-03" for which a business owes a fee, or with an `ownerId` the self-employed person
+ * The sales of a month such as "2026-03" for which a business owes a fee, or with a `payerId` the self-employed person
  * to whom a part of them belongs.
  */
 function salesWithFees(
   tables: Tables,
   { id, currencyCode, timeZone }: Business,
   month: string,
-  ownerId: string | null = null,
+  payerId: string | null = null,
 ) {
   const dayOf = dayOnClock({ timeZone });
   const places = placesOf(currencyCode);
@@ -111,35 +116,45 @@ function salesWithFees(
     .salesOf(id)
     .filter(({ originalSaleId, appointmentIds }) => !originalSaleId && appointmentIds.length)
     .filter((sale) => dayOf(sale.createdAt).startsWith(month) && isCharged(tables, sale));
-  return (feeOn: typeof bookingFeeOn) =>
+  const agreements = tables.merchantAgreementsOf(id);
+  const partOf = (ownerId: string | null, theirPart: typeof agreedPart) => {
+    const agreement = agreements.findLast(({ merchantProviderId }) => merchantProviderId === ownerId);
+    const theirs = agreement ? theirPart(agreement.terms) : 0;
+    if (payerId) return payerId === ownerId ? theirs : 0;
+    return 1 - theirs;
+  };
+  return (feeOn: typeof bookingFeeOn, theirPart: typeof agreedPart = () => 1) =>
     sales.flatMap((sale) => {
       const { amount: fee, items } = feeOn(tables, sale);
       if (!Number(fee)) return [];
       const ownerOf = ownersIn(tables, sale);
-      const theirs = items.filter((item) => ownerOf(item).ownerId === ownerId);
-      const [own, whole] = [theirs, items].map(worthOfVisit);
-      const amount = roundAmount((Number(fee) * Number(own)) / Number(whole), places);
-      return { sale, date: dayOf(sale.createdAt), price: roundAmount(own!, places), amount };
+      const shares = [...Map.groupBy(items, (item) => ownerOf(item).ownerId)]
+        .map(([ownerId, sold]) => ({ worth: worthOfVisit(sold), part: partOf(ownerId, theirPart) }))
+        .filter(({ part }) => part);
+      const price = addAmounts(...shares.map(({ worth }) => worth));
+      const owed = addAmounts(...shares.map(({ worth, part }) => multiplyAmount(worth, part)));
+      const amount = roundAmount((Number(fee) * Number(owed)) / Number(worthOfVisit(items)), places);
+      return { sale, date: dayOf(sale.createdAt), price: roundAmount(price, places), amount };
     });
 }
 
 /** What a business owes for the sales of a month such as "2026-03". */
 export function marketplaceFeesIn(tables: Tables, business: Business, month: string) {
   const feesBy = salesWithFees(tables, business, month);
-  const totalBy = (feeOn: typeof bookingFeeOn) =>
+  const totalBy = (...kind: Parameters<typeof feesBy>) =>
     sumOf(
-      feesBy(feeOn).map(({ amount }) => amount),
+      feesBy(...kind).map(({ amount }) => amount),
       placesOf(business.currencyCode),
     );
   return [
     { text: NAMES_OF_FEES.booking, amount: totalBy(bookingFeeOn) },
-    { text: NAMES_OF_FEES.newClient, amount: totalBy(newClientFeeOn) },
+    { text: NAMES_OF_FEES.newClient, amount: totalBy(newClientFeeOn, agreedPart) },
   ].filter(({ amount }) => Number(amount));
 }
 
 /** Each of the new client fees that `marketplaceFeesIn` adds up. */
 export const newClientFeesIn = (...month: Parameters<typeof salesWithFees>) =>
-  salesWithFees(...month)(newClientFeeOn).filter(({ amount }) => Number(amount));
+  salesWithFees(...month)(newClientFeeOn, agreedPart).filter(({ amount }) => Number(amount));
 
 export const feesOf = (tables: Tables, businessId: string, at: string): MarketplaceFeeSettings => ({
   newMarketplaceCustomerFeeRate: rateOn(tables, businessId, at),

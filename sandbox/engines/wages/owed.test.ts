@@ -3,6 +3,7 @@ import {
   firstOnlineVisit,
   marketplaceFeesIn,
   newClientFeeOn,
+  newClientFeesIn,
 } from '#sandbox/engines/platform/marketplaceFees.ts';
 import { keepWallets } from '#sandbox/engines/wallets/keepWallets.ts';
 import type { Payment } from '#sandbox/model/orders.ts';
@@ -210,6 +211,30 @@ test('the marketplace is paid for the new client’s own visit, not for the one 
     items: [lineOf(first.id, '50.00'), lineOf(other.id, '80.00')],
   });
   expect(newClientFeeOn(tables, tables.sales.need('a')).amount).toBe('10.00');
+});
+
+test.each([
+  ['half', true, ['5.00', '5.00']],
+  ['nothing', false, [undefined, '10.00']],
+])('of the fee for their new client, a self-employed person pays %s if that was agreed', (_, pays, fees) => {
+  const { tables, business, sell } = openDesk();
+  const first = tables.appointments.find(
+    (visit) => !visit.saleId && firstOnlineVisit(tables, visit.clientId ?? '')?.id === visit.id,
+  )!;
+  const { id, terms, employeeId, merchantProviderId } = tables.merchantAgreementsOf(business.id)[0]!;
+  tables.merchantAgreements.change(id, {
+    terms: { ...terms, merchantPaysNewClientFees: pays, newClientFeePercentage: 50 },
+  });
+  const { createdAt, items } = sell('a', '50.00');
+  tables.sales.change('a', {
+    clientId: first.clientId,
+    appointmentIds: [first.id],
+    items: items.map((item) => ({ ...item, employeeId })),
+  });
+  const feeOf = (payerId: string | null) =>
+    newClientFeesIn(tables, business, createdAt.slice(0, 7), payerId).find(({ sale }) => sale.id === 'a')
+      ?.amount;
+  expect([merchantProviderId, null].map(feeOf)).toEqual(fees);
 });
 
 test('what self-employed people sell is owed to them as far as it isn’t in their own wallet', () => {

@@ -1,7 +1,7 @@
 // What the product says of its goods at one moment.
 import { averageCostOf, stockOf } from '#sandbox/engines/goods/stock.ts';
-import { marketplaceFeesIn } from '#sandbox/engines/platform/marketplaceFees.ts';
-import { add, cents, total } from '#sandbox/laws/numbers.ts';
+import { newClientFeesIn } from '#sandbox/engines/platform/marketplaceFees.ts';
+import { add, sumOf, total } from '#sandbox/laws/numbers.ts';
 import { SALON } from '#sandbox/laws/requests.ts';
 import type { Salon } from '#sandbox/laws/Salon.ts';
 
@@ -44,15 +44,17 @@ export function lookAtGoods({ tables, today }: Salon, firstDay: string) {
         total(lines, (line) => (line.processed ? line.receivedQuantity : line.orderedQuantity)),
       ]),
   );
-  const clientFee = marketplaceFeesIn(tables, business, today().slice(0, 7)).find(({ text }) =>
-    text.includes('New client'),
+  // Self-employed people owe the fee for what is theirs.
+  const owners = [null, ...tables.merchantAgreementsOf(SALON).map((one) => one.merchantProviderId)];
+  const clientFees = [...new Set(owners)].flatMap((ownerId) =>
+    newClientFeesIn(tables, business, today().slice(0, 7), ownerId),
   );
   return {
     shelves,
     onReceipts,
     orders,
-    /** The fees for new clients in this month, in pence. */
-    fees: cents(clientFee?.amount ?? 0),
+    /** The fees for new clients in this month, in pence, whoever owes them. */
+    fees: sumOf(clientFees, 'amount'),
     notices: tables.staffNotifications.all().length,
   };
 }

@@ -11,14 +11,23 @@ export function lawsOfVisits({ tables, nameOf }: Salon, reading: Reading): LawGr
 
   return {
     always: {
-      *'whoever is concerned is told at once'({ did, due, rows, clientOf }) {
+      *'whoever is concerned is told at once'({ did, due, rows, clientOf, after }) {
+        /** Two visits at the same time are thanked for once. */
+        const isThanked = (client: string, { id, at }: Visit) =>
+          tables
+            .clientMessagesOf(client)
+            .some(
+              ({ type, appointmentId }) =>
+                type === 'THANK_YOU' &&
+                (appointmentId === id || after.diary.get(appointmentId ?? '')?.at === at),
+            );
         for (const { client: id, type, visit } of due) {
           const client = clientOf(id);
           // A visit that repeats from now on is new, or has changed.
           const types = type === 'CONFIRMATION' && visit.isSeries ? [type, 'RESCHEDULE'] : [type];
           const isTold =
             type === 'THANK_YOU'
-              ? tables.clientMessagesOf(id).some((row) => row.type === type && row.appointmentId === visit.id)
+              ? isThanked(id, visit)
               : rows.some((row) => row.clientId === id && types.some((one) => row.type.startsWith(one)));
           if (gets(client, type) && !isTold)
             yield [

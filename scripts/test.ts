@@ -22,6 +22,8 @@ interface Result extends Outcome {
 interface Step {
   name: string;
   after: string[];
+  /** It would starve beside these, so it waits for those that run as well. */
+  behind?: string[];
   run: () => Promise<Result>;
 }
 
@@ -115,7 +117,12 @@ const steps: Step[] = [
   { name: 'build', after: ['documents'], run: build },
   { name: 'browser', after: [], run: browser },
   { name: 'sizes', after: ['build', 'browser'], run: () => runNode('scripts/sizes.ts') },
-  { name: 'journeys', after: ['build', 'browser'], run: journeys },
+  {
+    name: 'journeys',
+    after: ['build', 'browser'],
+    behind: ['types', 'lint and borders', 'unit tests', 'laws', 'other engines'],
+    run: journeys,
+  },
   { name: 'laws', after: ['documents'], run: () => runNode('scripts/laws.ts') },
   { name: 'other engines', after: ['build'], run: walkOtherEngines },
 ];
@@ -136,6 +143,7 @@ function start(step: Step): Promise<Result> {
       console.log(`– ${step.name}: not run, since what it needs failed`);
       return { code: 1, output: '', failed: 1 };
     }
+    await Promise.all(chosen.filter(({ name }) => step.behind?.includes(name)).map(start));
     const begun = Date.now();
     const outcome = await step.run().catch((error: unknown) => ({ code: 1, output: String(error) }));
     console.log(`${outcome.code ? '✗' : '✓'} ${step.name.padEnd(18)} ${seconds(begun)}`);

@@ -229,69 +229,73 @@ test('a half-typed form waits behind the lock, out of reach of every key', async
   await expect(page.getByRole('dialog')).toHaveCount(0);
 });
 
-test('a colleague’s PIN hides what somebody has begun, from a note to a sale, until they are back', async ({
-  page,
-  world,
-}) => {
-  await switchPinsOn(world);
-  const priya = await pinOf(world, 'Priya');
-  const amara = await pinOf(world, 'Amara');
-  async function comeBackAfterAmara() {
+/** What Priya has begun, by how she begins it. The answer tells whether it is there. */
+const BEGUN: Record<string, (page: Page, world: World) => Promise<() => Promise<void>>> = {
+  async note(page) {
+    await openShared(page, '/clients/list/drawer/clients/5000001/notes');
+    const note = page.getByRole('textbox', { name: 'Write a note' });
+    await note.fill('Allergic to henna');
+    return () => expect(note).toHaveValue('Allergic to henna');
+  },
+  async message(page, world) {
+    const { conversationId } = await caseNamed(world, 'an unread conversation');
+    await openShared(page, `/messages/clients/conversation/${conversationId}`);
+    await composer(page).fill('We look forward to');
+    return () => expect(composer(page)).toHaveValue('We look forward to');
+  },
+  async questionnaire(page) {
+    await openShared(page, '/setup/forms/form/5000001/details?requests=toBeCompleted');
+    await button(page, /^Actions for/)
+      .first()
+      .click();
+    await page.getByRole('menuitem', { name: 'Fill out', exact: true }).click();
+    await page.getByLabel('First name').fill('Wilhelmina');
+    return () => expect(page.getByLabel('First name')).toHaveValue('Wilhelmina');
+  },
+  async campaign(page) {
+    await beginMessage(page);
+    await field(page, 'Message').pressSequentially('We have free places');
+    return () => expect(field(page, 'Message')).toHaveText('We have free places');
+  },
+  async appointment(page, world) {
+    await openFreeDay(page, world);
+    await pressSlot(page, 'Priya', 10);
+    await pickClient(page);
+    await pickService(page, 'Fringe trim');
+    await expect(items(page)).toHaveCount(1);
+    return async () => {
+      await expect(items(page)).toHaveCount(1);
+      await expect(drawer(page)).toContainText('Hannah Weiss');
+      await save(page);
+    };
+  },
+  async sale(page, world) {
+    await openNewSale(page, world);
+    await add(page, 'Fringe trim');
+    await expect(page).toHaveURL(/checkout-order-id/);
+    return () => payInCash(page, '12');
+  },
+};
+
+for (const [what, begin] of Object.entries(BEGUN))
+  test(`a colleague’s PIN hides the ${what} that somebody has begun until they are back`, async ({
+    page,
+    world,
+  }) => {
+    await switchPinsOn(world);
+    const isThere = await begin(page, world);
     const address = page.url();
     await lock(page);
-    await unlock(page, amara);
+    await unlock(page, await pinOf(world, 'Amara'));
     await expect(page.getByRole('banner').getByRole('button', { name: /Amara/ })).toBeVisible();
     await expect(page).toHaveURL(/\/calendar/);
     await expect(page.getByRole('dialog')).toHaveCount(0);
     await expect.poll(async () => (await world.log('/heartbeat')).at(-1)?.status).toBe(200);
     await lock(page);
-    await unlock(page, priya);
+    await unlock(page, await pinOf(world, 'Priya'));
     await expect(page).toHaveURL(address);
-  }
-
-  await openShared(page, '/clients/list/drawer/clients/5000001/notes');
-  const note = page.getByRole('textbox', { name: 'Write a note' });
-  await note.fill('Allergic to henna');
-  await comeBackAfterAmara();
-  await expect(note).toHaveValue('Allergic to henna');
-  await note.fill('');
-
-  const { conversationId } = await caseNamed(world, 'an unread conversation');
-  await page.goto(`/messages/clients/conversation/${conversationId}`);
-  await composer(page).fill('We look forward to');
-  await comeBackAfterAmara();
-  await expect(composer(page)).toHaveValue('We look forward to');
-
-  await page.goto('/setup/forms/form/5000001/details?requests=toBeCompleted');
-  await button(page, /^Actions for/)
-    .first()
-    .click();
-  await page.getByRole('menuitem', { name: 'Fill out', exact: true }).click();
-  await page.getByLabel('First name').fill('Wilhelmina');
-  await comeBackAfterAmara();
-  await expect(page.getByLabel('First name')).toHaveValue('Wilhelmina');
-
-  await beginMessage(page);
-  await field(page, 'Message').pressSequentially('We have free places');
-  await comeBackAfterAmara();
-  await expect(field(page, 'Message')).toHaveText('We have free places');
-
-  await openFreeDay(page, world);
-  await pressSlot(page, 'Priya', 10);
-  await pickClient(page);
-  await pickService(page, 'Fringe trim');
-  await expect(items(page)).toHaveCount(1);
-  await comeBackAfterAmara();
-  await expect(items(page)).toHaveCount(1);
-  await expect(drawer(page)).toContainText('Hannah Weiss');
-  await save(page);
-
-  await openNewSale(page, world);
-  await add(page, 'Fringe trim');
-  await expect(page).toHaveURL(/checkout-order-id/);
-  await comeBackAfterAmara();
-  await payInCash(page, '12');
-});
+    await isThere();
+  });
 
 test('from the lock screen over a drawer, somebody signs out and in by email', async ({ page, world }) => {
   await switchPinsOn(world);

@@ -1,5 +1,6 @@
 // What clients are sent once their visit is paid: thanks, and a message to regulars.
 import { describeStart } from './tellClient.ts';
+import { asReached } from '#sandbox/engines/calendar/unprovenEmail.ts';
 import { tipSettingsAt } from '#sandbox/engines/tips/tipSettings.ts';
 import type { World } from '#sandbox/world/World.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
@@ -53,7 +54,8 @@ function thank(world: World, sale: Sale, appointment: Appointment) {
   const type = asksForTip ? 'THANK_YOU_TIPPING' : 'THANK_YOU';
   if (!isSwitchedOn(tables, sale.businessId, type) || isThanked(tables, appointment)) return;
   const link = asksForTip ? ` ${tipLink(world, sale, appointment)}` : '';
-  sendAutomated(world, tables.clients.get(appointment.clientId), type, {
+  const client = asReached(tables, tables.clients.need(appointment.clientId), appointment);
+  sendAutomated(world, client, type, {
     text: (words) => telling(type, describeStart(tables, appointment, words))(words) + link,
     appointmentId: appointment.id,
   });

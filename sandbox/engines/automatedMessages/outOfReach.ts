@@ -12,7 +12,7 @@ const BEFORE_VISITS = [TYPE.CONFIRMATION, ...Object.values(REMINDER_TYPES)];
 export function needsTextMessages(world: World, appointment: Appointment): boolean {
   const { tables } = world;
   const client = readerOf(tables, appointment);
-  if (!client?.mobileNumber || client.email || client.typedEmail) return false;
+  if (!client?.mobileNumber || client.typedEmail || tables.clients.need(client.id).email) return false;
   const { sms, whatsapp } = client.notifications;
   const isToCome =
     !isFinalBookingStatus(appointment.status) &&

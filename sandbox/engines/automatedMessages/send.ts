@@ -2,6 +2,7 @@ import { sendAbout } from '#sandbox/engines/calendar/appointmentActivity.ts';
 import { type Reader, readerAt, readerOf, whoHearsOf } from '#sandbox/engines/calendar/companions.ts';
 import { clientWords, type Telling } from '#sandbox/engines/messages/clientWords.ts';
 import { hasLinkAt, linkToVisit } from '#sandbox/engines/calendar/clientsVisitPage.ts';
+import { asReached } from '#sandbox/engines/calendar/unprovenEmail.ts';
 import { giveOffer, lastDayOf } from '#sandbox/engines/rewards/giveOffer.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import { calledName } from '#sandbox/model/clients.ts';
@@ -47,18 +48,17 @@ const OWN_LINK = 'https://own-link.example';
  */
 export function sendAutomated(
   world: World,
-  client: Reader | undefined,
+  reader: Reader | undefined,
   type: ClientNotificationType,
   happening: Happening,
 ): boolean {
   const { tables } = world;
   const { text, appointmentId, occasions, locationId, at = world.clock.now().toString() } = happening;
   const { linkFor, isFor = () => true } = happening;
-  if (!client) return false;
-  const isFromOutside =
-    type === 'WAITLIST_JOINED' ||
-    type === 'WAITLIST_TIMESLOT_AVAILABLE' ||
-    hasUnprovenNumber(tables.appointments.get(appointmentId));
+  if (!reader) return false;
+  const isOfWaitlist = type === 'WAITLIST_JOINED' || type === 'WAITLIST_TIMESLOT_AVAILABLE';
+  const isFromOutside = isOfWaitlist || hasUnprovenNumber(tables.appointments.get(appointmentId));
+  const client: Reader = appointmentId || isOfWaitlist ? reader : asReached(tables, reader);
   const isWelcome = ({ to }: Way) => !isFromOutside || mayWriteTo(world, to);
   const { id: clientId, businessId, firstName, lastName } = client;
   const payer = tables.businesses.need(businessId);

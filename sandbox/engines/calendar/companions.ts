@@ -3,6 +3,7 @@ import { stillReaches } from '#sandbox/engines/messages/addresses.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
+import { asReached } from './unprovenEmail.ts';
 
 export function companionsOf(tables: Tables, { id, groupId, clientId }: Appointment): Appointment[] {
   if (groupId === null || clientId === null) return [];
@@ -44,7 +45,8 @@ export function readerOf(tables: Tables, visit: Appointment, id = visit.clientId
   const isFriends = visit.clientId === null && visit.groupId !== null;
   const together = isFriends ? tables.appointmentsOfGroup(visit.groupId!) : [visit];
   const own = together.find(({ clientId }) => clientId === id);
-  return client && own ? asTyped(client, own) : client;
+  const reached = client && asReached(tables, client, own);
+  return reached && own ? asTyped(reached, own) : reached;
 }
 
 /**

@@ -17,7 +17,13 @@ export function changeClients(
     .map((client) => ({ id: client.id, changes: changesFor(client) }))
     .map(({ id, changes }) => {
       if (changes.marketingConsent) changeMarketingConsent(world, id, changes.marketingConsent, employee.id);
-      return tables.clients.change(id, { ...changes, updatedAt });
+      // The team has asked the client, also if it is the address that was there.
+      const isAsked = changes.email !== undefined;
+      return tables.clients.change(id, {
+        ...changes,
+        ...(isAsked && { unprovenEmail: undefined }),
+        updatedAt,
+      });
     });
   for (const { id } of clients) followAddress(world, id, employee);
   const areGone = clients.every(({ deletedAt }) => deletedAt);

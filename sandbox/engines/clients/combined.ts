@@ -11,10 +11,16 @@ type OfTheFirst =
   | ('id' | 'businessId' | 'updatedAt' | 'deletedAt' | 'deletedById')
   | ('refereeTemplateId' | 'referrerTemplateIds');
 
+interface Known {
+  hasRefused?: (clientId: string, way: keyof Channels) => boolean;
+  /** Whether the email address of this record may be a stranger’s. */
+  isMailOpen?: (client: Client) => boolean;
+}
+
 /** Combines several records. The first one's values win; empty ones are filled in from the others, in their order. */
 export function combined(
   group: readonly Client[],
-  hasRefused: (clientId: string, way: keyof Channels) => boolean = () => false,
+  { hasRefused = () => false, isMailOpen = () => false }: Known = {},
 ): { client: Client; dropped: string[] } {
   const kept = group[0]!;
   const first = <Key extends keyof Client>(key: Key) => (group.find((one) => one[key]) ?? kept)[key];
@@ -23,7 +29,10 @@ export function combined(
     filled(group.flatMap((one) => [one.mobileNumber, one.additionalNumber])),
     digitsOf,
   );
-  const [email, mobileNumber] = [first('email'), first('mobileNumber')];
+  const mobileNumber = first('mobileNumber');
+  // Among people whom the salon knows, a stranger's address is nobody's.
+  const known = group.filter((one) => !isMailOpen(one));
+  const email = (known.length ? known : group).find((one) => one.email)?.email ?? null;
   const [additionalNumber = null, ...spareNumbers] = numbers.filter(
     (one) => digitsOf(one) !== digitsOf(mobileNumber),
   );
@@ -45,6 +54,7 @@ export function combined(
     lastName: first('lastName'),
     email,
     mobileNumber,
+    unprovenEmail: known.length ? undefined : first('unprovenEmail'),
     typedNumber: texted.every((one) => one.typedNumber) ? first('typedNumber') : undefined,
     additionalNumber,
     birthday: first('birthday'),
@@ -75,5 +85,8 @@ export function combined(
   const names = distinct(group.map(fullNameOf), lower).filter(
     (name) => !lower(fullNameOf(client)).includes(lower(name)),
   );
-  return { client, dropped: [...names, ...emails.slice(1), ...spareNumbers] };
+  return {
+    client,
+    dropped: [...names, ...emails.filter((one) => lower(one) !== lower(email)), ...spareNumbers],
+  };
 }

@@ -5,6 +5,7 @@ import { Table } from '#sandbox/world/Table.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { World } from '#sandbox/world/World.ts';
 import type { TableName } from '#src/core/wire.ts';
+import { hasUnprovenEmail } from '#sandbox/engines/calendar/unprovenEmail.ts';
 import { stillReaches } from '#sandbox/engines/messages/addresses.ts';
 import { hasRefused } from '#sandbox/engines/messages/marketingConsent.ts';
 import { combined } from './combined.ts';
@@ -62,14 +63,15 @@ function everyTable(tables: Tables) {
 /**
  * Whoever has booked online as one of them may be a stranger who has typed the other’s name or number. Their browser keeps
  * the page of the visit, so nothing that the kept client holds counts there until a link of hers is answered. A number is
- * proven once nobody is awaited as the booker any more.
+ * proven once nobody is awaited as the booker any more. They go on hearing of this visit where they wanted to.
  */
-function leaveUnproven({ tables }: World, kept: Client, others: readonly Client[]) {
-  for (const { id, email, mobileNumber } of others)
-    for (const { id: visitId, booker, browser } of [...tables.latestAppointmentsOfClient(id)]) {
+function leaveUnproven({ tables }: World, kept: Client, group: readonly Client[]) {
+  for (const { id, email, mobileNumber } of group)
+    for (const visit of [...tables.latestAppointmentsOfClient(id)]) {
+      const { booker, browser, typedEmail = booker?.email ?? email ?? undefined } = visit;
       const proven = booker ? [booker.email] : [email, mobileNumber];
       if ((booker || browser) && !proven.some((address) => stillReaches(kept, address)))
-        tables.appointments.change(visitId, { isClaimed: true });
+        tables.appointments.change(visit.id, { isClaimed: true, typedEmail });
     }
 }
 
@@ -88,10 +90,13 @@ export function mergeClients(world: World, businessId: string, groups: readonly 
   for (const group of groups) {
     const { client } = combined(
       group.map(({ id }) => tables.clients.need(id)),
-      (id, way) => hasRefused(tables, id, way),
+      {
+        hasRefused: (id, way) => hasRefused(tables, id, way),
+        isMailOpen: (one) => hasUnprovenEmail(tables, one),
+      },
     );
     tables.clients.change(client.id, { ...client, updatedAt });
-    leaveUnproven(world, client, group.slice(1));
+    leaveUnproven(world, client, group);
     for (const { id } of group.slice(1)) tables.clients.remove(id);
   }
 

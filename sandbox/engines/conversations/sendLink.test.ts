@@ -12,7 +12,7 @@ function openTalk(isClaimed?: true) {
   const known = { id: 'mo', businessId: workspace.id, firstName: 'Mo', createdAt: '2026-03-19' };
   const client = tables.clients.add(newClient({ ...known, ...typed }));
   const { id: visitId } = tables.appointments.find(({ businessId }) => businessId === workspace.id)!;
-  tables.appointments.change(visitId, { clientId: client.id, booker: typed, isClaimed });
+  tables.appointments.change(visitId, { clientId: client.id, booker: typed, isClaimed, status: 'CONFIRMED' });
   for (let count = 0; count < 5; count += 1)
     world.send(client, () => ({ kind: 'text', to: typed.mobileNumber, text: 'You’re booked.' }));
   const { id } = openWith(world, client);

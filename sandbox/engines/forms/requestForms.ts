@@ -1,5 +1,6 @@
 // Which forms an appointment needs, and until when they can be filled in.
 import { sendAbout } from '#sandbox/engines/calendar/appointmentActivity.ts';
+import { asReached } from '#sandbox/engines/calendar/unprovenEmail.ts';
 import { isNewClient } from '#sandbox/engines/calendar/calendarDay.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
@@ -39,14 +40,21 @@ function isMeantFor(tables: Tables, form: FormDefinition, { id, clientId, create
   return (form.clientGroup === 'new') === (isNewClient(client, createdAt.slice(0, 10)) && !hasBeenHere);
 }
 
+/** A form for a visit goes where the client hears of that visit. */
+export const readerOfForm = (tables: Tables, { clientId, appointmentId }: FormRequest) => {
+  const client = tables.clients.get(clientId);
+  const visit = tables.appointments.get(appointmentId);
+  return client && visit ? asReached(tables, client, visit) : client;
+};
+
 const takesMail = (client: Client | undefined): client is Client & { email: string } =>
   Boolean(client?.email && client.notifications.email);
 
-export const canBeMailed = ({ tables }: Visit, { clientId }: FormRequest) =>
-  takesMail(tables.clients.get(clientId));
+export const canBeMailed = ({ tables }: Visit, request: FormRequest) =>
+  takesMail(readerOfForm(tables, request));
 
 export function mailRequest({ world, tables, workspace }: Office, request: FormRequest, isReminder = false) {
-  const client = tables.clients.get(request.clientId);
+  const client = readerOfForm(tables, request);
   if (!takesMail(client)) return request;
   const { name } = tables.formDefinitions.need(request.definitionId);
   const link = linkToForm(world, request, client.email);

@@ -1,4 +1,5 @@
 // What the holder of a recurring membership is told: by text, or else by email.
+import { asReached } from '#sandbox/engines/calendar/unprovenEmail.ts';
 import { stillReaches, tokenFor } from '#sandbox/engines/messages/addresses.ts';
 import type { ClientWords } from '#sandbox/engines/messages/clientWords.ts';
 import type { Client } from '#sandbox/model/clients.ts';
@@ -51,7 +52,7 @@ export function tellMember(
   text: (words: ClientWords, link: string) => string,
 ): boolean {
   const client = tables.clients.get(period.clientId);
-  const way = wayTo(client);
+  const way = wayTo(client && asReached(tables, client));
   if (!world || !client || !way) return false;
   const { businessId, name } = period;
   const { token } = tables.membershipRenewals.change(renewal.id, {

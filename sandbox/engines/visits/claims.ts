@@ -1,6 +1,7 @@
 // Anybody can type a client’s name and number when booking online. Whoever presses something behind a link that went to
 // the client’s own address or number is the client.
 import { isOwnLink, linksOfVisit } from '#sandbox/engines/calendar/clientsVisitPage.ts';
+import { isSameAddress } from '#sandbox/engines/messages/addresses.ts';
 import { changeMarketingConsent, hasRefused } from '#sandbox/engines/messages/marketingConsent.ts';
 import { leaveWaitlist } from '#sandbox/engines/waitlist/leaveWaitlist.ts';
 import type { Appointment, Booker } from '#sandbox/model/appointments.ts';
@@ -20,6 +21,21 @@ function prove(world: World, claimed: Appointment) {
   if (clientId && agreed.length) changeMarketingConsent(world, clientId, Object.fromEntries(agreed), null);
   leaveWaitlist(world, visit);
   world.publish({ table: 'appointments', businessId, ids: [id] });
+}
+
+/**
+ * The email address is the client’s once the number that came with it has been answered as well. `read` are the addresses at
+ * which the visit has been.
+ */
+function proveAddress({ clients }: Tables, clientId: string, read: readonly (string | undefined | false)[]) {
+  const { typedNumber, unprovenEmail } = clients.need(clientId);
+  const isRead = (address: string | undefined) =>
+    address === undefined || read.some((one) => one && isSameAddress(one, address));
+  const isNumberRead = isRead(typedNumber);
+  clients.change(clientId, {
+    typedNumber: isNumberRead ? undefined : typedNumber,
+    unprovenEmail: isNumberRead && isRead(unprovenEmail) ? undefined : unprovenEmail,
+  });
 }
 
 const linkWith = (visit: Appointment, key: string) => linksOfVisit(visit).find((link) => link.key === key);
@@ -43,17 +59,19 @@ interface Reader {
 export function noteReader(world: World, key: string, { isSent, isWanted, browser }: Reader) {
   const { tables } = world;
   const { appointments } = tables;
-  const isOpen = ({ isClaimed, booker }: Appointment) => isClaimed === true || booker !== undefined;
+  const isOpen = ({ isClaimed, booker, clientId }: Appointment) =>
+    isClaimed === true || booker !== undefined || tables.clients.get(clientId)?.unprovenEmail !== undefined;
   const isPerson = (visit: Appointment) => isSent || (browser !== undefined && visit.browser === browser);
   const isRead = (visit: Appointment) => isPerson(visit) && linkWith(visit, key) !== undefined;
   for (const visit of appointments.where((one) => isOpen(one) && isRead(one))) {
     const { id, booker, clientId } = visit;
     const isClients = isClaimOn(tables, visit, key);
-    const isByMail = linkWith(visit, key)!.sentTo.includes('@');
+    const { sentTo } = linkWith(visit, key)!;
+    const isByMail = sentTo.includes('@');
     const isNumberOpen = booker && isByMail && !isClients && digitsOf(booker.mobileNumber) !== '';
     if (booker)
       appointments.change(id, { booker: isNumberOpen ? { ...booker, readsMail: true } : undefined });
-    if (booker && clientId && !isByMail) tables.clients.change(clientId, { typedNumber: undefined });
+    if (clientId && isWanted) proveAddress(tables, clientId, [sentTo, booker?.readsMail && booker.email]);
     if (isClients && isWanted) prove(world, appointments.need(id));
   }
 }

@@ -8,6 +8,7 @@ import { nextDay } from '#sandbox/world/wallClock.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { noteActivity, sendAbout } from '#sandbox/engines/calendar/appointmentActivity.ts';
 import { visitsToCome } from '#sandbox/engines/automatedMessages/visitWords.ts';
+import { readerOf } from '#sandbox/engines/calendar/companions.ts';
 import { serviceOf, timesOf } from '#sandbox/engines/calendar/calendarDay.ts';
 import { openDay } from '#sandbox/engines/calendar/conflicts.ts';
 import { daysOf, type Span } from '#sandbox/world/everyMinute.ts';
@@ -99,7 +100,7 @@ function addRepeat(author: Author, visit: Appointment, planned: readonly Booking
 
 /** Once the menu has changed, the client hears from when on the visits of a series cost something else. */
 function tellOfPrice(world: World, { visit, price }: Repeat) {
-  const client = world.tables.clients.get(visit.clientId);
+  const client = readerOf(world.tables, visit);
   const way = wayTo(client);
   if (!client || !way || !price) return;
   const date = dayOfVisit(world.tables.bookingsOf(visit.id))!;

@@ -26,6 +26,7 @@ type CarriedFields =
   | 'customer'
   | 'isClaimed'
   | 'location'
+  | 'emailToConfirm'
   | 'needsTextMessages'
   | 'provider'
   | 'recurrenceInfo'
@@ -74,6 +75,7 @@ export function mapGQLDataToAppointmentSummary(
     customer: appointment.customer,
     isClaimed: appointment.isClaimed,
     location: appointment.location,
+    emailToConfirm: appointment.emailToConfirm,
     needsTextMessages: appointment.needsTextMessages,
     provider: appointment.provider,
     consultationForms,

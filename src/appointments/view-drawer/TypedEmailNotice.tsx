@@ -5,25 +5,23 @@ import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 
-interface TypedEmailNoticeProps {
+interface EmailNoticeProps {
   appointmentId: string;
   customerId: string;
   email: string;
-  isClaimed: boolean;
 }
 
+const saveEmail = ({ appointmentId, customerId, email }: EmailNoticeProps, done: string) =>
+  withOutcome(
+    changeClient(customerId, { email }).then(() =>
+      appointmentQueryStore.fetchByIds({ appointmentId }, { skipCache: true }),
+    ),
+    { done, failed: __('We couldn’t save the email. Please try again.') },
+  );
+
 /** Anybody can book in a client's name, so only the team decides whether a new address is the client's. */
-export function TypedEmailNotice({ appointmentId, customerId, email, isClaimed }: TypedEmailNoticeProps) {
-  const save = () =>
-    withOutcome(
-      changeClient(customerId, { email }).then(() =>
-        appointmentQueryStore.fetchByIds({ appointmentId }, { skipCache: true }),
-      ),
-      {
-        done: __('Email saved to the client’s profile.'),
-        failed: __('We couldn’t save the email. Please try again.'),
-      },
-    );
+export function TypedEmailNotice({ isClaimed, ...named }: EmailNoticeProps & { isClaimed: boolean }) {
+  const { email } = named;
   return (
     <Callout
       qaType="typed-email"
@@ -39,8 +37,31 @@ export function TypedEmailNotice({ appointmentId, customerId, email, isClaimed }
             })
       }
     >
-      <Button size="s" variant="secondary" onAction={save}>
+      <Button
+        size="s"
+        variant="secondary"
+        onAction={() => saveEmail(named, __('Email saved to the client’s profile.'))}
+      >
         {__('Save to profile')}
+      </Button>
+    </Callout>
+  );
+}
+
+/** Somebody else may have been first to type the client's number online, with an email address of their own. */
+export function EmailToConfirmNotice(named: EmailNoticeProps) {
+  const { email } = named;
+  return (
+    <Callout
+      qaType="email-to-confirm"
+      title={__('Email not confirmed yet')}
+      description={__(
+        '%{email} was entered online, so it may be someone else’s. Messages about this appointment only go there once you’ve asked the client.',
+        { email },
+      )}
+    >
+      <Button size="s" variant="secondary" onAction={() => saveEmail(named, __('Email confirmed.'))}>
+        {__('Confirm email')}
       </Button>
     </Callout>
   );

@@ -41,7 +41,7 @@ import { PreviewV2ErrorBanner } from './PreviewV2ErrorBanner.tsx';
 import { Section } from './Section.tsx';
 import { StatusMenu } from './StatusMenu.tsx';
 import { TextMessagesNotice } from './TextMessagesNotice.tsx';
-import { TypedEmailNotice } from './TypedEmailNotice.tsx';
+import { EmailToConfirmNotice, TypedEmailNotice } from './TypedEmailNotice.tsx';
 import { useAppointmentReviews } from './useAppointmentReviews.ts';
 import { useAppointmentTitleColors } from './useAppointmentTitleColors.ts';
 import { loadForms, useLoadAppointmentDrawerData } from './useLoadAppointmentDrawerData.ts';
@@ -120,6 +120,13 @@ function AppointmentView({ appointment }: { appointment: AppointmentSummary }) {
               customerId={appointment.customer.id}
               email={appointment.typedEmail}
               isClaimed={appointment.isClaimed}
+            />
+          )}
+          {appointment.customer && appointment.emailToConfirm && (
+            <EmailToConfirmNotice
+              appointmentId={appointmentId}
+              customerId={appointment.customer.id}
+              email={appointment.emailToConfirm}
             />
           )}
           {appointment.needsTextMessages && <TextMessagesNotice />}

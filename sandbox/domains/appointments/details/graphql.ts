@@ -1,4 +1,5 @@
 import { comesAsNew } from '#sandbox/engines/calendar/calendarDay.ts';
+import { asReached } from '#sandbox/engines/calendar/unprovenEmail.ts';
 import { needsTextMessages } from '#sandbox/engines/automatedMessages/outOfReach.ts';
 import { isSameAddress } from '#sandbox/engines/messages/addresses.ts';
 import { cartOfAppointment } from '#sandbox/engines/prices/appointmentCart.ts';
@@ -8,6 +9,7 @@ import { lengthOf } from '#sandbox/engines/menu/segments.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import type { Appointment, BookedAddOn, BookedBundle, Booking } from '#sandbox/model/appointments.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
+import { isFinalBookingStatus } from '#src/appointments/wire.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { multiplyAmount, roundAmount } from '#src/localisation/money/money.ts';
 
@@ -40,6 +42,14 @@ export default {
       const isNew =
         typedEmail && client?.deletedAt === null && !isSameAddress(typedEmail, client.email ?? '');
       return isNew && may('CUSTOMERS') && may('CAN_SEE_CUSTOMER_CONTACT_DETAILS') ? typedEmail : null;
+    },
+    emailToConfirm: (appointment: Appointment, _args, { tables, may }) => {
+      const client = tables.clients.get(appointment.clientId);
+      const isOpen =
+        client?.deletedAt === null &&
+        !isFinalBookingStatus(appointment.status) &&
+        asReached(tables, client, appointment) !== client;
+      return isOpen && may('CUSTOMERS') && may('CAN_SEE_CUSTOMER_CONTACT_DETAILS') ? client.email : null;
     },
     isClaimed: ({ isClaimed }: Appointment) => isClaimed === true,
     needsTextMessages: (appointment: Appointment, _args, { world, may }) =>

@@ -1,3 +1,4 @@
+import { asReached } from '#sandbox/engines/calendar/unprovenEmail.ts';
 import { numberIn, readText } from '#sandbox/http/sentFields.ts';
 import { membershipOnWire, nameOfLevel } from '#sandbox/engines/onWire/soldOnWire.ts';
 import {
@@ -58,7 +59,7 @@ const turnTo = (status: 'PAUSED' | 'ACTIVE') => (request: RestRequest) => {
   for (const one of periodsWith(author, membership))
     if (one.status !== status) setMembershipStatus(author, one, status, note);
   const client = tables.clients.need(membership.clientId);
-  const { email } = client;
+  const { email } = asReached(tables, client);
   const isPaused = status === 'PAUSED';
   if (email)
     world.send(client, ({ say }) => ({

@@ -3,7 +3,7 @@ import { visibleDetails } from '#sandbox/engines/access/personalData.ts';
 import { isLocked } from '#sandbox/engines/access/screenLock.ts';
 import { clientNames } from '#sandbox/engines/access/sight.ts';
 import { PREDEFINED_SECTIONS, predefinedSectionOf } from '#sandbox/engines/forms/predefinedSections.ts';
-import { dayOfAppointment } from '#sandbox/engines/forms/requestForms.ts';
+import { dayOfAppointment, readerOfForm } from '#sandbox/engines/forms/requestForms.ts';
 import { versionOfRequest, wordedSection } from '#sandbox/engines/forms/versions.ts';
 import type { Words } from '#sandbox/engines/messages/words.ts';
 import { excerpt, jsonApi, link, linkTo, resource, type Resource } from '#sandbox/http/jsonApi.ts';
@@ -86,7 +86,7 @@ export function requestResource(
       sentOnUtc: request.sentAt,
       completedOnUtc: request.completedAt,
       completedBy: employee ? fullNameOf(employee) : null,
-      canBeSent: Boolean(tables.clients.get(clientId)?.email),
+      canBeSent: Boolean(readerOfForm(tables, request)?.email),
     },
     {
       customer: clientId ? link('customers', clientId) : null,

@@ -2,6 +2,7 @@ import { dependentsOfClients } from '#sandbox/domains/clients/saving/endClients.
 import { followAddress } from '#sandbox/engines/clients/followAddress.ts';
 import { customerDocument } from '#sandbox/domains/clients/resources.ts';
 import { personalData } from '#sandbox/engines/access/personalData.ts';
+import { hasUnprovenEmail } from '#sandbox/engines/calendar/unprovenEmail.ts';
 import { combined } from '#sandbox/engines/clients/combined.ts';
 import { duplicateGroups, lookalikesOf } from '#sandbox/engines/clients/duplicates.ts';
 import { mergeClients } from '#sandbox/engines/clients/mergeClients.ts';
@@ -63,7 +64,7 @@ function recordsOf(visit: Visit, clients: readonly Client[], meta?: WireMeta['me
 }
 
 function outcomeOf({ tables }: Visit, group: readonly Client[]): MergeOutcome {
-  const { client, dropped } = combined(group);
+  const { client, dropped } = combined(group, { isMailOpen: (one) => hasUnprovenEmail(tables, one) });
   const count = (rowsOf: (clientId: string) => unknown[]) => group.flatMap(({ id }) => rowsOf(id)).length;
   return {
     name: fullNameOf(client),

@@ -24,7 +24,7 @@ export function demandSightOfChanges({ body, demand }: RestRequest) {
 
 /** What other requests change, and the service itself. */
 type SetOtherwise =
-  | ('id' | 'businessId' | 'onlineProfile' | 'wasClientBefore' | 'typedNumber')
+  | ('id' | 'businessId' | 'onlineProfile' | 'wasClientBefore' | 'typedNumber' | 'unprovenEmail')
   | ('createdAt' | 'updatedAt' | 'deletedAt' | 'deletedById')
   | ('blocked' | 'blockNote' | 'blockedAt' | 'blockedById');
 

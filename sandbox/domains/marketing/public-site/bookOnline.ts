@@ -75,6 +75,7 @@ function addClient({ world, tables }: Visit, businessId: string, guest: Guest, f
       businessId,
       mobileNumber: typedNumber ?? null,
       typedNumber,
+      unprovenEmail: email,
       referrerId: referrer?.businessId === businessId && !referrer.deletedAt ? referrer.id : null,
       createdAt: world.clock.now().toString(),
     }),

@@ -1,13 +1,17 @@
 import { expect, test } from 'vitest';
 import { readAppointment } from '#sandbox/domains/appointments/saving/readAppointment.ts';
 import { prepareTelling } from '#sandbox/domains/appointments/saving/tellOfSave.ts';
-import { updateAppointment } from '#sandbox/domains/appointments/saving/writeAppointment.ts';
+import {
+  createAppointment,
+  updateAppointment,
+} from '#sandbox/domains/appointments/saving/writeAppointment.ts';
 import { changeClients } from '#sandbox/engines/clients/changeClients.ts';
 import { duplicateGroups } from '#sandbox/engines/clients/duplicates.ts';
 import { mergeClients } from '#sandbox/engines/clients/mergeClients.ts';
 import { chatSettingOf } from '#sandbox/engines/conversations/writing.ts';
 import type { Receptionist } from '#sandbox/domains/communication/receptionist/model.ts';
 import { replyToChoice } from '#sandbox/domains/communication/receptionist/reply.ts';
+import { bookVisit } from '#sandbox/domains/communication/receptionist/visits.ts';
 import { changeMarketingConsent } from '#sandbox/engines/messages/marketingConsent.ts';
 import { confirmAppointment } from '#sandbox/engines/automatedMessages/send.ts';
 import { visitsToCome } from '#sandbox/engines/automatedMessages/visitWords.ts';
@@ -1266,6 +1270,72 @@ test('whoever was first to book with somebody’s number hears nothing of what i
   expect(book('new@example.com', '2026-04-20').clientId).toBe(own.clientId);
   expect(stranger.clientId).not.toBe(own.clientId);
 });
+
+test.each(['at the desk', 'by the assistant'])(
+  'what a client books %s isn’t told to whoever was first to type her number online with an address of their own',
+  async (way) => {
+    const { visit, tables, member, booked, levelsOf, answerLink } = openSalon();
+    const { world } = visit;
+    const stranger = 'stranger@example.com';
+    const guest = { firstName: 'Hannah', lastName: '', mobileNumber: '+447700900555', email: stranger };
+    const { clientId, locationId } = booked(null, 'page', { guest });
+    const mails = () => world.outbox.filter(({ to }) => to === stranger).length;
+    expect(mails()).toBe(1);
+    // They read their own mail. The number is still hers.
+    await answerLink(stranger);
+
+    const [level] = levelsOf('Fringe trim');
+    const bookAnother = (date: string) => {
+      if (way === 'by the assistant') {
+        const wanted = { locationId, client: tables.clients.need(clientId), level: level!, date, start: TEN };
+        return bookVisit(world, wanted)!.id;
+      }
+      const segments = [{ type: 'SERVICING', durationInSeconds: 900, isMainServicingTime: true } as const];
+      const item = {
+        key: 'one',
+        bookingId: null,
+        servicePricingLevelId: level!.id,
+        employeeId: member('Priya'),
+      };
+      const place = { employeeRequested: false, startInSeconds: TEN, segments };
+      const items = [{ ...item, ...place, serviceAddOns: [], resourceIds: [] }];
+      const wanted = readAppointment(visit, { locationId, customerId: clientId, date, items, notes: '' });
+      const { id } = createAppointment(visit, wanted, crypto.randomUUID(), true);
+      confirmAppointment(world, id);
+      return id;
+    };
+    bookAnother('2026-04-17');
+    expect(mails()).toBe(1);
+
+    // Once she has been here, or the team has asked her, the address on her record is hers.
+    changeClients(visit, [clientId!], () => ({ email: stranger }));
+    bookAnother('2026-04-18');
+    expect(mails()).toBe(2);
+  },
+);
+
+test.each(['hers', 'the stranger’s'])(
+  'a client without an email address doesn’t get that of a stranger who has typed her number, if %s is the record that stays',
+  async (which) => {
+    const { visit, tables, workspace, booked, visitPage, keyFor } = openSalon();
+    const { world } = visit;
+    const mobileNumber = '+44 7700 900555';
+    const known = { id: 'hannah', businessId: workspace.id, firstName: 'Hannah', createdAt: '2026-01-01' };
+    const hannah = tables.clients.add(newClient({ ...known, mobileNumber }));
+    const email = 'stranger@example.com';
+    const guest = { firstName: 'Anna', lastName: '', email, mobileNumber };
+    const visitOfStranger = booked(null, 'page', { guest });
+    const stranger = tables.clients.need(visitOfStranger.clientId);
+    const [kept, gone] = which === 'hers' ? [hannah, stranger] : [stranger, hannah];
+    mergeClients(world, workspace.id, [[kept, gone]]);
+    expect(tables.clients.need(kept.id)).toMatchObject({ email: null, mobileNumber });
+
+    // The stranger still reads about their own visit.
+    expect(await visitPage(keyFor(email))).toContain('16 April');
+    tellOfMove(world, visitOfStranger.id, 'on_date');
+    expect(world.outbox.filter(({ to }) => to === email)).toHaveLength(2);
+  },
+);
 
 test('files are shared by the link that went to the client, not with the browser that has booked', async () => {
   const { visit, tables, booked, visitPage } = openSalon();

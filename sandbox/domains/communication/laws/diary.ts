@@ -1,5 +1,5 @@
 // The visits of the last weeks and all to come, as their clients know them.
-import { addDays, momentOf, timeOf } from '#sandbox/laws/numbers.ts';
+import { addDays, momentOf, timeOf, total } from '#sandbox/laws/numbers.ts';
 import { SALON } from '#sandbox/laws/requests.ts';
 import type { Salon } from '#sandbox/laws/Salon.ts';
 import type { BookingStatus } from '#src/core/wire.ts';
@@ -12,6 +12,8 @@ const OVER = ['CANCELLED', 'NO_SHOW', 'COMPLETED', 'PENDING'] as const;
 interface Line {
   line: string;
   at: string;
+  /** When the client has to be there: services that follow one another need only one arrival. */
+  arrival: string;
   place: string;
   who: string | null;
   isChosen: boolean;
@@ -37,7 +39,7 @@ export const lineIn = (visit: Visit, { line }: Line) => visit.lines.find((one) =
 export const isMoved = (was: Visit, is: Visit) =>
   was.lines.some((one) => {
     const now = lineIn(is, one);
-    return now && (now.at !== one.at || now.place !== one.place);
+    return now && ((now.at !== one.at && now.arrival !== one.arrival) || now.place !== one.place);
   });
 
 /** Something that a client should hear of. */
@@ -51,6 +53,7 @@ export const firstDayOfDiary = (today: string) => addDays(today, -21);
 
 export function readDiary({ tables, today }: Salon, { heirOf }: Readers) {
   const visits = new Map<string, Visit>();
+  const ends = new Map<string, string>();
   const since = firstDayOfDiary(today());
   const bookerOf = (groupId: string) =>
     heirOf(
@@ -59,9 +62,13 @@ export function readDiary({ tables, today }: Salon, { heirOf }: Readers) {
   for (const booking of tables.bookingsIn(SALON)) {
     if (booking.date < since) continue;
     const { id, clientId, status, seriesId, groupId } = tables.appointments.need(booking.appointmentId);
+    const at = `${booking.date}T${timeOf(booking.startInSeconds)}`;
+    const length = total(booking.segments, ({ durationInSeconds }) => durationInSeconds);
+    ends.set(booking.id, `${booking.date}T${timeOf(booking.startInSeconds + length)}`);
     const line = {
       line: booking.id,
-      at: `${booking.date}T${timeOf(booking.startInSeconds)}`,
+      at,
+      arrival: at,
       place: booking.locationId,
       who: booking.employeeId,
       isChosen: booking.employeeRequested,
@@ -85,6 +92,13 @@ export function readDiary({ tables, today }: Salon, { heirOf }: Readers) {
     visit.lines.sort((a, b) => a.at.localeCompare(b.at));
     const { at, place } = visit.lines[0]!;
     Object.assign(visit, { at, place });
+    let [arrival, end] = [at, at];
+    for (const line of visit.lines) {
+      if (line.at > end) arrival = line.at;
+      line.arrival = arrival;
+      const over = ends.get(line.line)!;
+      if (over > end) end = over;
+    }
   }
   return visits;
 }

@@ -4,13 +4,17 @@ import { momentOf, onClock } from '#sandbox/laws/numbers.ts';
 import type { Salon } from '#sandbox/laws/Salon.ts';
 import { isOpen } from './diary.ts';
 import { has } from './readers.ts';
-import { DAY, type LawGroup, type Reading } from './reading.ts';
+import { DAY, type LawGroup, type Reading, type SentLink } from './reading.ts';
 import { names, plain, short, withoutLinks } from './texts.ts';
 
 const namesAmount = (text: string, amount: string) => {
   const [pounds, pence] = amount.split('.');
   return new RegExp(`(?<!\\d)${pounds}${Number(pence) ? `[.,]${pence}` : '([.,]00)?'}(?!\\d)`).test(text);
 };
+
+/** A new link with the same subject ends the earlier one. A conversation goes on at one address only. */
+const subjectOf = ({ path, client, visit, form, to }: SentLink) =>
+  path === 'client-messages' ? `${path} ${client}` : `${path} ${client} ${visit ?? form} ${to}`;
 
 export function lawsOfLinks({ world, tables }: Salon, reading: Reading): LawGroup {
   const { clientNow, heirOf, now, links, requests, readDiary } = reading;
@@ -27,13 +31,9 @@ export function lawsOfLinks({ world, tables }: Salon, reading: Reading): LawGrou
     evenings: {
       async *'a link opens what it says, for whoever has its address, and for nobody else'() {
         const visits = readDiary();
-        const newest = new Map(
-          [...links].map(([link, { path, client, visit, form, to }]) => [
-            `${path} ${client} ${visit ?? form} ${to}`,
-            link,
-          ]),
-        );
-        for (const [link, { path, client: owner, visit: id, form, to, sentAt }] of links) {
+        const newest = new Map([...links].map(([link, sent]) => [subjectOf(sent), link]));
+        for (const [link, sent] of links) {
+          const { path, client: owner, visit: id, form, to, sentAt } = sent;
           const [client, visit] = [clientNow(owner), visits.get(id ?? '')];
           const isOver = id && (!isOpen(visit) || momentOf(visit.at) < now());
           if (now() - sentAt > 12 * DAY) links.delete(link);
@@ -52,7 +52,7 @@ export function lawsOfLinks({ world, tables }: Salon, reading: Reading): LawGrou
           const hasLeft = tables.conversationsWithToken(token).some(({ sentTo }) => !sentTo);
           const isReplaced =
             hasLeft ||
-            newest.get(`${path} ${owner} ${id ?? form} ${to}`) !== link ||
+            newest.get(subjectOf(sent)) !== link ||
             (form && tables.formRequests.get(form)?.status !== 'not_completed');
           if (!isTheirs && answer.ok)
             yield [

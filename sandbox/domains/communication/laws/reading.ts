@@ -29,6 +29,10 @@ interface Owner {
   visit?: string;
   form?: string;
 }
+export interface SentLink extends Owner {
+  to: string;
+  sentAt: number;
+}
 
 export type Reading = ReturnType<typeof readingOf>;
 
@@ -71,7 +75,7 @@ export function readingOf(salon: Salon) {
   }
 
   /** All links that clients have, and the messages that asked them for a deposit. */
-  const links = new Map<string, Owner & { to: string; sentAt: number }>();
+  const links = new Map<string, SentLink>();
   const requests = new Map<string, SentMessage>();
   /** Of each visit, its time, the kind of reminder and the channel. */
   const reminded = new Map<string, { clientId: string; at: number }>();

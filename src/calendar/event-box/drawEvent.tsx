@@ -87,6 +87,7 @@ function drawBooking(event: BookingEvent, surroundings: Surroundings) {
         isLine && '--line',
         isTiny && '--tiny',
         isSide && '--side',
+        isSide && !isLine && !hasTime && '--two-lines',
         icons.length > 0 && `--icons-${icons.length}`,
         event.segments.length > 0 && '--segmented',
         surroundings.isLifted && '--lifted',

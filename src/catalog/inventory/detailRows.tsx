@@ -16,6 +16,8 @@ const card = css({
   borderRadius: 'l',
 });
 
+const belowItems = css({ marginBlockStart: '150' });
+
 interface BlockProps {
   title: string;
   /** What the rows add up, above them. */
@@ -29,7 +31,7 @@ export const DetailBlock = ({ title, items, children }: BlockProps) => (
       {title}
     </Text>
     {items}
-    <DescriptionList>{children}</DescriptionList>
+    <DescriptionList className={items ? belowItems : undefined}>{children}</DescriptionList>
   </section>
 );
 

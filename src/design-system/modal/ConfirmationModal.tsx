@@ -40,7 +40,8 @@ export function ConfirmationModal({
     <Modal mobileHeight="hug" {...rest}>
       <Modal.Header description={description} />
       <Modal.Body>{children && <Modal.Body.Section>{children}</Modal.Body.Section>}</Modal.Body>
-      <Modal.Footer css={{ borderColor: 'transparent' }}>
+      {/* Without its line, the footer has the same inset below as at the sides. */}
+      <Modal.Footer css={{ borderColor: 'transparent', tablet: { paddingBlockEnd: '600' } }}>
         <Modal.Footer.Content>
           {cancelButtonText && (
             <Button

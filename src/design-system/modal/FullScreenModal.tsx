@@ -4,6 +4,7 @@ import { getHtmlProps, type HtmlProps } from '#src/design-system/conventions/get
 import { useClientLayoutEffect } from '#src/design-system/hooks/useClientLayoutEffect.ts';
 import { ScrollMark } from '#src/design-system/overlay/ScrollMark.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
+import { keepToastsAbove } from '#src/design-system/toasts/toastFloor.ts';
 import {
   FullScreenContext,
   type FullScreenVariant,
@@ -123,7 +124,12 @@ StickySection.displayName = 'Quorvel.DesignSystem.Modal.FullScreen.StickySection
 
 function Footer(props: HtmlProps<'footer'>) {
   const { showScrolledFooter } = use(FullScreenContext);
-  return <footer {...getHtmlProps(props, 'mal-ful__footer', showScrolledFooter && '--is-scrolled')} />;
+  return (
+    <footer
+      ref={keepToastsAbove}
+      {...getHtmlProps(props, 'mal-ful__footer', showScrolledFooter && '--is-scrolled')}
+    />
+  );
 }
 Footer.displayName = 'Quorvel.DesignSystem.Modal.FullScreen.Footer';
 

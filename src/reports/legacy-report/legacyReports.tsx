@@ -221,7 +221,7 @@ export const LEGACY_REPORTS: Record<LegacyReportType, (reader: Reader) => Report
         referenceColumn('appointment', __('Reference')),
         clientColumn('client', __('Client'), 'title'),
         textColumn('service', __('Service'), 'detail'),
-        statusColumn(looks),
+        statusColumn(looks, kinds.MOST_FOR_OWN_STATUS),
         momentColumn('date', __('Date'), 'detail'),
         kinds.onlyInFile(kinds.lengthColumn('duration', __('Duration'))),
         employeeColumn('employee', __('Team member')),

@@ -97,14 +97,17 @@ export const lengthColumn = kind({ size: 110, kind: 'hours', write: writeHours }
 export const wordColumn = (key: string, label: string, wordOf: (value: string) => string, onPhone?: Place) =>
   kind({ size: 120, write: wordOf }, (_, value) => wordOf(value))(key, label, onPhone);
 
-/**
- * Wide enough for every status of ours, by the letters of a tag and the space around them. A salon's own can be as long
- * as a sentence: it is cut, so that the names beside it aren't.
- */
-const widthOfTags = (looks: Partial<StatusLooks>) =>
-  Math.min(170, Math.max(130, ...Object.values(looks).map((look) => Math.ceil(40 + 6.75 * look![0].length))));
+/** Wide enough for every status of ours, by the letters of a tag and the space around them. */
+const widthOfTags = (looks: Partial<StatusLooks>, most: number) =>
+  Math.min(
+    most,
+    Math.max(130, ...Object.values(looks).map((look) => Math.ceil(40 + 6.75 * look![0].length))),
+  );
 
-export const statusColumn = (looks: Partial<StatusLooks>) =>
-  kind({ size: widthOfTags(looks), write: (status) => looks[status]?.[0] ?? status }, (_, status) => (
+/** A salon's own status can be as long as a sentence: it is cut, so that the names beside it aren't. */
+export const MOST_FOR_OWN_STATUS = 140;
+
+export const statusColumn = (looks: Partial<StatusLooks>, most = 170) =>
+  kind({ size: widthOfTags(looks, most), write: (status) => looks[status]?.[0] ?? status }, (_, status) => (
     <StatusTag looks={looks} status={status} />
   ))('status', __('Status'), 'status');

@@ -107,7 +107,7 @@ export function ReportToolbar() {
               {config.dateFilterConfig && <ReportDatePicker {...picker} />}
               {filters.length > 0 && (
                 <div className={atEnd}>
-                  <FiltersButton {...binding} size="m" />
+                  <FiltersButton {...binding} />
                 </div>
               )}
             </div>

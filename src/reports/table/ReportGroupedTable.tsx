@@ -47,7 +47,13 @@ interface ReportGroupedTableProps {
   scrollableParentRef?: RefObject<HTMLElement | null>;
 }
 
-const SIZES: Partial<Record<ReportColumnType, number>> = { TEXT: 150, DATE: 195 };
+const SIZES: Partial<Record<ReportColumnType, number>> = {
+  TEXT: 150,
+  DATE: 195,
+  // The total can be "1,124 hrs, 45 mins".
+  TIME_HOURS: 165,
+  TIME_MINUTES: 165,
+};
 
 /** A phone has room for only one figure beside the names, so the main one comes first. */
 function mainFirst(columns: readonly ReportColumn[]) {

@@ -26,12 +26,14 @@ const bar = css({
   alignItems: 'center',
   gap: '100',
   height: `[${anchorBarHeight}px]`,
-  marginInline: '-50',
-  paddingInline: '50',
+  // On a phone up to the edges, so that a cut button shows that there are more.
+  marginInline: '[-20px]',
+  paddingInline: '250',
   overflowX: 'auto',
   scrollbarWidth: 'none',
   background: 'background.page',
   '& > *': { flex: 'none' },
+  tablet: { marginInline: '-50', paddingInline: '50' },
 });
 
 export function SettingsHomeView({ entries }: { entries: readonly HomeEntry[] }) {

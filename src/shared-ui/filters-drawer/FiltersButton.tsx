@@ -8,8 +8,7 @@ import { type FiltersBinding, useBoundFilters } from '#src/shared-ui/filters/cre
 import { countFilters } from '#src/shared-ui/filters/filterValues.ts';
 import { openFiltersDrawer } from './filtersDrawerAddress.ts';
 
-interface FiltersButtonProps
-  extends FiltersBinding, Pick<ButtonProps, 'qaType' | 'size' | 'shape' | 'isLabelHidden'> {
+interface FiltersButtonProps extends FiltersBinding, Pick<ButtonProps, 'qaType'> {
   /** The filters to count: those in the drawer. */
   keys?: readonly string[];
   /** For a list that counts its filters differently. */

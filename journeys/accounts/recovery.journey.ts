@@ -8,6 +8,7 @@ import {
   pressByKeys,
   signInAs,
   typeByKeys,
+  openMagicLink,
 } from './signInSteps.ts';
 import { button, heading } from '#journeys/locators.ts';
 
@@ -66,13 +67,20 @@ test('Amara chooses a new password; the old one and the used link are refused', 
   expect(await world.outbox()).toHaveLength(1);
 });
 
-test('a magic link signs in with one request, and only once', async ({ page, world }) => {
+test('a magic link signs in with one request, only once, and not for a mail scanner that opens it', async ({
+  page,
+  world,
+}) => {
   world.expectFailure('400 POST /api/invitation-details-requests');
   const link = await magicLinkFor(world, 'amara@fern-and-fold.example');
   await page.goto(link);
+  await expect(button(page, 'Continue')).toBeFocused();
+  await expectUsable(page);
+  expect(await world.log('resolveMagicLink')).toHaveLength(0);
+  await openMagicLink(page, link);
   await expect(page.getByRole('main').getByText('Amara Osei').first()).toBeVisible();
   expect(await world.log('resolveMagicLink')).toHaveLength(1);
-  await page.goto(link);
+  await openMagicLink(page, link);
   await expect(heading(page, 'This link has already been used')).toBeVisible();
   await expect(page).toHaveURL('/users/sign-in');
   await expectUsable(page);
@@ -93,16 +101,16 @@ test('a magic link tells why it fails, and where it leads otherwise', async ({ p
     [late, 'This link has expired'],
     ['/users/sign-in?magic_token=made-up', 'This link isn’t valid'],
   ] as const) {
-    await page.goto(link);
+    await openMagicLink(page, link);
     await expect(heading(page, title)).toBeVisible();
   }
 
   await world.rule({ operation: 'resolveMagicLink', status: 500 });
-  await page.goto(await magicLinkFor(world, 'robin@mail.example'));
+  await openMagicLink(page, await magicLinkFor(world, 'robin@mail.example'));
   await pressByKeys(button(page, 'Try again'));
   await expect(heading(page, 'Create your account')).toBeVisible();
   await expect(emailField(page)).toHaveValue('robin@mail.example');
 
-  await page.goto(await magicLinkFor(world, 'leila@fern-and-fold.example'));
+  await openMagicLink(page, await magicLinkFor(world, 'leila@fern-and-fold.example'));
   await expect(emailField(page)).toHaveValue('leila@fern-and-fold.example');
 });

@@ -12,7 +12,7 @@ import {
 import { expect, test } from '#journeys/harness.ts';
 import { button, field } from '#journeys/locators.ts';
 import { beginMessage } from '#journeys/marketing/beginMessage.ts';
-import { isIn, signInAs, signOut } from './signInSteps.ts';
+import { isIn, openMagicLink, signInAs, signOut } from './signInSteps.ts';
 
 /** How many rows of each table are still in the page's memory. */
 const knownRows = (page: Page) =>
@@ -98,7 +98,7 @@ test("somebody else's sign-in takes the other windows along, a sign-out leads th
   const { link } = (await world.control('magic-link', { email: 'amara@fern-and-fold.example' })) as {
     link: string;
   };
-  await other.goto(link);
+  await openMagicLink(other, link);
   await isIn(other, 'Amara Osei');
   await isIn(page, 'Amara Osei');
 

@@ -54,3 +54,9 @@ export async function expectUsable(page: Page) {
   expect(await page.evaluate(() => document.documentElement.scrollWidth)).toBe(page.viewportSize()!.width);
   expect(await violations(page)).toEqual([]);
 }
+
+/** It takes a press, because mail scanners open links as well. */
+export async function openMagicLink(page: Page, link: string) {
+  await page.goto(link);
+  await button(page, 'Continue').click();
+}

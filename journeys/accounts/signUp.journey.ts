@@ -10,6 +10,7 @@ import {
   passwordField,
   pressByKeys,
   typeByKeys,
+  openMagicLink,
 } from './signInSteps.ts';
 import { button, heading } from '#journeys/locators.ts';
 import { tabTo } from '#journeys/keys.ts';
@@ -178,7 +179,7 @@ test('an account whose answer was lost goes on, and without a business is offere
 
   // The address was never confirmed, so who reads there needs the phone from the sign-up, too.
   await world.control('magic-link', { email: 'robin@mail.example' });
-  await page.goto(await latestLink(world));
+  await openMagicLink(page, await latestLink(world));
   await expect(heading(page, 'Enter your code')).toBeVisible();
   await expect(page.getByRole('main')).toContainText('•••• 0188');
   await page.goto('/users/sign-in');

@@ -4,7 +4,6 @@ import { useAuthContext } from '#src/accounts/auth-flow/AuthContext.tsx';
 import { firstErrorCode } from '#src/accounts/auth-flow/authErrors.ts';
 import { useAuthSteps } from '#src/accounts/auth-flow/AuthStepsContext.ts';
 import { ONLY_FIELD } from '#src/accounts/auth-flow/formOptions.ts';
-import { useOncePerOpening } from '#src/accounts/auth-flow/useOncePerOpening.ts';
 import { usersApi } from '#src/accounts/auth-flow/usersApi.ts';
 import { AuthHeading } from '#src/accounts/auth-layout/AuthHeading.tsx';
 import { Waiting } from '#src/accounts/auth-layout/Waiting.tsx';
@@ -34,12 +33,16 @@ const explain = (reason: MagicLinkReason): [title: string, words: string] =>
     UNKNOWN: [__('We couldn’t check this link'), __('Check your connection and try again.')],
   })[reason] as [string, string];
 
-/** Asks once what the link is for, and continues with the matching step. */
+/**
+ * Asks once what the link is for, and continues with the matching step. Mail scanners open the page, too, and run its
+ * scripts, so it takes a press.
+ */
 export default function MagicLinkStep() {
   const token = useMagicToken();
   const resolveMagicLink = useResolveMagicLink();
   const { updateAuthState } = useAuthContext();
   const { goToStep, onSignedIn } = useAuthSteps();
+  const [isPressed, setIsPressed] = useState(false);
   const [reason, setReason] = useState<MagicLinkReason | undefined>(token ? undefined : 'INVALID_TOKEN');
   // The token works only once: if just the session failed, the next attempt continues from here.
   const outcome = useRef<MagicLinkOutcome>(undefined);
@@ -55,6 +58,7 @@ export default function MagicLinkStep() {
 
   async function open() {
     if (!token) return;
+    setIsPressed(true);
     setReason(undefined);
     dropQueryParameter('magic_token');
     try {
@@ -67,9 +71,17 @@ export default function MagicLinkStep() {
       );
     }
   }
-  useOncePerOpening(open);
 
-  if (!reason) return <Waiting title={__('Signing you in')} />;
+  if (!reason && isPressed) return <Waiting title={__('Signing you in')} />;
+  if (!reason)
+    return (
+      <>
+        <AuthHeading title={__('Sign in')} />
+        <Button size="l" isFull onAction={open} {...ONLY_FIELD}>
+          {__('Continue')}
+        </Button>
+      </>
+    );
   const [title, words] = explain(reason);
   const isPassing = reason === 'UNKNOWN';
   return (

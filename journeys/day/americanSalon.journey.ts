@@ -46,5 +46,5 @@ test('before its first sale, a salon in the United States is asked for its tax',
   await payInCash(page);
 
   await find(page, 'Billing details');
-  await expect(page.getByRole('main')).toContainText('112 Spring Street, New York, 10012');
+  await expect(page.getByRole('main')).toContainText('112 Spring Street, New York, NY 10012');
 });

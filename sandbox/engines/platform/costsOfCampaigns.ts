@@ -37,6 +37,7 @@ export function withTax(
   { taxRates, totalRate }: BillingTaxInformation = platformTaxAt({
     countryCode: payer.countryCode,
     stateProvince: '',
+    postalCode: '',
     vatNumber: '',
   }),
 ) {

@@ -1,4 +1,5 @@
 // Taxes on the platform's charges, by the payer's address. The platform is in London.
+import { rulesAt, rulesIn } from '#src/localisation/places/placeRules.ts';
 import { findStateCode } from '#src/localisation/places/states.ts';
 import type { BillingInformation, BillingTaxInformation } from '#src/settings/wire.ts';
 
@@ -49,7 +50,7 @@ const SALES_TAX: Partial<Record<string, [name: string, rate: string][]>> = {
   TX: [['Texas', '0.0625']],
 };
 
-type Taxed = Pick<BillingInformation, 'countryCode' | 'stateProvince' | 'vatNumber'>;
+type Taxed = Pick<BillingInformation, 'countryCode' | 'stateProvince' | 'postalCode' | 'vatNumber'>;
 
 const withOneRate = (name: string, totalRate: string, isReverseChargeApplicable = false) => ({
   taxRates: [{ name }],
@@ -57,7 +58,13 @@ const withOneRate = (name: string, totalRate: string, isReverseChargeApplicable 
   isReverseChargeApplicable,
 });
 
-export function platformTaxAt({ countryCode, stateProvince, vatNumber }: Taxed): BillingTaxInformation {
+/** The Canary Islands, Ceuta and Melilla belong to the Union, but not to where its VAT is charged. */
+const hasOwnTax = (countryCode: string, postcode: string) =>
+  rulesAt({ countryCode, postcode }).tax !== rulesIn(countryCode).tax;
+
+export function platformTaxAt(payer: Taxed): BillingTaxInformation {
+  const { countryCode, stateProvince, postalCode, vatNumber } = payer;
+  if (hasOwnTax(countryCode, postalCode)) return withOneRate('Tax', '0');
   const inTheUnion = VAT_IN_THE_UNION[countryCode];
   if (inTheUnion) return vatNumber ? withOneRate('VAT', '0', true) : withOneRate('VAT', inTheUnion);
   if (GST[countryCode]) return withOneRate('GST', GST[countryCode]);

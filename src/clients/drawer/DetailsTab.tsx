@@ -21,6 +21,7 @@ import type { StoreState } from '#src/core/store/store.ts';
 import { Link } from '#src/design-system/links/Link.tsx';
 import { TextEmail } from '#src/design-system/text/TextEmail.tsx';
 import { TextPhoneNumber } from '#src/design-system/text/TextPhoneNumber.tsx';
+import { cityLine } from '#src/localisation/places/cityLine.ts';
 import { comma } from '#src/localisation/texts/comma.ts';
 import { DrawerDetails } from '#src/shared-ui/drawer/DrawerDetails.tsx';
 import { CustomerReferrerForClientDetails } from './clientDrawer.graphql.ts';
@@ -89,10 +90,12 @@ export function DetailsTab() {
             [__('Appointment notifications'), channelNames(client.notifications)],
             [__('Marketing messages'), channelNames(client.marketingConsent)],
             ...addresses.map(
-              ({ street, apartment, city, region, postcode }) =>
+              ({ street, apartment, city, region: state, postcode: postalCode, countryCode }) =>
                 [
                   __('Address'),
-                  [street, apartment, city, region, postcode].filter(Boolean).join(comma()),
+                  [street, apartment, cityLine({ city, postalCode, state }, countryCode)]
+                    .filter(Boolean)
+                    .join(comma()),
                 ] as const,
             ),
             ...contacts.map(

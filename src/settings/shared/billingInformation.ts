@@ -7,6 +7,7 @@ import { settings } from '#src/core/startup/settings.ts';
 import { wrapSelectors } from '#src/core/store/ormSelectors.ts';
 import { store } from '#src/core/store/store.ts';
 import { fullNameOf } from '#src/core/values/fullNameOf.ts';
+import { cityLine } from '#src/localisation/places/cityLine.ts';
 import { comma } from '#src/localisation/texts/comma.ts';
 import type { BillingInformation, BillingTaxInformation } from '#src/settings/wire.ts';
 import { useDraftBillingDetails } from './draftBillingDetails.ts';
@@ -46,7 +47,10 @@ export const billingInformationSelectors = wrapSelectors({
   isBillingInformationSetUp: (session) => session.first(ProviderBillingInformation) !== undefined,
 });
 
-type Named = Pick<BillingInformation, 'firstName' | 'lastName' | 'address' | 'city' | 'postalCode'> & {
+type Named = Pick<
+  BillingInformation,
+  'firstName' | 'lastName' | 'address' | 'city' | 'postalCode' | 'stateProvince' | 'countryCode'
+> & {
   companyName?: string;
 };
 
@@ -58,9 +62,13 @@ export const getBillingAddressSummary = ({
   address,
   city,
   postalCode,
+  stateProvince,
+  countryCode,
 }: Named) => ({
   title: companyName || fullNameOf({ firstName, lastName }),
-  description: [address, city, postalCode].filter(Boolean).join(comma()),
+  description: [address, cityLine({ city, postalCode, state: stateProvince }, countryCode)]
+    .filter(Boolean)
+    .join(comma()),
 });
 
 /** Where the business is taxed: at the saved address, or else at the one being typed. */

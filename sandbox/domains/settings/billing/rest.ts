@@ -84,6 +84,7 @@ export default restDomain({
     const tax = platformTaxAt({
       countryCode: typed ?? (details.countryCode || workspace.countryCode),
       stateProvince: typed ? (query.get('state-province') ?? '') : details.stateProvince,
+      postalCode: typed ? (query.get('postal-code') ?? '') : details.postalCode,
       vatNumber: typed ? (query.get('vat-number') ?? '') : details.vatNumber,
     });
     return jsonApi(resource('provider-billing-tax-information', { id: workspace.id, ...tax }));

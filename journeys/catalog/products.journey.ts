@@ -178,7 +178,8 @@ test('a correction moves the stock once: pressed twice, after a lost answer, fro
   for (const window of [page, other]) {
     await window.goto(`/catalogue/products/drawer/product/${SHAMPOO.id}/stock-history`);
     await act(window, 'Add stock', 'Marylebone');
-    await field(window, 'Quantity').fill('3');
+    await expect(field(window, 'Quantity')).toBeFocused();
+    await window.keyboard.type('3');
   }
   await world.rule({ address: 'stock-corrections', lost: true });
   await button(page, 'Save').click();

@@ -72,6 +72,11 @@ test('the last count entered is the one that stays, and a failed one blocks comp
   await expect(countOf(page)).toHaveAttribute('aria-invalid', 'true');
   await expect(countOf(page)).toBeFocused();
   expect(await violations(page, '[role=dialog]')).toEqual([]);
+  await countOf(page, CONDITIONER).fill('2.5');
+  await button(page, 'Review').click();
+  await expect(page.getByText('2 counts haven’t been saved yet')).toBeVisible();
+  await expect(countOf(page, CONDITIONER), 'the first on the screen').toBeFocused();
+  await countOf(page, CONDITIONER).fill('');
   await enter(page, '5');
   await expect(rowOf(page)).toHaveAttribute('data-state', 'saved');
 

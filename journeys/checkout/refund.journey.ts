@@ -97,7 +97,7 @@ test('a package that is refunded with the cut it has paid for gives back its who
   await cut.check();
   await submit(page).click();
   await expect(page.getByRole('dialog', { name: 'Refund £260.00?' })).toContainText(
-    '£260.00 will be refunded to Cash. Five cuts: This item will be canceled when it’s refunded.',
+    /Refund to Cash£260.00.*Five cuts: This item will be canceled when it’s refunded\./,
   );
   await button(page, 'Confirm refund').click();
   await expect(refundTitle(page)).toBeVisible();

@@ -35,7 +35,7 @@ test('a void puts back onto a gift card what its question names; if the card has
   await openSale(page, world, 'a sale paid by gift card');
   await choose(page, 'Void sale');
   const question = page.getByRole('dialog', { name: 'Void this sale?' });
-  await expect(question).toContainText('£30.00 will be refunded to Gift card.');
+  await expect(question).toContainText('Refund to Gift card£30.00');
   await expect(question).not.toContainText('Nothing will be refunded');
 
   const { giftCardId } = (await findCase(world, 'a sale paid by gift card')) as { giftCardId?: string };

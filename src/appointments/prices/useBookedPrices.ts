@@ -4,6 +4,7 @@ import { appointmentPricingStore } from '#src/appointments/data/appointmentPrici
 import { keyOfBooking } from '#src/appointments/paths.ts';
 import type { AppointmentSummary } from '#src/appointments/shared/AppointmentSummary.ts';
 import { businessClock } from '#src/appointments/view-drawer/businessClock.ts';
+import { OrderSummary } from '#src/checkout/shared/OrderSummary.tsx';
 import { PRICE_TYPE } from '#src/core/wire.ts';
 import type { LinePrice, LinePrices } from './AppointmentPrices.ts';
 import { addOnIdOf, toLinePrice } from './linePrices.ts';
@@ -89,7 +90,8 @@ export function useBookedPrices(appointment: AppointmentSummary): BookedPrices {
   const order = salesOrderId && own?.type !== 'SALES_ORDER' ? undefined : own;
   useEffect(() => {
     if (!order) return;
-    const { type: orderType, currencyCode, totalAmount: total, totalPriceType } = order;
+    const { type: orderType, currencyCode, totalPriceType } = order;
+    const total = String(OrderSummary.getTotal(order).amount);
     appointmentPricingStore.setPricing(appointmentId, { orderType, currencyCode, total, totalPriceType });
   }, [order, appointmentId]);
 

@@ -94,6 +94,7 @@ export default function StockAdjustmentDialog({
             onlyPositive
             allowEmpty
             inputMode="numeric"
+            autoFocus
           />
           {isIncrease && <MoneyField<Correction> name="costPrice" label={__('Supply price')} />}
           <ChoiceSelect<Correction>

@@ -153,8 +153,7 @@ function Counts({ stocktake: { id, name, location: place } }: { stocktake: Inven
 
   async function review() {
     const unsaved = await counting.settle();
-    const [unsavedId] = unsaved;
-    if (!unsavedId) return redirectTo(reviewStocktakePath(id));
+    if (!unsaved.length) return redirectTo(reviewStocktakePath(id));
     toastService.addErrorToast(
       n__(
         'One count hasn’t been saved yet. Correct it or try again before you continue.',
@@ -162,7 +161,8 @@ function Counts({ stocktake: { id, name, location: place } }: { stocktake: Inven
         unsaved.length,
       ),
     );
-    goToField(productOf(unsavedId));
+    const first = shown.find(({ product }) => unsaved.includes(product))?.product ?? unsaved[0]!;
+    goToField(productOf(first));
   }
 
   return (

@@ -1,10 +1,11 @@
-// The lines in an order's summary. The amounts come from the server; nothing is added up here.
+// The lines in an order's summary. The amounts come from the server; only a sale's tips are added to its total here.
 import { getCartDiscounts, type CartDiscount } from '#src/checkout/shared/CheckoutOrder.ts';
 import { nameTaxes } from '#src/checkout/shared/taxNames.ts';
 import { __, p__ } from '#src/checkout/texts.ts';
 import type { CheckoutOrderFragment } from '#src/core/graphql/types.ts';
 import { normalisePriceType } from '#src/core/vocabulary/priceTypes.ts';
 import type { PriceType } from '#src/core/wire.ts';
+import { addAmounts } from '#src/localisation/money/money.ts';
 import { ensureNegative, type SummaryEntry } from './summaryValues.ts';
 
 type Needed = 'totalAmountBeforeDiscounts' | 'subtotalAmount' | 'totalTaxes' | 'totalAmount' | 'leftToPay';
@@ -61,12 +62,16 @@ const coveredBy = ({ deposits = [], transactions = [], intendedTransactions = []
   ];
 };
 
-const hasBalance = (order: SummarizedOrder) => coveredBy(order).length > 0 || isSome(order.totalTipAmount);
+const isSale = ({ type }: SummarizedOrder) => type?.toUpperCase() === 'SALES_ORDER';
 
+const hasBalance = (order: SummarizedOrder) =>
+  coveredBy(order).length > 0 || (!isSale(order) && isSome(order.totalTipAmount));
+
+/** The total of a sale includes its tips, as in the sale's own drawer. */
 export const totalOf = (order: SummarizedOrder): SummaryAction => ({
   key: 'total',
   label: __('Total'),
-  amount: order.totalAmount,
+  amount: isSale(order) ? addAmounts(order.totalAmount, order.totalTipAmount ?? 0) : order.totalAmount,
   priceType: normalisePriceType(order.totalPriceType),
   isStrong: true,
 });
@@ -86,7 +91,7 @@ const isPartPaid = (order: SummarizedOrder) =>
 
 /** The line that is always visible: the total, or what is left of it after deposits and payments. */
 export const getAction = (order: SummarizedOrder): SummaryAction => {
-  const isOpen = order.type?.toUpperCase() === 'SALES_ORDER' ? isPartPaid(order) : hasBalance(order);
+  const isOpen = isSale(order) ? isPartPaid(order) : hasBalance(order);
   return isOpen ? getBalance(order) : totalOf(order);
 };
 
@@ -101,6 +106,7 @@ export function getSections(
   const taken = getCartDiscounts({ orderItemsDiscounts, discounts }).flatMap((discount) =>
     when(`discount-${discount.key}`, nameOf(discount), ensureNegative(discount)),
   );
+  const tips = when('tips', __('Tips'), order.totalTipAmount);
   const sections: SummaryLine[][] = [
     when('upfront-payment', __('Deposit due before the visit'), order.upfrontPaymentAmount),
     taken.length
@@ -117,10 +123,11 @@ export function getSections(
         amount: displayValue,
       })),
       ...when('tax', nameTaxes(order.groupedTaxes), order.totalTaxes),
+      ...(isSale(order) ? tips : []),
       totalOf(order),
     ],
     [
-      ...when('tips', __('Tips'), order.totalTipAmount),
+      ...(isSale(order) ? [] : tips),
       ...coveredBy(order),
       ...when('overpaid-deposit', __('Unused deposit'), order.overpaidDepositAmount),
       ...(hasBalance(order) ? [getBalance(order)] : []),

@@ -33,7 +33,7 @@ export const titleOf = (refundPaymentMethod: RefundMethod) =>
   getRefundPaymentMethodDisplay({ refundPaymentMethod }).title;
 
 /** "£45.00 to Visa *4242, £25.00 to Cash" */
-export function useSharesText() {
+function useSharesText() {
   const money = useMoneyText();
   return (shares: readonly RefundShare[]) =>
     shares

@@ -1,4 +1,5 @@
 import { type ReactNode, type SyntheticEvent, useEffect, useId, useRef } from 'react';
+import { moneyDetails } from '#src/checkout/shared/moneyDetails.tsx';
 import { __ } from '#src/checkout/texts.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
@@ -7,7 +8,7 @@ import { Modal } from '#src/design-system/modal/Modal.tsx';
 import type { RefundingFragment } from '#src/core/graphql/types.ts';
 import { addAmounts } from '#src/localisation/money/money.ts';
 import { confirm } from '#src/shared-ui/confirm/confirm.ts';
-import { titleOf, useSharesText } from './RefundDetailsFields.tsx';
+import { titleOf } from './RefundDetailsFields.tsx';
 import type { RefundMethod } from './refundMethods.ts';
 import { useMoneyText } from './useMoneyText.ts';
 
@@ -44,24 +45,19 @@ export function RefundFormFrame({
   const form = useRef<HTMLFormElement>(null);
   const isAsking = useRef(false);
   const money = useMoneyText();
-  const sharesText = useSharesText();
   useEffect(() => {
     if (problem) form.current?.firstElementChild?.scrollIntoView({ block: 'nearest' });
   }, [problem]);
 
   function describe({ shares, cash }: RefundingFragment) {
-    const named = shares.flatMap(({ paymentMethodId, amount: share }) => {
+    const amounts = shares.flatMap(({ paymentMethodId, amount: share }) => {
       const method = methods.find(({ id }) => id === paymentMethodId);
-      return method ? { method, amount: share } : [];
+      return method ? [[__('Refund to %{method}', { method: titleOf(method) }), money(share)] as const] : [];
     });
-    const [only, ...others] = named;
-    const toOne = only && { amount: money(only.amount), method: titleOf(only.method) };
-    return [
-      ...(only || cash ? [] : [__('No money will be refunded.')]),
-      ...(others.length ? [__('You’re refunding %{shares}.', { shares: sharesText(named) })] : []),
-      ...(toOne && !others.length ? [__('%{amount} will be refunded to %{method}.', toOne)] : []),
-      ...effectsWith(cash),
-    ].join(' ');
+    return {
+      content: amounts.length || cash ? undefined : __('No money will be refunded.'),
+      details: moneyDetails({ amounts, notes: effectsWith(cash).map((description) => ({ description })) }),
+    };
   }
   async function ask() {
     const refunding = await tryOut();
@@ -69,7 +65,7 @@ export function RefundFormFrame({
     const total = addAmounts(...refunding.shares.map((share) => share.amount));
     await confirm({
       title: __('Refund %{amount}?', { amount: money(total) }),
-      content: describe(refunding),
+      ...describe(refunding),
       ctaLabel: __('Confirm refund'),
       onConfirm: () => onRefund(refunding.moves),
     });

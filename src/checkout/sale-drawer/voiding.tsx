@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
+import { moneyDetails } from '#src/checkout/shared/moneyDetails.tsx';
 import { NotifyOfMistake } from '#src/checkout/shared/NotifyOfMistake.tsx';
 import { __ } from '#src/checkout/texts.ts';
 import type { VoidanceWarningType, VoidCheckCode } from '#src/checkout/wire.ts';
@@ -48,20 +49,19 @@ const refusalOf = (error: unknown) => VOID_CHECK_ERROR_MESSAGES[codeOf(error) ??
 const FINISHED_MONTH: VoidanceWarningType = 'finished_month';
 
 /** What to know before a sale of a month that is over is voided. */
-function warningFor({ id, originalSaleId }: DrawerSale): string[] {
+function warningFor({ id, originalSaleId }: DrawerSale) {
   const state = store.getState();
   const [finished] = saleSelectors.getSaleVoidanceWarnings(state, id)[FINISHED_MONTH] ?? [];
   if (!finished) return [];
   const day = providerSelectors.providerMoment(state)(finished.date);
   const month = formatDate(day, { format: 'monthYearDate' });
-  return [
-    originalSaleId
-      ? __('This will change your reports and accounts for %{month}.', { month })
-      : __(
-          'This will change your reports and accounts for %{month}. To avoid that, refund the sale today instead.',
-          { month },
-        ),
-  ];
+  const description = originalSaleId
+    ? __('This will change your reports and accounts for %{month}.', { month })
+    : __(
+        'This will change your reports and accounts for %{month}. To avoid that, refund the sale today instead.',
+        { month },
+      );
+  return [{ description }];
 }
 
 export function useCheckSaleVoidance(saleId: string) {
@@ -120,26 +120,26 @@ function describeMoney(
   { returnedDeposit, refundedDeposit, cash, goesBackOnto }: Voiding,
   currencyCode?: string | null,
 ) {
-  const money = createPriceFormatter(currencyCode);
-  return [
-    !cash && !refundedDeposit && !goesBackOnto.length && __('Nothing will be refunded.'),
-    ...goesBackOnto.map(
-      ({ amount, method }) =>
-        `${__('%{amount} will be refunded to %{method}', { amount: money({ price: amount }), method })}.`,
-    ),
-    cash &&
-      __('Give the client %{amount} in cash, because what had paid for this sale can’t be used any more.', {
-        amount: money({ price: cash }),
-      }),
-    refundedDeposit &&
-      __('The %{amount} deposit will be refunded to the client.', {
-        amount: money({ price: refundedDeposit }),
-      }),
-    returnedDeposit &&
-      __('The %{amount} deposit will go toward the appointment again.', {
-        amount: money({ price: returnedDeposit }),
-      }),
-  ].filter(Boolean);
+  const formatPrice = createPriceFormatter(currencyCode);
+  const money = (price: string) => formatPrice({ price });
+  const amounts: [label: string, amount: string][] = goesBackOnto.map(({ amount, method }) => [
+    __('Refund to %{method}', { method }),
+    money(amount),
+  ]);
+  if (refundedDeposit) amounts.push([__('Refund of the deposit'), money(refundedDeposit)]);
+  if (returnedDeposit) amounts.push([__('Deposit kept for the appointment'), money(returnedDeposit)]);
+  return {
+    isNothingRefunded: !cash && !refundedDeposit && !goesBackOnto.length,
+    amounts,
+    notes: cash
+      ? [
+          {
+            title: __('Give the client %{amount} in cash', { amount: money(cash) }),
+            description: __('What had paid for this sale can’t be used any more.'),
+          },
+        ]
+      : [],
+  };
 }
 
 /** Checks with the server whether the sale can be voided, then asks the person. */
@@ -156,26 +156,26 @@ export function useVoidSale(sale: DrawerSale) {
     if (!voiding) return reportAndToastError(error, VOID_CHECK_ERROR_MESSAGES.default());
     const clients = voiding.toldClients.join(comma());
     let notifyClients = voiding.toldClients.length > 0;
+    const { isNothingRefunded, amounts, notes } = describeMoney(voiding, currencyCode);
     void confirm({
       title: isRefund ? __('Void this refund?') : __('Void this sale?'),
-      content: [
-        ...(hasChanged ? [VOID_CHECK_ERROR_MESSAGES['money-changed']()] : []),
-        ...warningFor(sale),
-        ...(isRefund
-          ? [
-              __(
-                'The sale will count as paid again, and its returned products will be taken out of stock. No money will change hands. This can’t be undone.',
-              ),
-            ]
-          : [
-              __('The sale will no longer count in your reports, and its products will go back into stock.'),
-              ...describeMoney(voiding, currencyCode),
-              __('This can’t be undone.'),
-            ]),
-      ].join(' '),
-      details: clients && (
-        <NotifyOfMistake name={clients} onChange={(isWanted) => void (notifyClients = isWanted)} />
-      ),
+      content: isRefund
+        ? __(
+            'The sale will count as paid again, and its returned products will be taken out of stock. No money will change hands. This can’t be undone.',
+          )
+        : [
+            __('The sale will no longer count in your reports, and its products will go back into stock.'),
+            ...(isNothingRefunded ? [__('Nothing will be refunded.')] : []),
+            __('This can’t be undone.'),
+          ].join(' '),
+      details: moneyDetails({
+        change: hasChanged ? VOID_CHECK_ERROR_MESSAGES['money-changed']() : undefined,
+        amounts: isRefund ? [] : amounts,
+        notes: [...warningFor(sale), ...(isRefund ? [] : notes)],
+        children: clients && (
+          <NotifyOfMistake name={clients} onChange={(isWanted) => void (notifyClients = isWanted)} />
+        ),
+      }),
       ctaLabel: isRefund ? __('Void refund') : __('Void sale'),
       variant: 'destructive',
       async onConfirm() {

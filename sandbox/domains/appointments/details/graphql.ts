@@ -11,7 +11,7 @@ import type { Appointment, BookedAddOn, BookedBundle, Booking } from '#sandbox/m
 import type { Tables } from '#sandbox/world/tables.ts';
 import { isFinalBookingStatus } from '#src/appointments/wire.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
-import { multiplyAmount, roundAmount } from '#src/localisation/money/money.ts';
+import { addAmounts, multiplyAmount, roundAmount } from '#src/localisation/money/money.ts';
 
 /** The start in seconds, comparable across days, on the salon's clock. */
 const startOf = ({ date, startInSeconds }: Booking) => Date.parse(date) / 1000 + startInSeconds;
@@ -57,11 +57,11 @@ export default {
     summary: (appointment: Appointment, _args, { tables }) => summaryOf(appointment, tables),
     pricing: (appointment: Appointment, _args, { tables, workspace }) => {
       const order = tables.orders.get(appointment.salesOrderId);
-      const { total, priceType } = priceCart(order ?? cartOfAppointment(tables, appointment));
+      const { total, totalTips, priceType } = priceCart(order ?? cartOfAppointment(tables, appointment));
       return {
         orderType: order ? 'SALES_ORDER' : 'PURCHASE_ORDER',
         currencyCode: workspace.currencyCode,
-        total,
+        total: order ? roundAmount(addAmounts(total, totalTips), order.places) : total,
         totalPriceType: order ? 'FIXED' : priceType,
       };
     },

@@ -44,7 +44,8 @@ export function VariantFields({ variant, prefix }: { variant: VariantValues; pre
   });
   return (
     <>
-      <FormStructure.Row splitEqually>
+      {/* In one line on a phone, too, as the duration below. */}
+      <FormStructure.Row direction="row" splitEqually>
         <ChoiceSelect<VariantPlaces>
           name={`${prefix}priceType`}
           label={__('Price type')}

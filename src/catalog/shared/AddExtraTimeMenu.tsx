@@ -31,7 +31,8 @@ export function AddExtraTimeMenu({ onAdd, isOpen }: AddExtraTimeMenuProps) {
           {...props}
           variant="secondary"
           shape="pill"
-          prefix={<Button.IconAffix icon={PlusIcon} />}
+          icon={PlusIcon}
+          iconPosition="left"
           qaType="add-enhanced-extra-time"
         >
           {__('Add extra time')}

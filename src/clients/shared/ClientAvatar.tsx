@@ -15,12 +15,16 @@ import { css } from '#src/design-system/foundations/css.ts';
 import { VisuallyHidden } from '#src/design-system/text/VisuallyHidden.tsx';
 import { isWalkInCustomerId } from './clientIds.ts';
 
-const frame = css({ position: 'relative', display: 'inline-flex', flexShrink: 0 });
+const FRAME = { position: 'relative', display: 'inline-flex', flexShrink: 0 } as const;
+const frame = css(FRAME);
+// On a small picture the mark would cover the second letter.
+const smallFrame = css({ ...FRAME, '--mark-place': '-7px' });
+const SMALL: readonly AvatarSize[] = ['2xs', 'xs', 's'];
 
 const MARK = {
   position: 'absolute',
-  insetInlineEnd: '[-2px]',
-  insetBlockEnd: '[-2px]',
+  insetInlineEnd: '[var(--mark-place, -2px)]',
+  insetBlockEnd: '[var(--mark-place, -2px)]',
   display: 'flex',
   padding: '25',
   borderRadius: 'rounded',
@@ -83,7 +87,7 @@ function Picture({ customerId, avatarUrl, hasPaymentMethod, isBlocked, ...person
   if (!isBlocked && !hasPaymentMethod) return avatar;
   const Icon = isBlocked ? ProhibitIcon : CardFilledIcon;
   return (
-    <span className={frame}>
+    <span className={person.size && SMALL.includes(person.size) ? smallFrame : frame}>
       {avatar}
       <span className={isBlocked ? blockedMark : cardMark}>
         <Icon size="xs" />

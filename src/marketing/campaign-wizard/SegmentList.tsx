@@ -16,7 +16,8 @@ const line = css({
   minHeight: '[56px]',
   textAlign: 'start',
 });
-const words = css({ flex: '1', minWidth: '0' });
+// On a phone the button wraps, or the words would stand one below the other.
+const words = css({ flex: '[1 1 180px]', minWidth: '0' });
 // On a phone the count stands under the words.
 const wordsAndCount = css({
   flex: '1',

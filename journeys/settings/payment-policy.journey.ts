@@ -132,3 +132,11 @@ test("among 500 services, one's own fee is kept, saved and charged", async ({ pa
   await plan(page, world, 'Peel');
   await expect(policyCard(page)).toContainText('£25.50 cancellation fee • £17.00 no-show');
 });
+
+test('before anybody enters a policy, they are told that it needs card payments', async ({ page, world }) => {
+  await world.seed({ salon: 'new business' });
+  await open(page);
+  await expect(page.getByRole('main')).toContainText('set up card payments for this business first');
+  await page.getByRole('link', { name: 'Get started' }).click();
+  await expect(heading(page, 'Card payments')).toBeVisible();
+});

@@ -1,11 +1,16 @@
 import { useState } from 'react';
+import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { HELP_CENTER_LINKS } from '#src/core/paths/helpLinks.ts';
 import { RepeatClockIcon } from '#src/design-icons/RepeatClockIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
+import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { Card } from '#src/design-system/card/Card.tsx';
+import { Link } from '#src/design-system/links/Link.tsx';
 import { Switch } from '#src/design-system/toggles/Switch.tsx';
+import { CARD_PROCESSING_PATHS } from '#src/payment-processing/paths.ts';
 import { PaymentPolicySummaryList } from '#src/payment-processing/shared/PaymentPolicySummaryList.tsx';
 import { PROTECTION_STRATEGY_TITLES } from '#src/payment-processing/shared/policyOptions.ts';
+import { usePaymentsAvailability } from '#src/payment-processing/shared/usePaymentsAvailability.ts';
 import { __, html__ } from '#src/payment-processing/texts.ts';
 import { SettingsCard } from '#src/settings/shared/SettingsCard.tsx';
 import { SettingsPageSkeleton } from '#src/settings/shared/SettingsPageSkeleton.tsx';
@@ -24,7 +29,19 @@ import {
   useUpdatePrepaymentSetting,
 } from './policySettings.ts';
 
+/** Said before anybody fills in a policy that can't be saved yet. */
+function CardPaymentsFirst() {
+  const { editBillingInfo } = usePermissions();
+  return (
+    <Callout
+      description={__('To ask for deposits or cards, set up card payments for this business first.')}
+      suffix={editBillingInfo && <Link text={__('Get started')} linkTo={CARD_PROCESSING_PATHS.ROOT} />}
+    />
+  );
+}
+
 export default function PaymentPolicyPage() {
+  const { paymentsDisabled } = usePaymentsAvailability();
   const { appointmentProtectionSetting, error, refetch } = useAppointmentProtectionSetting();
   const prepayment = usePrepaymentSetting();
   const { updatePrepaymentSetting } = useUpdatePrepaymentSetting();
@@ -53,6 +70,7 @@ export default function PaymentPolicyPage() {
         </SettingsSubpage.SecondaryButton>
       }
     >
+      {paymentsDisabled && <CardPaymentsFirst />}
       {error ? (
         <LoadFailure onRetry={refetch} />
       ) : (

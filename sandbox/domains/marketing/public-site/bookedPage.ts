@@ -6,6 +6,7 @@ import { describeRequest } from '#sandbox/engines/protection/terms.ts';
 import { readerOf } from '#sandbox/engines/calendar/companions.ts';
 import { linkToRequest } from '#sandbox/engines/automatedMessages/requestLinks.ts';
 import { isOwnLink, linksOfVisit, visitsWithKey } from '#sandbox/engines/calendar/clientsVisitPage.ts';
+import { hasUnprovenEmail } from '#sandbox/engines/calendar/unprovenEmail.ts';
 import { couldBeCovered } from '#sandbox/engines/prices/setAside.ts';
 import { asksWhoReads, noteReader } from '#sandbox/engines/visits/claims.ts';
 import { escapeHtml } from '#sandbox/http/clientPage.ts';
@@ -91,6 +92,8 @@ function describeVisit(request: RestRequest, appointment: Appointment, isOnly: b
 /** What the salon shares with the client, such as a plan for their colour. */
 function sharedFiles(request: RestRequest, { clientId }: Appointment, { say }: PageWords) {
   const { tables } = request;
+  const client = tables.clients.get(clientId);
+  if (!client || hasUnprovenEmail(tables, client)) return '';
   const files = tables.filesOfClient(clientId ?? '').filter(({ visible }) => visible);
   const draw = ({ id }: { id: string }) =>
     `<a href="${escapeHtml(fileAddress(request, id))}" dir="auto">${escapeHtml(tables.files.need(id).name)}</a>`;

@@ -1338,21 +1338,22 @@ test.each(['hers', 'the stranger’s'])(
 );
 
 test('files are shared by the link that went to the client, not with the browser that has booked', async () => {
-  const { visit, tables, booked, visitPage } = openSalon();
+  const { visit, tables, booked, visitPage, keyFor, answerLink } = openSalon();
   const appointment = booked('Priya', 'ida@example.com');
   const { businessId, clientId, saveKey } = appointment;
-  const { text } = visit.world.outbox.findLast(
-    (one) => one.to === 'ida@example.com' && one.text.includes('/booked/'),
-  )!;
-  const sentKey = /\/booked\/([\w-]+)/.exec(text)![1]!;
   for (const visible of [true, false]) {
     const name = visible ? 'plan.pdf' : 'notes.pdf';
     const { id } = storeFile(tables, { businessId, name, type: 'application/pdf', bytes: Buffer.alloc(1) });
     const file = { id, businessId, clientId: clientId!, employeeId: '5000001', noteId: null, folderId: null };
     tables.clientFiles.add({ ...file, visible, savedAt: visit.world.clock.now().toString() });
   }
-  const pages = [await visitPage(sentKey), await visitPage(saveKey!)];
+  // Until somebody has answered it, the address may be a stranger’s who has typed her name.
+  const sentKey = keyFor('ida@example.com');
+  const early = await visitPage(sentKey);
+  await answerLink('ida@example.com');
+  const pages = [early, await visitPage(sentKey), await visitPage(saveKey!)];
   expect(pages.map((page) => ['plan.pdf', 'notes.pdf'].map((name) => page.includes(name)))).toEqual([
+    [false, false],
     [true, false],
     [false, false],
   ]);

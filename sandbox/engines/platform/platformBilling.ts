@@ -153,7 +153,8 @@ export const nameOnInvoices = ({ companyName, firstName, lastName }: BillingInfo
 
 export const taxFor = (world: World, business: Business) => {
   const details = billingDetailsOf(world, business) ?? NO_BILLING_INFORMATION;
-  return platformTaxAt({ ...details, countryCode: details.countryCode || business.countryCode });
+  const { countryCode, timeZone } = business;
+  return platformTaxAt({ ...details, countryCode: details.countryCode || countryCode, timeZone });
 };
 
 const teamOf = ({ tables }: World, businessId: string) =>

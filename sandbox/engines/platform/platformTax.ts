@@ -50,7 +50,13 @@ const SALES_TAX: Partial<Record<string, [name: string, rate: string][]>> = {
   TX: [['Texas', '0.0625']],
 };
 
-type Taxed = Pick<BillingInformation, 'countryCode' | 'stateProvince' | 'postalCode' | 'vatNumber'>;
+interface Taxed extends Pick<
+  BillingInformation,
+  'countryCode' | 'stateProvince' | 'postalCode' | 'vatNumber'
+> {
+  /** Tells where a business without an address is. */
+  timeZone?: string;
+}
 
 const withOneRate = (name: string, totalRate: string, isReverseChargeApplicable = false) => ({
   taxRates: [{ name }],
@@ -59,12 +65,12 @@ const withOneRate = (name: string, totalRate: string, isReverseChargeApplicable 
 });
 
 /** The Canary Islands, Ceuta and Melilla belong to the Union, but not to where its VAT is charged. */
-const hasOwnTax = (countryCode: string, postcode: string) =>
-  rulesAt({ countryCode, postcode }).tax !== rulesIn(countryCode).tax;
+const hasOwnTax = ({ countryCode, postalCode: postcode, timeZone }: Taxed) =>
+  rulesAt({ countryCode, postcode, timeZone }).tax !== rulesIn(countryCode).tax;
 
 export function platformTaxAt(payer: Taxed): BillingTaxInformation {
-  const { countryCode, stateProvince, postalCode, vatNumber } = payer;
-  if (hasOwnTax(countryCode, postalCode)) return withOneRate('Tax', '0');
+  const { countryCode, stateProvince, vatNumber } = payer;
+  if (hasOwnTax(payer)) return withOneRate('Tax', '0');
   const inTheUnion = VAT_IN_THE_UNION[countryCode];
   if (inTheUnion) return vatNumber ? withOneRate('VAT', '0', true) : withOneRate('VAT', inTheUnion);
   if (GST[countryCode]) return withOneRate('GST', GST[countryCode]);

@@ -86,6 +86,7 @@ export default restDomain({
       stateProvince: typed ? (query.get('state-province') ?? '') : details.stateProvince,
       postalCode: typed ? (query.get('postal-code') ?? '') : details.postalCode,
       vatNumber: typed ? (query.get('vat-number') ?? '') : details.vatNumber,
+      timeZone: workspace.timeZone,
     });
     return jsonApi(resource('provider-billing-tax-information', { id: workspace.id, ...tax }));
   },

@@ -202,16 +202,21 @@ export function deadlineOf(world: World, appointment: Appointment, rule: AutoCan
   return at > now && at < start ? new Date(at).toISOString() : null;
 }
 
+/** What the client still has to do for a visit, unless it has been paid or never reached them. */
+export function openRequestOf(tables: Tables, appointment: Appointment): AppliedProtection | undefined {
+  const protection = tables.appliedProtections.get(appointment.id);
+  const isWaiting = ['UNCONFIRMED', 'CONFIRMED'].includes(appointment.status) && !appointment.salesOrderId;
+  if (!protection || !isWaiting || isPaidAhead(tables, appointment.id)) return undefined;
+  return isAwaited(tables, protection) && opensRequest(tables, protection) ? protection : undefined;
+}
+
 /** When the client loses a visit unless they answer until then. */
 export function lossOf(tables: Tables, appointment: Appointment): string | undefined {
-  const protection = tables.appliedProtections.get(appointment.id);
-  if (!protection?.autoCancelAt) return undefined;
-  const isWaiting = ['UNCONFIRMED', 'CONFIRMED'].includes(appointment.status) && !appointment.salesOrderId;
-  if (!isWaiting || isPaidAhead(tables, appointment.id) || !isAwaited(tables, protection)) return undefined;
-  if (!opensRequest(tables, protection)) return undefined;
+  // Most have no deadline, and need no prices.
+  if (!tables.appliedProtections.get(appointment.id)?.autoCancelAt) return undefined;
+  const at = openRequestOf(tables, appointment)?.autoCancelAt;
   // The visit may have moved to an earlier time. Nobody is canceled once it has begun.
-  const isBefore = Date.parse(protection.autoCancelAt) < startOf(tables, appointment).epochMilliseconds;
-  return isBefore ? protection.autoCancelAt : undefined;
+  return at && Date.parse(at) < startOf(tables, appointment).epochMilliseconds ? at : undefined;
 }
 
 export function watchDeadline(world: World, { id, businessId, autoCancelAt }: AppliedProtection) {

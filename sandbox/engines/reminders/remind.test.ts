@@ -57,6 +57,17 @@ test('a reminder names the deadline of a deposit, with the link that she has got
   ]);
 });
 
+test('a reminder asks for a deposit that has no deadline, too', () => {
+  const { visit, tables, appointment, readBefore } = openSalon();
+  const depositFee = { type: 'FIXED', value: '20' } as const;
+  const policy = policyOf(tables, appointment.businessId);
+  tables.protectionSettings.add({ ...policy, strategy: 'DEPOSIT', depositFee, autoCancellation: null });
+  protect(visit.world, appointment.id, null, true);
+  expect(readBefore(72)).toEqual([
+    expect.stringMatching(/ Please pay a £12\.00 deposit to confirm your appointment\. http\S+\/confirm\//),
+  ]);
+});
+
 test('whoever has booked for a friend is reminded of the friend’s visit, unless both come on one day', () => {
   const { tables, appointment, readBefore } = openSalon();
   const { id: groupId } = tables.appointmentGroups.add({

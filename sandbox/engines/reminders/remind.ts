@@ -1,9 +1,10 @@
 // What is sent at a certain time: reminders at the time that the business has set for each, and greetings that make
 // clients come back.
-import type { ClientWords } from '#sandbox/engines/messages/clientWords.ts';
+import type { ClientWords, Telling } from '#sandbox/engines/messages/clientWords.ts';
 import { nextBirthday } from './birthdays.ts';
 import { daysOf, newTimesIn, type Span } from '#sandbox/world/everyMinute.ts';
-import { lossOf } from '#sandbox/engines/protection/protect.ts';
+import { lossOf, openRequestOf } from '#sandbox/engines/protection/protect.ts';
+import { describeRequest } from '#sandbox/engines/protection/terms.ts';
 import { readerOf, whoHearsOf } from '#sandbox/engines/calendar/companions.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Business } from '#sandbox/model/business.ts';
@@ -20,6 +21,7 @@ import {
 import { type Due, morningsIn } from '#sandbox/engines/automatedMessages/due.ts';
 import { hasHeard, isFor, isReminded, timeOfVisit } from '#sandbox/engines/automatedMessages/heard.ts';
 import { pointSummaries, rewardSummaries } from './loyaltySummaries.ts';
+import { requestInText } from '#sandbox/engines/automatedMessages/requestLinks.ts';
 import { sendAutomated, withOwnPage } from '#sandbox/engines/automatedMessages/send.ts';
 import { isSwitchedOn, settingsOf, triggerOf } from '#sandbox/engines/automatedMessages/settings.ts';
 import { bookedWithDelay, delaysOf } from './serviceDelays.ts';
@@ -108,17 +110,17 @@ function reminders(world: World, business: Business, { after, until }: Span): Du
       .map((one) => ({ ...one, lostAt: lossOf(tables, one.appointment) }))
       .filter(({ lostAt }) => !lostAt || Date.parse(lostAt) > until)
       .map(({ appointment, at, lostAt }) => {
-        const payBy = tellOfDeadline(
-          world,
-          lostAt ? { id: appointment.id, autoCancelAt: lostAt } : undefined,
-        );
+        const request = openRequestOf(tables, appointment);
+        const wish: Telling = lostAt
+          ? tellOfDeadline(world, { id: appointment.id, autoCancelAt: lostAt })
+          : (words) => (request ? `${describeRequest(request, words)} ${requestInText(request)}` : '');
         return {
           at,
           type,
           client: readerOf(tables, appointment, whoIsReminded(tables, appointment)),
           appointmentId: appointment.id,
           occasions: [timeOfVisit(tables, appointment)],
-          ...withOwnPage(world, appointment, tellOfVisits(tables, type, [appointment], payBy)),
+          ...withOwnPage(world, appointment, tellOfVisits(tables, type, [appointment], wish)),
         };
       });
   });

@@ -42,8 +42,8 @@ export interface PinBrowser {
   accountIds?: readonly string[];
   /** In a row, whoever signed in between them. */
   wrongPins: number;
-  /** When they were entered within the last hour, also before a right one. */
-  guessedAt?: readonly number[];
+  /** When they were entered within the last hour, by business, also before a right one. */
+  guesses?: Readonly<Record<string, readonly number[]>>;
   /** Entered there for accounts that had signed in before, by their ids. */
   wrongPasswords?: Readonly<Record<string, { wrong: number; at: number }>>;
 }

@@ -25,12 +25,20 @@ export const placeAt = (tables: Tables, accountId: string | null, businessId: st
     ? undefined
     : tables.employeesOfAccount(accountId).find((one) => one.businessId === businessId && !one.deletedAt);
 
-/** Whoever may set up the PINs there has proven who they are, so the whole team can use the browser again. */
+const managesPins = (tables: Tables, accountId: string, businessId: string) => {
+  const place = placeAt(tables, accountId, businessId);
+  return place !== undefined && may(tables, place, 'ADMINISTRATE_PIN_SWITCHING');
+};
+
+/**
+ * Whoever may set up the PINs that were guessed has proven who they are, so their team can use the browser again. Anybody
+ * can open a business of their own, and sets up the PINs there.
+ */
 export function forgetGuesses(tables: Tables, browser = '', accountId: string) {
-  const isManager = tables
-    .employeesOfAccount(accountId)
-    .some((one) => !one.deletedAt && may(tables, one, 'ADMINISTRATE_PIN_SWITCHING'));
-  if (isManager && tables.pinBrowsers.get(browser)) tables.pinBrowsers.change(browser, { guessedAt: [] });
+  const { guesses } = tables.pinBrowsers.get(browser) ?? {};
+  if (!guesses) return;
+  const left = Object.entries(guesses).filter(([id]) => !managesPins(tables, accountId, id));
+  tables.pinBrowsers.change(browser, { guesses: Object.fromEntries(left) });
 }
 
 /**
@@ -39,25 +47,26 @@ export function forgetGuesses(tables: Tables, browser = '', accountId: string) {
  */
 export const isShared = (tables: Tables, browser: string | undefined, businessId: string) =>
   browser !== undefined &&
-  (browserNamed(tables, browser).accountIds ?? []).some((accountId) => {
-    const place = placeAt(tables, accountId, businessId);
-    return place !== undefined && may(tables, place, 'ADMINISTRATE_PIN_SWITCHING');
-  });
+  (browserNamed(tables, browser).accountIds ?? []).some((accountId) =>
+    managesPins(tables, accountId, businessId),
+  );
 
 const MOST_GUESSES = 20;
 const HOUR = 3_600_000;
 
-const guessesIn = ({ guessedAt = [] }: PinBrowser, now: number) => guessedAt.filter((at) => now - at < HOUR);
+const guessesIn = ({ guesses }: PinBrowser, businessId: string, now: number) =>
+  (guesses?.[businessId] ?? []).filter((at) => now - at < HOUR);
 
 /** Whoever knows one PIN could otherwise try all others, and enter theirs in between. */
-export const isGuessedIn = (tables: Tables, browser = '', now: number): boolean =>
-  guessesIn(browserNamed(tables, browser), now).length >= MOST_GUESSES;
+export const isGuessedIn = (tables: Tables, browser = '', businessId: string, now: number): boolean =>
+  guessesIn(browserNamed(tables, browser), businessId, now).length >= MOST_GUESSES;
 
 /** Returns how many it are now in this browser. A right PIN begins anew. */
-export function countWrongPin(tables: Tables, browser = '', now: number) {
+export function countWrongPin(tables: Tables, browser = '', businessId: string, now: number) {
   const known = browserNamed(tables, browser);
-  const guessedAt = [...guessesIn(known, now), now].slice(-MOST_GUESSES);
-  const counted = { ...known, wrongPins: known.wrongPins + 1, guessedAt };
+  const guessedAt = [...guessesIn(known, businessId, now), now].slice(-MOST_GUESSES);
+  const guesses = { ...known.guesses, [businessId]: guessedAt };
+  const counted = { ...known, wrongPins: known.wrongPins + 1, guesses };
   return evenIfRefused(() => tables.pinBrowsers.add(counted)).wrongPins;
 }
 

@@ -72,6 +72,11 @@ test('nobody finds out a colleague’s PIN by entering their own between the gue
   // Or until a manager signs in there.
   await control('session', { person: 'stylist' });
   await guessOften();
+  // Anybody can open a business of their own.
+  expect((await ask('/api/provider-registration-requests', command({}))).status).toBe(201);
+  const guesser = { email: 'amara@fern-and-fold.example', password: 'amara-demo' };
+  expect((await ask('/api/sign-in-requests', command(guesser))).ok).toBe(true);
+  expect(await unlock('Priya')).toBe(422);
   const manager = { email: 'tomasz@fern-and-fold.example', password: 'tomasz-demo' };
   expect((await ask('/api/sign-in-requests', command(manager))).ok).toBe(true);
   expect(await unlock('Priya')).toBe(200);

@@ -111,14 +111,14 @@ export default restDomain({
     const { pin } = Object(body) as { pin?: unknown };
     if (browser) noteSignIn(tables, browser, session);
     // A PIN is easily seen at the counter, and opens nobody else's role on a phone of one's own.
-    const opensAll = isShared(tables, browser, businessId) && !isGuessedIn(tables, browser, now);
+    const opensAll = isShared(tables, browser, businessId) && !isGuessedIn(tables, browser, businessId, now);
     if (!opensAll && session.device?.isPinSession) endSession(visit);
     const setting = tables
       .pinsOf(businessId)
       .filter(({ id }) => opensAll || tables.employees.need(id).accountId === session.accountId)
       .find((one) => one.pin === pin);
     if (!setting) {
-      if (countWrongPin(tables, browser, now) >= MOST_WRONG_PINS) endSession(visit);
+      if (countWrongPin(tables, browser, businessId, now) >= MOST_WRONG_PINS) endSession(visit);
       changeDevice(visit, {});
       throw refusedForm([{ code: UNLOCK_REFUSALS[opensAll ? 'WRONG_PIN' : 'ONLY_OWN_PIN'] }]);
     }

@@ -64,10 +64,19 @@ export function endPin(world: World, employee: Employee) {
   world.publish({ table: 'employees', businessId, ids: [id] });
 }
 
+/** Whoever is taken back is invited anew. */
+function endInvitation({ tables, clock }: World, employeeId: string) {
+  for (const { id } of tables.invitations.where((one) => one.employeeId === employeeId && !one.acceptedBy)) {
+    tables.invitations.change(id, { expiresAt: clock.milliseconds });
+    tables.employees.change(employeeId, { invitationStatus: 'expired' });
+  }
+}
+
 /** Call it once somebody has left the team, in whatever way. */
 export function endAccess(world: World, employee: Employee) {
   const { tables, sessions } = world;
   const { businessId, accountId } = employee;
+  endInvitation(world, employee.id);
   for (const [browser, session] of sessions) {
     if (!accountId || session.businessId !== businessId) continue;
     // A session that was opened with a PIN ends here, also a colleague's on a phone that leaves with this person. The

@@ -48,7 +48,10 @@ export const openInvitationOf = ({ tables }: World, employeeId: string) =>
 
 const INVITATION_HOLDS = 7 * 86_400_000;
 
-/** Inviting somebody again at the same address sends the same link, which is then valid for longer. */
+/**
+ * Inviting somebody again at the same address sends the same link, which is then valid for longer. One that has expired
+ * stays so: the mail may have been passed on since.
+ */
 export function invite({ world, appOrigin }: Visit, employee: Employee) {
   const { id, email, businessId } = employee;
   if (hasJoined(world.tables, employee)) return;
@@ -56,7 +59,8 @@ export function invite({ world, appOrigin }: Visit, employee: Employee) {
   const { name } = businesses.need(businessId);
   const expiresAt = world.clock.milliseconds + INVITATION_HOLDS;
   const known = openInvitationOf(world, id);
-  const token = tokenFor(email, known && { token: known.id, sentTo: known.sentTo });
+  const isValid = known && stateOfInvitation(world, known) === 'valid';
+  const token = tokenFor(email, isValid ? { token: known.id, sentTo: known.sentTo } : undefined);
   if (known) invitations.remove(known.id);
   invitations.add({ id: token, employeeId: id, sentTo: email, expiresAt, acceptedBy: null });
   employees.change(id, { invitationStatus: 'pending' });

@@ -218,6 +218,31 @@ test('an invitation goes to an address, again by the same link', async () => {
   expect(mails[0]!.text).toBe(mails[1]!.text);
 });
 
+test.each([
+  ['has expired', () => world.control('clock', { advance: 'P8D' })],
+  [
+    'was withdrawn by archiving',
+    async (ids: string[]) => {
+      await send('POST', 'employee-archive-requests', { 'employee-ids': ids, 'is-confirmed': true });
+      await send('POST', 'employee-restore-requests', { 'employee-ids': ids });
+    },
+  ],
+])('an invitation that %s stays so, also once there is another', async (_, end) => {
+  const { data } = await send('POST', 'v2/employees', { 'first-name': 'Ann', email: 'ann@bell.example' });
+  const ids = [data.id];
+  const invite = async () => {
+    await send('POST', 'employee-invitation-requests', { 'employee-ids': ids });
+    return /token=([\w-]+)/.exec((await world.control('outbox')).at(-1).text)![1];
+  };
+  const open = async (token: string | undefined) =>
+    (await send('POST', 'invitation-details-requests', { token })).status;
+  const first = await invite();
+  expect(await open(first)).toBe(200);
+  await end(ids);
+  expect(await open(first)).toBe(400);
+  expect([await open(await invite()), await open(first)]).toEqual([200, 400]);
+});
+
 test('whoever is invited at an address with capital letters joins there, and can sign in again', async () => {
   const email = 'Ann@Bell.example';
   const password = 'scissors42';

@@ -190,6 +190,17 @@ test('behind the lock the live connection is closed; afterwards the page catches
   await expect.poll(reads).toBeGreaterThan(before);
 });
 
+test('whoever prints the locked screen gets nothing of the page behind it', async ({ page, world }) => {
+  await switchPinsOn(world);
+  await openShared(page, '/clients/list/drawer/clients/5000001');
+  const client = page.getByText('hannah.weiss@mail.example').first();
+  await expect(client).toBeVisible();
+  await lock(page);
+  await page.emulateMedia({ media: 'print' });
+  await expect(client).toBeHidden();
+  await expect(keypad(page)).toBeVisible();
+});
+
 test('a half-typed form waits behind the lock, out of reach of every key', async ({ page, world }) => {
   await switchPinsOn(world);
   await openShared(page, '/setup/sales/service-charges');

@@ -14,6 +14,9 @@ const whole = css({
   background: 'background.page',
 });
 
+/** On paper, backgrounds are left out, so the page behind would show. */
+const ALONE_IN_PRINT = 'body>:not([data-lock-layer]){display:none!important}';
+
 /** Tab goes from the last button to the first one, and back. */
 function moveFocus(dialog: HTMLElement, step: 1 | -1) {
   const buttons = [...dialog.querySelectorAll('button')].filter(
@@ -69,7 +72,16 @@ export function LockLayer({ label, onKey, onEscape, children }: LockLayerProps) 
 
   return createPortal(
     // On a phone, Back closes a dialog without asking.
-    <dialog ref={ref} aria-label={label} tabIndex={-1} data-no-close-overlay className={whole} onClose={show}>
+    <dialog
+      ref={ref}
+      aria-label={label}
+      tabIndex={-1}
+      data-lock-layer
+      data-no-close-overlay
+      className={whole}
+      onClose={show}
+    >
+      <style media="print">{ALONE_IN_PRINT}</style>
       {children}
     </dialog>,
     document.body,

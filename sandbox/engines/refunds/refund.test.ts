@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { openSalon } from '#sandbox/domains/checkout/openSalon.ts';
 import { openWorld } from '#sandbox/openWorld.ts';
 import {
   refundable,
@@ -57,6 +58,25 @@ test('an amount and then every piece give back what was paid, tax included, and 
       ),
     ).toBe(0);
   expect((await left()).amount).toBe('0.00');
+});
+
+test('a service charge goes back with its tax, as a part of an amount and by itself', async () => {
+  const { control, send, write, cart, pay, left, refund } = await openSalon();
+  await control('rows/serviceChargeTemplates/5000002', { taxRateId: '5000001' });
+  const { id: orderId } = await cart(['Cut and finish']);
+  const saleId = await pay(await write('addServiceCharge', { orderId, serviceChargeTemplateId: '5000002' }));
+  await refund(saleId, { amount: '31.90' });
+  const { amount: seenAmount, paymentMethods, serviceCharges } = await left(saleId);
+  const { paymentMethodId } = paymentMethods[0]!;
+  const details = { saleId, seenAmount, paymentMethodId, employeeId: '5000001', reason: 'other' };
+  const serviceChargeIds = serviceCharges.map(({ id }) => id);
+  await send(refundItems, { input: { details, items: [], serviceChargeIds, withTips: false } });
+  const { sales } = await send(`{ sales: Partners_linkedSales(saleIdOrRefundId: ${saleId}) { totalTaxes } }`);
+  expect(sales.map(({ totalTaxes }: { totalTaxes: string }) => totalTaxes)).toEqual([
+    '10.64',
+    '-5.33',
+    '-0.48',
+  ]);
 });
 
 test('a refund does what its question has named, or nothing', async () => {

@@ -181,6 +181,21 @@ test('a card that is declined leads back to the link, and without a payment the 
   expect(periods()).toEqual(['2026-03-19 – 2026-04-19 expired', '2026-04-20 – 2026-05-19 cancelled']);
 });
 
+test('a card that has expired by then isn’t charged: its client is asked to pay by link', () => {
+  const { tables, clientId, own, sell, wait, news, pay } = openClub();
+  sell();
+  wait('2026-04-16');
+  pay('4242', '1');
+  news();
+  for (const { id } of tables.cardsOnFileOf(clientId))
+    tables.cardsOnFile.change(id, { expMonth: 4, expYear: 2026 });
+  wait('2026-05-20');
+  expect(news()).toEqual([
+    'your Barber monthly membership ends on 19 May 2026. Renew it until 19 June 2026 for £55.00: LINK',
+  ]);
+  expect(own()).toHaveLength(2);
+});
+
 test('of two memberships alike, only the one that was paid for on its page goes on, and is charged', () => {
   const { own, sell, wait, pay } = openClub();
   sell();

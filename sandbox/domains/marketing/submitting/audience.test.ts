@@ -88,3 +88,14 @@ test.each([TOMORROW, null])('a campaign for %s that is canceled is still for the
   await send('POST', '/api/blast-marketing-cancel-campaign-requests', { campaignId });
   expect(await read(campaign)).toMatchObject({ status: 'draft', 'scheduled-at': scheduledAt });
 });
+
+test('a text to two clients costs as many messages as it takes with its link and how to unsubscribe', async () => {
+  const { send, read, write } = await openCampaigns();
+  const campaign = await write('sms', {});
+  const prices: string[] = [];
+  for (const smsBody of ['a'.repeat(106), 'a'.repeat(107), 'a'.repeat(253), '✂'.repeat(17)]) {
+    await send('PATCH', campaign, { smsBody });
+    prices.push((await read(`${campaign}/costs`)).subtotal);
+  }
+  expect(prices).toEqual(['0.1', '0.2', '0.3', '0.2']);
+});

@@ -50,6 +50,8 @@ export interface Appointment {
   isClaimed?: boolean;
   /** The client of such a visit pays for it at the salon, so what they hold counts. Somebody else may still have booked it. */
   hasCome?: boolean;
+  /** The client has paid for such a visit, or left a card, behind a link that went to an address of hers. */
+  hasPaid?: boolean;
   /** The news that the client has agreed to with such a booking. */
   wantsNews?: Partial<Channels>;
   /** Who has booked it online, until somebody answers a link that proves the number, too. */
@@ -60,9 +62,16 @@ export interface Appointment {
   isOfKnownClient?: boolean;
   cancellation?: Cancellation;
   /** The keys of the page on which the client can see and cancel it: one for each address that a link went to. */
-  clientLinks?: { key: string; sentTo: string }[];
+  clientLinks?: ClientLink[];
   /** As earlier versions have stored it: one key for all addresses. */
   clientPage?: { key: string; sentTo: string[] };
+}
+
+export interface ClientLink {
+  key: string;
+  sentTo: string;
+  /** It was sent while the visit was a single one, so it doesn’t open those with which the salon has repeated it since. */
+  isForOne?: boolean;
 }
 
 export interface Booker {

@@ -2,7 +2,7 @@ import { sendAbout } from '#sandbox/engines/calendar/appointmentActivity.ts';
 import { type Reader, readerAt, readerOf, whoHearsOf } from '#sandbox/engines/calendar/companions.ts';
 import { clientWords, type Telling } from '#sandbox/engines/messages/clientWords.ts';
 import { hasLinkAt, linkToVisit } from '#sandbox/engines/calendar/clientsVisitPage.ts';
-import { asReached } from '#sandbox/engines/calendar/unprovenEmail.ts';
+import { asReached, ownAddressesOf } from '#sandbox/engines/calendar/unprovenEmail.ts';
 import { giveOffer, lastDayOf } from '#sandbox/engines/rewards/giveOffer.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import { calledName } from '#sandbox/model/clients.ts';
@@ -174,8 +174,8 @@ export function sendOfAppointment(
     });
   if (!appointment.isClaimed || !isToCome) return send(text);
   // The client learns at their own address who has booked. What they hold stays between them and the salon.
-  const { email, mobileNumber } = tables.clients.get(appointment.clientId) ?? {};
-  const isOwn = (address: string) => stillReaches({ email, mobileNumber }, address);
+  const own = ownAddressesOf(tables, tables.clients.get(appointment.clientId));
+  const isOwn = (address: string) => stillReaches(own, address);
   const isFor = (address: string) => more?.isFor?.(address) ?? true;
   const toClient = send(withClaim(tables, appointment, text), (to) => isFor(to) && isOwn(to));
   // The visits with which the salon repeats it are the client's own.

@@ -1,13 +1,14 @@
 // The page on which clients see an appointment, and move or cancel it.
 import { isSameAddress, stillReaches } from '#sandbox/engines/messages/addresses.ts';
 import { readerOf } from './companions.ts';
-import type { Appointment } from '#sandbox/model/appointments.ts';
+import { ownAddressesOf } from './unprovenEmail.ts';
+import type { Appointment, ClientLink } from '#sandbox/model/appointments.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { startOf } from './startOf.ts';
 
 /** The links to a visit. An older one may have gone to several addresses. */
-export const linksOfVisit = ({ clientLinks, clientPage }: Appointment): { key: string; sentTo: string }[] =>
+export const linksOfVisit = ({ clientLinks, clientPage }: Appointment): ClientLink[] =>
   clientLinks ?? clientPage?.sentTo.map((sentTo) => ({ key: clientPage.key, sentTo })) ?? [];
 
 /** Whether the client still has every address that the link went to. */
@@ -24,9 +25,9 @@ const openLinksOf = (tables: Tables, appointment: Appointment) =>
  * only typed there, may be somebody else's.
  */
 export function isOwnLink(tables: Tables, appointment: Appointment, key: string): boolean {
-  const { email, mobileNumber } = tables.clients.get(appointment.clientId) ?? {};
+  const own = ownAddressesOf(tables, tables.clients.get(appointment.clientId));
   const sent = linksOfVisit(appointment).filter((link) => link.key === key);
-  return sent.length > 0 && sent.every(({ sentTo }) => stillReaches({ email, mobileNumber }, sentTo));
+  return sent.length > 0 && sent.every(({ sentTo }) => stillReaches(own, sentTo));
 }
 
 /** Whether an address that a link went to isn’t the client’s any more. */
@@ -36,12 +37,16 @@ export const hasLostLink = (tables: Tables, appointment: Appointment): boolean =
 export const hasLinkAt = (tables: Tables, appointment: Appointment, address: string): boolean =>
   openLinksOf(tables, appointment).some(({ sentTo }) => isSameAddress(sentTo, address));
 
-/** For a message to this address. Each address has a link of its own, so that one ends without the others. */
+/**
+ * For a message to this address. Each address has a link of its own, so that one ends without the others. Once a visit
+ * repeats, it gets a new one: the client may have passed on the earlier message.
+ */
 export function linkToVisit({ tables, addressOf }: World, appointmentId: string, address: string): string {
   const appointment = tables.appointments.need(appointmentId);
   const links = openLinksOf(tables, appointment);
-  const known = links.find(({ sentTo }) => isSameAddress(sentTo, address));
-  const link = known ?? { key: crypto.randomUUID(), sentTo: address };
+  const isForOne = appointment.seriesId === null;
+  const known = links.find((one) => isSameAddress(one.sentTo, address) && (isForOne || !one.isForOne));
+  const link = known ?? { key: crypto.randomUUID(), sentTo: address, ...(isForOne && { isForOne }) };
   if (!known) tables.appointments.change(appointmentId, { clientLinks: [...links, link] });
   return addressOf(`/booked/${link.key}`);
 }
@@ -59,10 +64,13 @@ export function visitsWithKey({ tables, clock }: World, key: string): Appointmen
       (one) => (Boolean(one.channel) && one.saveKey === key) || opens(tables, one, key),
     ),
   );
-  const repeats = visits.flatMap(({ seriesId, clientId, isClaimed }) =>
-    (seriesId && !isClaimed ? tables.appointmentsOfSeries(seriesId) : [])
+  const opensRepeats = (visit: Appointment) =>
+    !visit.isClaimed && !linksOfVisit(visit).some((link) => link.key === key && link.isForOne);
+  const repeats = visits.flatMap((visit) => {
+    const { seriesId, clientId } = visit;
+    return (seriesId && opensRepeats(visit) ? tables.appointmentsOfSeries(seriesId) : [])
       .filter((one) => one.clientId === clientId)
-      .filter((one) => startOf(tables, one).epochMilliseconds > clock.milliseconds),
-  );
+      .filter((one) => startOf(tables, one).epochMilliseconds > clock.milliseconds);
+  });
   return [...new Set([...visits, ...inOrder(repeats)])];
 }

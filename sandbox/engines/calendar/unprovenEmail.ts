@@ -22,6 +22,47 @@ export function hasUnprovenEmail(
   );
 }
 
+/**
+ * The addresses behind which the client is sure to be. Whoever was first to type her number online, with an email address of
+ * their own, isn’t her.
+ */
+export function ownAddressesOf(tables: Tables, client: Client | undefined) {
+  const { email = null, mobileNumber = null, typedNumber } = client ?? {};
+  const isOpen = client !== undefined && typedNumber !== undefined && hasUnprovenEmail(tables, client);
+  return { email: isOpen ? null : email, mobileNumber };
+}
+
+/** Whether it was booked with an address that can’t be the client’s: she has booked since without it. */
+export function isByEarlierStranger(tables: Tables, visit: Appointment): boolean {
+  const client = tables.clients.get(visit.clientId);
+  return (
+    client !== undefined &&
+    client.email !== ownAddressesOf(tables, client).email &&
+    isBookedWithRecord(visit) &&
+    tables.latestAppointmentsOfClient(client.id).some((one) => !isBookedOnPage(one))
+  );
+}
+
+/**
+ * The email address is the client’s once the number that came with it has been answered as well. `read` are the addresses at
+ * which somebody has answered.
+ */
+export function proveAddress(
+  { clients }: Tables,
+  clientId: string,
+  read: readonly (string | undefined | false)[],
+) {
+  const { typedNumber, unprovenEmail } = clients.need(clientId);
+  if (typedNumber === undefined && unprovenEmail === undefined) return;
+  const isRead = (address: string | undefined) =>
+    address === undefined || read.some((one) => one && isSameAddress(one, address));
+  const isNumberRead = isRead(typedNumber);
+  clients.change(clientId, {
+    typedNumber: isNumberRead ? undefined : typedNumber,
+    unprovenEmail: isNumberRead && isRead(unprovenEmail) ? undefined : unprovenEmail,
+  });
+}
+
 /** The client as the salon may write to them, about that visit or anything else. */
 export const asReached = (tables: Tables, client: Client, visit?: Appointment): Client =>
   hasUnprovenEmail(tables, client) && !(visit && isBookedWithRecord(visit))

@@ -1,12 +1,20 @@
 // The link with which clients fill in a form on their own device.
+import { asReached } from '#sandbox/engines/calendar/unprovenEmail.ts';
 import { stillReaches, tokenFor } from '#sandbox/engines/messages/addresses.ts';
 import type { FormRequest } from '#sandbox/model/forms.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { World } from '#sandbox/world/World.ts';
 
-const isStillTheirs = ({ clients }: Tables, { clientId, clientLink }: FormRequest) => {
-  const client = clients.get(clientId);
-  return client?.deletedAt === null && stillReaches(client, clientLink?.sentTo);
+/** A form for a visit goes where the client hears of that visit. */
+export const readerOfForm = (tables: Tables, { clientId, appointmentId }: FormRequest) => {
+  const client = tables.clients.get(clientId);
+  const visit = tables.appointments.get(appointmentId);
+  return client && visit ? asReached(tables, client, visit) : client;
+};
+
+const isStillTheirs = (tables: Tables, request: FormRequest) => {
+  const client = readerOfForm(tables, request);
+  return client?.deletedAt === null && stillReaches(client, request.clientLink?.sentTo);
 };
 
 /** Whether the link went to an address that the client no longer has. */

@@ -1,6 +1,5 @@
 // Which forms an appointment needs, and until when they can be filled in.
 import { sendAbout } from '#sandbox/engines/calendar/appointmentActivity.ts';
-import { asReached } from '#sandbox/engines/calendar/unprovenEmail.ts';
 import { isNewClient } from '#sandbox/engines/calendar/calendarDay.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
@@ -8,7 +7,7 @@ import type { Client } from '#sandbox/model/clients.ts';
 import { isOpen, newFormRequest, type FormDefinition, type FormRequest } from '#sandbox/model/forms.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { todayAt } from '#sandbox/world/wallClock.ts';
-import { linkToForm } from './clientLink.ts';
+import { linkToForm, readerOfForm } from './clientLink.ts';
 import { startOf } from '#sandbox/engines/calendar/startOf.ts';
 import { canMove } from '#sandbox/engines/calendar/canMove.ts';
 
@@ -39,13 +38,6 @@ function isMeantFor(tables: Tables, form: FormDefinition, { id, clientId, create
   const hasBeenHere = tables.appointmentsOfClient(client.id).some(({ status }) => status === 'COMPLETED');
   return (form.clientGroup === 'new') === (isNewClient(client, createdAt.slice(0, 10)) && !hasBeenHere);
 }
-
-/** A form for a visit goes where the client hears of that visit. */
-export const readerOfForm = (tables: Tables, { clientId, appointmentId }: FormRequest) => {
-  const client = tables.clients.get(clientId);
-  const visit = tables.appointments.get(appointmentId);
-  return client && visit ? asReached(tables, client, visit) : client;
-};
 
 const takesMail = (client: Client | undefined): client is Client & { email: string } =>
   Boolean(client?.email && client.notifications.email);

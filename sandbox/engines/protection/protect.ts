@@ -325,6 +325,7 @@ export function leaveClient(visit: Visit, appointment: Appointment, clientId: st
     typedEmail: undefined,
     typedName: undefined,
     isClaimed: undefined,
+    hasPaid: undefined,
     wantsNews: undefined,
     clientLinks: undefined,
     clientPage: undefined,

@@ -6,7 +6,7 @@ import type { StoreOrder } from '#sandbox/model/storeOrders.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { mailPaper, receiptOf, voucherPaperOf } from './receipt.ts';
 import { addUp } from '#sandbox/engines/prices/amounts.ts';
-import { isSameAddress } from '#sandbox/engines/messages/addresses.ts';
+import { proveAddress } from '#sandbox/engines/calendar/unprovenEmail.ts';
 import { bookingPath } from '#sandbox/engines/messages/salonsPage.ts';
 import type { Author } from '#sandbox/world/author.ts';
 
@@ -77,9 +77,7 @@ export function handOverPurchase(author: Author, purchase: Purchase, sale: Sale)
   const { businessId, locationId, clientId, places, id: saleId } = sale;
   const { tables } = author;
   mailPapers(author, purchase, sale);
-  // Nobody pays to read what another books.
-  if (isSameAddress(tables.clients.get(clientId)?.unprovenEmail ?? '', purchase.email))
-    tables.clients.change(clientId!, { unprovenEmail: undefined });
+  if (clientId) proveAddress(tables, clientId, [purchase.email]);
   const orderNumber = addStoreOrder(author, purchase, sale)?.orderNumber;
   author.tellTeam?.({
     type: 'store_order_placed',

@@ -1,11 +1,12 @@
 // Anybody can type a client’s name and number when booking online. Whoever presses something behind a link that went to
 // the client’s own address or number is the client.
-import { isOwnLink, linksOfVisit } from '#sandbox/engines/calendar/clientsVisitPage.ts';
-import { isSameAddress } from '#sandbox/engines/messages/addresses.ts';
+import { isOwnLink, linksOfVisit, visitsWithKey } from '#sandbox/engines/calendar/clientsVisitPage.ts';
+import { isByEarlierStranger, proveAddress } from '#sandbox/engines/calendar/unprovenEmail.ts';
 import { changeMarketingConsent, hasRefused } from '#sandbox/engines/messages/marketingConsent.ts';
+import { lengthOf } from '#sandbox/engines/menu/segments.ts';
 import { leaveWaitlist } from '#sandbox/engines/waitlist/leaveWaitlist.ts';
 import type { Appointment, Booker } from '#sandbox/model/appointments.ts';
-import { digitsOf } from '#sandbox/model/clients.ts';
+import { type Client, digitsOf } from '#sandbox/model/clients.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { World } from '#sandbox/world/World.ts';
 import type { Channels } from '#src/clients/wire.ts';
@@ -21,21 +22,6 @@ function prove(world: World, claimed: Appointment) {
   if (clientId && agreed.length) changeMarketingConsent(world, clientId, Object.fromEntries(agreed), null);
   leaveWaitlist(world, visit);
   world.publish({ table: 'appointments', businessId, ids: [id] });
-}
-
-/**
- * The email address is the client’s once the number that came with it has been answered as well. `read` are the addresses at
- * which the visit has been.
- */
-function proveAddress({ clients }: Tables, clientId: string, read: readonly (string | undefined | false)[]) {
-  const { typedNumber, unprovenEmail } = clients.need(clientId);
-  const isRead = (address: string | undefined) =>
-    address === undefined || read.some((one) => one && isSameAddress(one, address));
-  const isNumberRead = isRead(typedNumber);
-  clients.change(clientId, {
-    typedNumber: isNumberRead ? undefined : typedNumber,
-    unprovenEmail: isNumberRead && isRead(unprovenEmail) ? undefined : unprovenEmail,
-  });
 }
 
 const linkWith = (visit: Appointment, key: string) => linksOfVisit(visit).find((link) => link.key === key);
@@ -59,6 +45,9 @@ interface Reader {
 export function noteReader(world: World, key: string, { isSent, isWanted, browser }: Reader) {
   const { tables } = world;
   const { appointments } = tables;
+  for (const visit of visitsWithKey(world, key))
+    if (!visit.isClaimed && isByEarlierStranger(tables, visit))
+      appointments.change(visit.id, { isClaimed: true });
   const isOpen = ({ isClaimed, booker, clientId }: Appointment) =>
     isClaimed === true || booker !== undefined || tables.clients.get(clientId)?.unprovenEmail !== undefined;
   const isPerson = (visit: Appointment) => isSent || (browser !== undefined && visit.browser === browser);
@@ -76,16 +65,35 @@ export function noteReader(world: World, key: string, { isSent, isWanted, browse
   }
 }
 
-/** Bookings whose links nobody has answered, within a day. A family books together, and a street may share a connection. */
-const MOST = { person: 5, connection: 10 };
+/**
+ * Bookings whose links nobody has answered, within a day. A family books together, and a street may share a connection.
+ * `answered` is for whoever answers each of them: a script can do that, too.
+ */
+const MOST = { person: 5, connection: 10, answered: 15 };
 const DAY = 86_400_000;
+/** What takes longer, or several people, counts as several bookings. */
+const USUAL_LENGTH = 3 * 3600;
 
-export function hasBookedTooOften({ tables, clock }: World, { email, mobileNumber, connection }: Booker) {
+function countOf(tables: Tables, { id, groupId }: Appointment): number {
+  const together = groupId ? tables.appointmentsOfGroup(groupId).map((one) => one.id) : [id];
+  const lengths = together.flatMap(tables.bookingsOf).map(({ segments }) => lengthOf(segments));
+  return Math.max(1, Math.ceil(lengths.reduce((sum, length) => sum + length, 0) / USUAL_LENGTH));
+}
+
+const isOfToday = ({ clock }: World, { createdAt }: Appointment) =>
+  clock.milliseconds - Date.parse(createdAt) < DAY;
+
+export const hasBookedAllDay = (world: World, { id }: Client) =>
+  world.tables.latestAppointmentsOfClient(id).filter((one) => one.channel && isOfToday(world, one)).length >=
+  MOST.answered;
+
+export function hasBookedTooOften(world: World, { email, mobileNumber, connection }: Booker) {
+  const { tables } = world;
   const waiting = tables.appointments.where(
-    ({ booker, createdAt }) =>
-      booker !== undefined && !booker.readsMail && clock.milliseconds - Date.parse(createdAt) < DAY,
+    (one) => one.booker !== undefined && !one.booker.readsMail && isOfToday(world, one),
   );
-  const count = (isSame: (booker: Booker) => boolean) => waiting.filter((one) => isSame(one.booker!)).length;
+  const count = (isSame: (booker: Booker) => boolean) =>
+    waiting.filter((one) => isSame(one.booker!)).reduce((sum, one) => sum + countOf(tables, one), 0);
   const digits = digitsOf(mobileNumber);
   return (
     count((one) => one.email.toLowerCase() === email.toLowerCase()) >= MOST.person ||

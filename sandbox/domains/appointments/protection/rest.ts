@@ -19,6 +19,7 @@ import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { AppliedProtection } from '#sandbox/model/protection.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
+import { ownAddressesOf } from '#sandbox/engines/calendar/unprovenEmail.ts';
 import { upperCaseFirstLetter } from '#src/core/values/letterCase.ts';
 import { isFinalBookingStatus } from '#src/appointments/wire.ts';
 import { authorFor } from '#sandbox/world/author.ts';
@@ -149,6 +150,9 @@ function confirm(request: RestRequest) {
     ? undefined
     : tables.cardsOnFileOf(client.id).find(({ last4 }) => last4 === digits.last4);
   const { id: cardId, brand, last4 } = known ?? addCardOnFile(tables, client, digits, author.now);
+  const sentTo = tables.requestLinks.get(request.params.token)?.sentTo;
+  if (appointment.isClaimed && stillReaches(ownAddressesOf(tables, client), sentTo))
+    tables.appointments.change(id, { hasPaid: true });
   for (const one of tables.protectionsWithToken(protection.token))
     tables.appliedProtections.change(one.id, { card: { id: cardId, addedAt: author.now } });
   if (takesMoney)

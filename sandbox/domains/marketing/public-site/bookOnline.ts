@@ -5,7 +5,7 @@ import { readerOf } from '#sandbox/engines/calendar/companions.ts';
 import { changeMarketingConsent, isRefusedAt } from '#sandbox/engines/messages/marketingConsent.ts';
 import { noteActivity } from '#sandbox/engines/calendar/appointmentActivity.ts';
 import { bookForClient, cartOfPerson } from '#sandbox/engines/visits/bookForClient.ts';
-import { hasBookedTooOften } from '#sandbox/engines/visits/claims.ts';
+import { hasBookedAllDay, hasBookedTooOften } from '#sandbox/engines/visits/claims.ts';
 import { welcomeReferred } from '#sandbox/engines/loyalty/earning.ts';
 import { isSameAddress, stillReaches } from '#sandbox/engines/messages/addresses.ts';
 import {
@@ -271,9 +271,14 @@ function bookedBefore({ tables }: Visit, businessId: string, request: Request) {
   return { done, keys: earlier.length ? { saveKey: randomUUID(), pageKey: key } : { saveKey: key } };
 }
 
+/** Nobody needs more attempts to type their own address. */
+const MOST_ADDRESSES = 4;
+
 /** Who goes back to correct their address gets the confirmation there. */
 function followTypedAddress({ world, tables }: Visit, appointment: Appointment, { email }: Guest) {
   if (stillReaches(readerOf(tables, appointment), email)) return;
+  const told = tables.activityOfAppointment(appointment.id).flatMap(({ message }) => message?.to ?? []);
+  if (new Set(told).size >= MOST_ADDRESSES) return;
   tables.appointments.change(appointment.id, { typedEmail: email });
   confirmAppointment(world, appointment.id, { isAnew: true });
 }
@@ -303,7 +308,8 @@ export function bookOnline(visit: Visit, request: Request): Outcome {
   const usualId = known && !newAddressOf(known, guest) ? lastServedBy(visit, known) : undefined;
   const quote = quoteFor(visit, request, date, start, known, usualId);
   if (!quote) return { problem: words.say('Someone has just booked that time. Please choose another one.') };
-  if (isBlocked) return { problem: notOnline(tables, location, words) };
+  if (isBlocked || (known && hasBookedAllDay(world, known)))
+    return { problem: notOnline(tables, location, words) };
   if (request.agreedPrice !== undefined && request.agreedPrice !== quote.total) {
     // No reason for it: whoever types a client's address would learn something about them.
     return {

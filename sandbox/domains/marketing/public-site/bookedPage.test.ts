@@ -109,6 +109,26 @@ test('the page shows what is still to come of a series, the next visits first, o
   expect(over).not.toMatch(/You’re booked|can’t make it|another time/);
 });
 
+test('a link that was passed on opens its visit only, and speaks for the client no longer than two weeks after it', async () => {
+  const { visit, tables, latestKey, bookingPage, book } = openSalon();
+  const { id, key, own, repeat } = book();
+  repeat({ ...WEEKLY, occurrences: 3 });
+  confirmAppointment(visit.world, id);
+  const daysOn = (page: string) => page.match(/\d+ April/g);
+  expect(daysOn(await bookingPage(key))).toEqual(['16 April']);
+  expect(daysOn(await bookingPage(latestKey()))).toEqual(['16 April', '23 April', '30 April']);
+
+  const write = (at: string) => {
+    visit.world.clock.set(Temporal.Instant.from(at));
+    return bookingPage(key, '', { message: 'I have a new address.', key: at });
+  };
+  await write('2026-04-20T11:00:00Z');
+  await write('2026-05-01T11:00:00Z');
+  const [conversation] = tables.conversationsOfClient(own().clientId!);
+  expect(tables.messagesIn(conversation!.id)).toHaveLength(1);
+  expect(await bookingPage(key)).not.toContain('Any questions?');
+});
+
 test('the link to a later visit still opens it once its series has another pace', async () => {
   const { visit, tables, latestKey, bookingPage, book } = openSalon();
   const { series, repeat } = book({ ...WEEKLY, occurrences: 5 });

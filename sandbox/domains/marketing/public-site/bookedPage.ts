@@ -18,7 +18,7 @@ import type { AppliedProtection } from '#sandbox/model/protection.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { cancelPage, notCanceled } from './cancelPage.ts';
 import { movePage } from './movePage.ts';
-import { isOver, readVisit } from './readVisit.ts';
+import { isLongOver, isOver, readVisit } from './readVisit.ts';
 import { button, heading, line, notHere, rows, section, sitePage, withContact } from './sitePage.ts';
 import { messageForm, sendMessage } from './writeToSalon.ts';
 import { canMove } from '#sandbox/engines/calendar/canMove.ts';
@@ -118,7 +118,9 @@ export function bookedPage(request: RestRequest, isSent: boolean) {
   if (!first) return notHere(plainPageWords(request));
   const words = pageWords(request, first.businessId);
 
+  const isTalking = visits.some((visit) => !isLongOver(world, visit));
   if (isSent && isWriting) {
+    if (!isTalking) return goTo('?');
     sendMessage(world, first, sent, isOwnLink(tables, first, key));
     return goTo('?sent=1');
   }
@@ -148,7 +150,7 @@ export function bookedPage(request: RestRequest, isSent: boolean) {
       (later.length
         ? `<hr><details><summary>${escapeHtml(words.say('View your other appointments'))}</summary>${later.join('<hr>')}</details>`
         : '') +
-      (isOwnLink(tables, first, key) ? sharedFiles(request, first, words) : '') +
-      messageForm(tables, first, query.has('sent'), words),
+      (isTalking && isOwnLink(tables, first, key) ? sharedFiles(request, first, words) : '') +
+      (isTalking ? messageForm(tables, first, query.has('sent'), words) : ''),
   );
 }

@@ -157,3 +157,17 @@ test('nobody fills the salon’s list of clients with orders that they don’t p
   await visit(begun[0]!, { answer: 'pay' });
   expect((await begin(11)).next).toMatch('/pay/');
 });
+
+test('nobody buys what another books: an order proves no address beside a number that may be another’s', async () => {
+  const { visit, offerOn, order, control } = await openShop();
+  for (const mobileNumber of ['+44 7700 900555', '']) {
+    const email = `${mobileNumber ? 'with' : 'without'}@mail.example`;
+    const { next } = await order(await offerOn('/book-now/fern-and-fold/gift-cards'), {
+      email,
+      mobileNumber,
+    });
+    await visit(next, { answer: 'pay' });
+    const client = (await control('rows/clients')).find((one: { email: string }) => one.email === email);
+    expect(client.unprovenEmail).toBe(mobileNumber ? email : undefined);
+  }
+});

@@ -48,6 +48,9 @@ import { addAmounts } from '#src/localisation/money/money.ts';
 import { pageWords } from '#sandbox/engines/messages/pageWords.ts';
 import { bookOnline, type Request } from './bookOnline.ts';
 import { freeDay } from './freeDay.ts';
+import protection from '#sandbox/domains/appointments/protection/rest.ts';
+import { requestWithToken } from '#sandbox/engines/forms/clientLink.ts';
+import { expireRequests } from '#sandbox/engines/forms/requestForms.ts';
 import publicSite from './rest.ts';
 import { salonPage } from './salonPage.ts';
 import { contactOf, withContact } from './sitePage.ts';
@@ -1314,6 +1317,41 @@ test.each(['at the desk', 'by the assistant'])(
   },
 );
 
+test('whoever was first to type a client’s number online has nothing of what she books and holds', async () => {
+  const { visit, tables, workspace, booked, cancel, visitPage, levelsOf, keyFor, answerLink, cover } =
+    openSalon();
+  const { world } = visit;
+  const email = 'stranger@example.com';
+  const form = tables
+    .formDefinitionsOf(workspace.id)
+    .find(({ name }) => name === 'New client questionnaire')!;
+  tables.formDefinitions.change(form.id, { allServicesIncluded: true, detachedServiceIds: [] });
+  const guest = { firstName: 'Hannah', lastName: '', mobileNumber: '+447700900555', email };
+  const earlier = booked(null, 'earlier', { guest, date: '2026-04-13' });
+  const { clientId, locationId } = booked(null, 'page', { guest });
+  const client = tables.clients.need(clientId);
+  await answerLink(email);
+  const [, formId, token] = world.outbox.flatMap(({ text }) => /forms\/(\w+)\/([\w-]+)/.exec(text) ?? []);
+  expect(requestWithToken(tables, formId!, token!)).toBeDefined();
+
+  const [level] = levelsOf('Fringe trim');
+  bookVisit(world, { locationId, client, level: level!, date: '2026-04-17', start: TEN });
+  cover(client.id);
+  expect(await visitPage(keyFor(email))).toContain('£12.00');
+  await visitPage(keyFor(email), '', { message: 'I have a new address.', key: 'once' });
+  const [conversation] = tables.conversationsOfClient(client.id);
+  expect(tables.messagesIn(conversation!.id)).toMatchObject([{ body: { type: 'system' } }]);
+  booked(null, 'next', { guest, date: '2026-04-18' });
+  expect(world.outbox.findLast(({ to }) => to === email)!.text).not.toContain('membership');
+  expect(await answerLink(email)).toContain('£12.00');
+
+  // The questionnaire now belongs to what she has booked.
+  for (const key of ['next', 'page', earlier.saveKey!]) await cancel(key, '0');
+  expireRequests({ world, tables, workspace });
+  expect(tables.formRequests.need(formId).status).toBe('not_completed');
+  expect(requestWithToken(tables, formId!, token!)).toBeUndefined();
+});
+
 test.each(['hers', 'the stranger’s'])(
   'a client without an email address doesn’t get that of a stranger who has typed her number, if %s is the record that stays',
   async (which) => {
@@ -1526,6 +1564,15 @@ test('nobody takes all times of a salon, and a stranger’s phone gets only a fe
   expect(book(null, 'late@mail.example', { date: '2026-04-29' })).toMatchObject({
     problem: expect.stringContaining('haven’t been confirmed yet'),
   });
+  // Whoever corrects their address again and again writes to others.
+  const before = visit.world.outbox.length;
+  for (let count = 0; count < 9; count += 1)
+    booked(null, '17@mail.example', {
+      date: '2026-04-17',
+      guest: { ...guestOf('Ida'), mobileNumber: '', email: `victim${count}@example.com` },
+    });
+  expect(visit.world.outbox.length - before).toBeLessThan(4);
+
   await cancel('b', '0');
   const texts = visit.world.outbox.filter(({ kind, to }) => kind === 'text' && to.endsWith('900555'));
   expect(texts.length).toBeLessThanOrEqual(5);
@@ -1551,6 +1598,27 @@ test('a deposit is asked for at every address of a client, in one message each, 
   tellOfDeposit(visit.world, tables.appointments.need(id), { amount: '5.00', isPrepayment: false });
   const thanked = visit.world.outbox.slice(before).map(({ to }) => to);
   expect(thanked).toEqual(['hanah@example.com', 'hannah@example.com']);
+});
+
+test('what a client has paid for by her own link isn’t canceled by whoever has booked it in her name', async () => {
+  const { visit, tables, workspace, booked, visitPage, keyFor } = openSalon();
+  const known = { id: 'hannah', businessId: workspace.id, firstName: 'Hannah', createdAt: '2026-01-01' };
+  const { email } = tables.clients.add(newClient({ ...known, email: 'hannah@example.com' }));
+  const depositFee = { type: 'FIXED', value: '5' } as const;
+  tables.protectionSettings.add({ ...policyOf(tables, workspace.id), strategy: 'DEPOSIT', depositFee });
+  tables.clients.change('hannah', { mobileNumber: '+44 7700 900555' });
+  const guest = { firstName: 'Hannah', lastName: '', email: 'me@example.com', mobileNumber: '+447700900555' };
+  const { id } = booked(null, 'page', { guest });
+  expect(await visitPage('page')).toContain('Cancel appointment');
+  const { token } = tables.appliedProtections.need(id);
+  const link = tables.requestLinksOf(token).find(({ sentTo }) => sentTo === email)!;
+  const request = Object.assign(new Visit(visit.url.href, {}), { params: { token: link.id } });
+  await protection.routes['POST /:token']!(
+    Object.assign(request, { body: { answer: 'confirm', card: '4242' } }),
+  );
+  expect(await visitPage('page')).not.toMatch(/Cancel appointment|Change time/);
+  expect(await visitPage('page', `cancel=${id}`, { kept: '0' })).not.toContain('has been cancelled');
+  expect(await visitPage(keyFor(email!))).toContain('Cancel appointment');
 });
 
 test('a stranger with a link of their own learns no more of a client’s name than they have typed, and floods neither phone nor mailbox', async () => {

@@ -21,6 +21,12 @@ export function isOver(world: World, appointment: Appointment): boolean {
   return !canMove(appointment) || Temporal.PlainDate.compare(day, todayIn(world, timeZone)) < 0;
 }
 
+/** For so many days after a visit, whoever has its link speaks as the client: later, it may be anybody’s. */
+const TALK_DAYS = 14;
+
+export const isLongOver = ({ tables, clock }: World, appointment: Appointment): boolean =>
+  startOf(tables, appointment).add({ days: TALK_DAYS }).epochMilliseconds < clock.milliseconds;
+
 /**
  * What the page says of a visit, how much of the deposit the client loses by canceling it, if they can, and where to
  * search for another time, if they can move it.
@@ -54,6 +60,6 @@ export function readVisit(
         upperCaseFirstLetter(describeStart(tables, appointment, words)),
         tables.locations.need(locationId).name,
       ) + others.map((start) => line(words.say('For friends: $1', start))).join(''),
-    ...changesOpenTo(world, appointment),
+    ...changesOpenTo(world, appointment, params.key),
   };
 }

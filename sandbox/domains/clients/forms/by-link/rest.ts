@@ -23,10 +23,12 @@ const requestOf = ({ tables, params }: RestRequest) => requestWithToken(tables, 
 function openedForm(visit: RestRequest) {
   const { world, tables, addressOf } = visit;
   const businessId = requestOf(visit)?.businessId;
-  if (!businessId) throw new Refusal(404, 'This link opens no form.');
-  const office = { world, tables, addressOf, workspace: tables.businesses.need(businessId) };
-  expireRequests(office);
-  return { office, request: requestOf(visit)! };
+  const office = businessId && { world, tables, addressOf, workspace: tables.businesses.need(businessId) };
+  // It may pass to another visit of the client’s, which somebody else has booked.
+  if (office) expireRequests(office);
+  const request = requestOf(visit);
+  if (!office || !request) throw new Refusal(404, 'This link opens no form.');
+  return { office, request };
 }
 
 /** What the mail has already told whoever reads it. Other details aren't filled in for them. */

@@ -16,7 +16,10 @@ export const listTotal = (page: Page) => qa(page, 'totals-row');
 /** By the name that the list of reports gives it. */
 export async function openReport(page: Page, name: string) {
   await goTo(page, 'Reports');
-  await button(qa(page, 'reports-home').getByRole('listitem'), new RegExp(`^${name}`)).click();
+  await qa(page, 'reports-home')
+    .getByRole('listitem')
+    .getByRole('link', { name: new RegExp(`^${name}`) })
+    .click();
 }
 
 export const openSalesSummary = (page: Page) => openReport(page, 'Sales summary');

@@ -138,7 +138,7 @@ test('a text message goes to those whom no email reaches', async ({ page, world 
 
 test('a deal and a link each begin with the mail made for them', async ({ page }) => {
   await page.goto('/marketing/deals');
-  await button(page, /^First visit/).click();
+  await page.getByRole('link', { name: /^First visit/ }).click();
   await button(page, 'Options').click();
   await page.getByRole('menuitem', { name: 'Send by email' }).click();
   await expect(page.getByText('First visit: book with the button below to get this offer.')).toBeVisible();

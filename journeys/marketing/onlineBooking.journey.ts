@@ -19,7 +19,7 @@ test('a location is written about, gets its pictures, and clients find it', asyn
   world.expectFailure('404 GET /a/:id');
   await page.goto('/quorvel/online-booking');
   await expect(page.getByText('3 of 4 online')).toBeVisible();
-  await button(page, /^Hackney/).click();
+  await page.getByRole('link', { name: /^Hackney/ }).click();
   await button(page, 'Set up profile').click();
 
   await field(page, 'Description').fill('Braids, and a miracle cure for split ends.');
@@ -75,7 +75,7 @@ test.describe('on a phone', () => {
 
   test('the way to a page that clients find is written out', async ({ page }) => {
     await page.goto('/quorvel/online-booking');
-    await button(page, /^Hackney/).click();
+    await page.getByRole('link', { name: /^Hackney/ }).click();
     await expect(page.getByText('Set up profile', { exact: true })).toBeVisible();
   });
 });

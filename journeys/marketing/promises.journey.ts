@@ -87,7 +87,7 @@ test('who cancels for a client is asked about the friend who comes along', async
 
 test('a scheduled email about a deal waits once the deal gives something else', async ({ page, world }) => {
   await page.goto('/marketing/deals');
-  await button(page, /^First visit/).click();
+  await page.getByRole('link', { name: /^First visit/ }).click();
   await button(page, 'Options').click();
   await page.getByRole('menuitem', { name: 'Send by email' }).click();
   await expect(page.getByText('First visit: book with the button below to get this offer.')).toBeVisible();

@@ -34,7 +34,9 @@ test('reports are found by name, kept in order by the address, and starred witho
   await tabTo(button(rows(page).filter({ hasText: 'Sales summary' }), 'Add to favorites'), 'Enter');
   await group(page, 'Favorites').click();
   await expect(rows(page)).toHaveText([/Sales summary/]);
-  await button(rows(page), /^Sales summary/).click();
+  await rows(page)
+    .getByRole('link', { name: /^Sales summary/ })
+    .click();
   await expect(button(page, 'Add to favorites')).toHaveAttribute('aria-pressed', 'true');
   await button(page, 'All reports').click();
   await group(page, 'Month end').click();
@@ -92,7 +94,9 @@ test('who is blocked from a report is led away from it, and who may see one find
   await expect(page.getByText('Shared with 1 person')).toBeVisible();
   await button(amara, 'Go to all reports').click();
   await group(amara, 'Shared with me').click();
-  await button(rows(amara), /^Team sales/).click();
+  await rows(amara)
+    .getByRole('link', { name: /^Team sales/ })
+    .click();
   await expect(heading(amara, 'Team sales')).toBeVisible();
   await expect(button(amara, 'Export')).toBeHidden();
 });

@@ -42,7 +42,7 @@ export default function FormsSettingsPage() {
               title={form.name}
               description={SENDING_LABELS[form.requestType]()}
               value={<Tag {...statusTagOf(form.status)} />}
-              onOpen={() => navigateTo(formDetails.build(form.id))}
+              linkTo={formDetails.build(form.id)}
               actions={[
                 {
                   label: __('Edit'),

@@ -53,6 +53,7 @@ function DealRow({ deal }: { deal: Deal }) {
       description={terms.filter(Boolean).join(DotCharacter)}
       prefix={<IconThumbnail size="l" variant={color} icon={icon} />}
       value={<Tag variant={status.variant}>{status.label()}</Tag>}
+      linkTo={dealPath(deal.id)}
       onOpen={() => navigateTo(dealPath(deal.id), { userState: { redirectFrom: currentAddress() } })}
       actions={actionsOf(deal)}
     />

@@ -3,7 +3,6 @@ import { type Location, teamNameOf } from '#src/core/entities/Location.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { getMarketplaceProfileUrl } from '#src/core/paths/publicLinks.ts';
 import { CutUnknownWords } from '#src/core/routing/CutUnknownWords.tsx';
-import { navigateTo } from '#src/core/routing/navigation.ts';
 import { OpenInNewIcon } from '#src/design-icons/OpenInNewIcon.tsx';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
@@ -36,7 +35,7 @@ function Row({ location }: { location: Location }) {
       title={teamNameOf(location)}
       description={<bdi>{[address, city].filter(Boolean).join(comma()) || __('No address')}</bdi>}
       value={<ProfileStatusTag isPublished={isOnline} />}
-      onOpen={() => navigateTo(onlineLocationPath(id))}
+      linkTo={onlineLocationPath(id)}
       actions={
         isOnline
           ? [

@@ -13,7 +13,6 @@ import { readBusinessTypes } from '#src/settings/shared/locations.ts';
 import { formatLocationAddress } from '#src/settings/shared/locationValues.ts';
 import { getServiceTypes } from '#src/settings/shared/ServiceType.ts';
 import { SettingsList } from '#src/settings/shared/SettingsList.tsx';
-import { navigateTo } from '#src/core/routing/navigation.ts';
 import { LocationDashboardPanel } from './LocationDashboardPanel.tsx';
 import { partName } from './profileParts.ts';
 
@@ -63,7 +62,7 @@ export function ProfileDetails({ location, profile }: DetailsProps) {
             title={partName(part)}
             description={descriptions[part]}
             value={profile.missingParts.includes(part) && <Tag variant="warning">{__('Missing')}</Tag>}
-            onOpen={() => navigateTo(onlineLocationEditPath(location.id, part))}
+            linkTo={onlineLocationEditPath(location.id, part)}
           />
         ))}
       </SettingsList>

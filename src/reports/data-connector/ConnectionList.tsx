@@ -93,7 +93,7 @@ function ConnectionRows({ connections }: { connections: Connections }) {
               description={description}
               prefix={<ToolLogo id={tool} />}
               value={<ConnectionStatusBadge status={status} />}
-              onOpen={() => navigateTo(dataConnectionPath(id))}
+              linkTo={dataConnectionPath(id)}
             />
           ))}
         </SettingsList>

@@ -38,6 +38,7 @@ function ReportRow({ report, folderName }: { report: ReportEntry; folderName?: s
           : description
       }
       value={<FavouriteToggleButton {...favourite} />}
+      linkTo={reportPagePath(id)}
       onOpen={() => navigateTo(reportPagePath(id), { userState: { folderName } })}
     />
   );

@@ -123,7 +123,7 @@ function LocationRow({ location }: { location: Location }) {
       title={internalName || name}
       description={place ? <bdi>{place}</bdi> : __('No address')}
       value={isReachable ? isOnline && <Tag variant="positive">{__('Online')}</Tag> : <NoAccessTag />}
-      onOpen={isReachable ? () => navigateTo(locationPath(id)) : undefined}
+      linkTo={isReachable ? locationPath(id) : undefined}
       onDelete={isReachable ? remove : undefined}
     />
   );

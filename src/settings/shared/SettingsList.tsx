@@ -1,6 +1,7 @@
-import type { ReactNode } from 'react';
+import type { MouseEvent, ReactNode } from 'react';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { isPlainClick } from '#src/design-system/links/useLink.ts';
 import { ListItem } from '#src/design-system/list/ListItem.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { __ } from '#src/settings/texts.ts';
@@ -41,7 +42,9 @@ interface ItemProps {
   value?: ReactNode;
   /** Also called when the row is pressed. */
   onEdit?: () => unknown;
-  /** For a record with a page of its own: called when the row is pressed. */
+  /** For a record with a page of its own: the page's address. */
+  linkTo?: string;
+  /** Called when the row is pressed. With `linkTo`, it takes the person there. */
   onOpen?: () => unknown;
   onDelete?: () => unknown;
   /** Shown in the menu between those two. */
@@ -54,7 +57,8 @@ SettingsList.Item = function Item({
   prefix,
   value,
   onEdit,
-  onOpen = onEdit,
+  linkTo,
+  onOpen = linkTo ? undefined : onEdit,
   onDelete,
   actions = [],
 }: ItemProps) {
@@ -77,8 +81,13 @@ SettingsList.Item = function Item({
       {menu.length > 0 && <ActionsMenu label={title} actions={menu} />}
     </Flex>
   );
+  function open(event: MouseEvent) {
+    if (linkTo && !isPlainClick(event)) return;
+    event.preventDefault();
+    void onOpen?.();
+  }
   return (
-    <ListItem as="li" css={ROW} onAction={onOpen && (() => void onOpen())}>
+    <ListItem as="li" css={ROW} linkTo={linkTo} onAction={onOpen && open}>
       {prefix && <ListItem.Prefix leftSection={prefix} />}
       <ListItem.Content>
         <ListItem.Content.Label as="p" label={title} />

@@ -97,7 +97,7 @@ for (const [title, causes] of byLaw) {
   console.log(`\n${title}${reason ? `\n  Known: ${reason}` : ''}`);
   for (const { cause, count: times, since, example, seeds: own } of causes)
     console.log(
-      `  ${times} × since ${since}  ${cause}\n      ${example}\n      again: --seed ${[...own][0]}`,
+      `  ${times} × since ${since}  ${cause}\n      ${example}\n      again: --seed ${[...own][0]} --from ${values.from} --days ${days} --steps ${steps}`,
     );
 }
 const known = [...byLaw.values()].filter(([one]) => BROKEN[one!.law]).length;

@@ -17,7 +17,7 @@ const subjectOf = ({ path, client, visit, form, to }: SentLink) =>
   path === 'client-messages' ? `${path} ${client}` : `${path} ${client} ${visit ?? form} ${to}`;
 
 export function lawsOfLinks({ world, tables }: Salon, reading: Reading): LawGroup {
-  const { clientNow, heirOf, now, links, requests, readDiary } = reading;
+  const { clientNow, heirOf, isTypedFor, now, links, requests, readDiary } = reading;
 
   return {
     always: {
@@ -46,7 +46,7 @@ export function lawsOfLinks({ world, tables }: Salon, reading: Reading): LawGrou
           });
           const page = plain(await answer.text());
           const example = `${client.firstName} ${to} ${short(page)}`;
-          const isTheirs = has(client, to) && isSame;
+          const isTheirs = (has(client, to) || isTypedFor(id, to)) && isSame;
           // Whoever had another address in between gets a new link with the next message.
           const token = new URL(link).pathname.split('/').at(-1)!;
           const hasLeft = tables.conversationsWithToken(token).some(({ sentTo }) => !sentTo);

@@ -4,7 +4,7 @@ import { has } from './readers.ts';
 import { HOUR, type LawGroup, type Reading, REMINDERS } from './reading.ts';
 import { isInOtherLanguage, linksOf, short, withoutLinks } from './texts.ts';
 
-export function lawsOfWording(_salon: Salon, { now, ownerOf }: Reading): LawGroup {
+export function lawsOfWording(_salon: Salon, { now, ownerOf, isTypedFor }: Reading): LawGroup {
   const lastRead = new Map<string, number>();
   const lastBooked = new Map<string, number>();
   const lastMove = new Map<string, string>();
@@ -19,8 +19,9 @@ export function lawsOfWording(_salon: Salon, { now, ownerOf }: Reading): LawGrou
           if (isName && !readers.some(({ firstName }) => text.includes(firstName)))
             yield [`${did}: ${subject}`, `${to} ${short(text)}`];
         }
-        for (const { clientId, to, type } of rows)
-          if (!has(clientOf(clientId), to)) yield [`${did}: ${type} to a former address`, to];
+        for (const { clientId, appointmentId, to, type } of rows)
+          if (!has(clientOf(clientId), to) && !isTypedFor(appointmentId, to))
+            yield [`${did}: ${type} to a former address`, to];
       },
       *'everybody reads their own language'({ did, letters }) {
         for (const letter of letters) {

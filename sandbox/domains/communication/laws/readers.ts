@@ -37,6 +37,13 @@ export function readersOf({ tables, known }: Salon) {
   return {
     heirOf,
     settingOf,
+    /** Whoever has booked online goes on hearing of that visit there, also once their record is merged into another. */
+    isTypedFor(visitId: string | null | undefined, address: string) {
+      const visit = tables.appointments.get(visitId ?? '');
+      const isFriends = visit && !visit.clientId && visit.groupId;
+      const together = isFriends ? tables.appointmentsOfGroup(visit.groupId!) : [visit];
+      return together.some((one) => has({ email: one?.typedEmail ?? null, mobileNumber: null }, address));
+    },
     clientNow: (id: string | null | undefined) => tables.clients.get(heirOf(id)),
     isOfTeam: (address: string) =>
       tables.employeesOf(SALON).some((one) => has(one, address)) ||

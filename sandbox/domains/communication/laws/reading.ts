@@ -134,7 +134,10 @@ export function readingOf(salon: Salon) {
       .filter(({ type }) => type in REMINDERS)
       .map((row) => {
         const id = row.appointmentId ?? '';
-        const key = keyOfReminder({ id, at: after.diary.get(id)?.at ?? '' }, row.type, row.channel);
+        // An address that was only typed for the visit is reminded besides the client's own.
+        const isOwn = has(clientNow(row.clientId), row.to) || !readers.isTypedFor(id, row.to);
+        const at = after.diary.get(id)?.at ?? '';
+        const key = keyOfReminder({ id, at }, row.type, isOwn ? row.channel : row.to);
         const earlier = reminded.get(key);
         reminded.set(key, { clientId: row.clientId, at: Date.parse(row.createdAt) });
         return { row, earlier };

@@ -2,6 +2,7 @@
 import { randomUUID } from 'node:crypto';
 import { avatarOf } from '#sandbox/engines/onWire/employeeResource.ts';
 import { may } from '#sandbox/engines/access/permissions.ts';
+import { isLocked } from '#sandbox/engines/access/screenLock.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Employee } from '#sandbox/model/people.ts';
@@ -37,11 +38,14 @@ export function giveToken({ tables, world, employee, browser }: Visit): string {
 export function holderOf({ tables, world }: Visit, token: string | undefined): Employee {
   const permit = tables.teamChatTokens.get(token);
   const employee = tables.employees.get(permit?.employeeId);
+  const session = world.sessionIn(permit?.browser);
   const isValid =
     permit &&
     permit.expiresAt > world.clock.milliseconds &&
-    world.sessionIn(permit.browser).accountId === employee?.accountId;
+    session.accountId !== null &&
+    session.accountId === employee?.accountId;
   if (!employee || !isValid) throw new Refusal(401, 'This token isn’t valid.');
+  if (isLocked(world, session)) throw new Refusal(423, 'The screen is locked.');
   if (!mayChat(tables, employee)) throw new Refusal(403, `${employee.firstName} isn’t in the team chat.`);
   return employee;
 }

@@ -118,6 +118,24 @@ test.each([
   expect((await amara.send('GET', '/users')).status).toBe(401);
 });
 
+test('behind a locked screen the token opens nothing, until the PIN does', async () => {
+  const world = await openWorld();
+  await world.control('session', { person: 'owner' });
+  await world.query(`mutation { Auth_pinSwitchingWorkspaceConfigurationUpdate(
+    input: { enabled: true, selector: { allEmployeesSelected: true } }) { __typename } }`);
+  const amara = await chatAs(world, 'stylist');
+  const press = (action: string, body = {}) =>
+    world.ask(`/api/pin-switching-session/${action}`, { method: 'POST', body });
+  await press('lock');
+  expect((await amara.send('GET', '/messages?text=the')).status).toBe(423);
+  const pins = (await world.control('pins')) as { name: string; pin: string }[];
+  await press(
+    'unlock',
+    pins.find(({ name }) => name.startsWith('Amara')),
+  );
+  expect((await amara.send('GET', '/messages?text=the')).status).toBe(200);
+});
+
 test('a message that is sent twice is there once, unread for the others until they read it', async () => {
   const world = await openWorld();
   const cid = await caseNamed(world, 'General');

@@ -365,10 +365,16 @@ export class World {
     return this.tables.accounts.find((account) => account.key === key);
   }
 
-  /** Until somebody signs in or out by hand, the owner of the main salon is there. */
+  /**
+   * Until somebody signs in or out by hand, the owner of the main salon is there. Nobody is once a PIN locks a screen: on that
+   * tablet, a private window would open what the keypad closes.
+   */
   sessionIn(browser: string | undefined): Session {
     const stored = browser && this.sessions.get(browser);
-    return stored || { accountId: withoutFootprint(() => this.person('owner')!.id), businessId: null };
+    if (stored) return stored;
+    const isLocked = [...this.sessions.values()].some(({ device }) => device?.lockedAt !== undefined);
+    const accountId = isLocked ? null : withoutFootprint(() => this.person('owner')!.id);
+    return { accountId, businessId: null };
   }
 
   /** Where a rule holds answers back. Once opened, it stays open, also for a request that is still on its way. */

@@ -31,6 +31,17 @@ test('a locked session gets no business data over any protocol, and no heartbeat
   expect(await (await ask('/api/session')).text()).not.toContain('Amara');
 });
 
+test('on a locked tablet, a private window opens nothing either, also after ten wrong PINs', async () => {
+  const { name, post } = await sharedDevice();
+  const { ask } = await openWorld(undefined, name);
+  const open = async () => (await ask('/api/employees?__pid=5')).status;
+  expect(await open()).toBe(200);
+  await post('lock');
+  expect(await open()).toBe(401);
+  for (let guess = 0; guess < 10; guess++) await post('unlock', { pin: 'wrong' });
+  expect(await open()).toBe(401);
+});
+
 test('a session locks by itself when the heartbeats stop', async () => {
   const { ask, control, post } = await sharedDevice();
   await post('heartbeat');

@@ -41,8 +41,9 @@ const keep = (visit: Visit, session: Session) => ({
 const changeDevice = (visit: Visit, changes: Session['device']) =>
   keep(visit, { ...visit.session, device: { ...visit.session.device, ...changes } });
 
+/** The screen counts as locked until somebody signs in. */
 function endSession(visit: Visit): never {
-  signIn(visit, { accountId: null, businessId: null });
+  signIn(visit, { accountId: null, businessId: null, device: { lockedAt: visit.session.device?.lockedAt } });
   throw new Refusal(401, 'Your session has ended.');
 }
 

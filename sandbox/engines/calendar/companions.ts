@@ -2,6 +2,7 @@
 import { stillReaches } from '#sandbox/engines/messages/addresses.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Client } from '#sandbox/model/clients.ts';
+import type { WaitlistEntry } from '#sandbox/model/waitlist.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { asReached } from './unprovenEmail.ts';
 
@@ -32,6 +33,13 @@ export const asTyped = (
   ...(typedEmail && { typedEmail }),
   ...(typedName && { firstName: typedName, ownName: client.firstName }),
 });
+
+/** Whoever hears of a wish on the waitlist. The address on the record may be a stranger’s, unless the wish came with it. */
+export function readerOfWish(tables: Tables, entry: WaitlistEntry): Reader {
+  const client = tables.clients.need(entry.clientId);
+  const isWithRecord = entry.typedName !== undefined && !entry.typedEmail;
+  return asTyped(isWithRecord ? client : asReached(tables, client), entry);
+}
 
 /** The same as they are called at this address: at one of the client’s own, by the name on their record. */
 export const readerAt = (reader: Reader, address: string): Reader =>

@@ -1,4 +1,5 @@
 import { hasOnlyTypedNumber, mayWriteTo } from '#sandbox/engines/automatedMessages/fewMessages.ts';
+import { ownAddressesOf } from '#sandbox/engines/calendar/unprovenEmail.ts';
 import { stillReaches, tokenFor } from '#sandbox/engines/messages/addresses.ts';
 import type { Conversation, Message } from '#sandbox/model/conversations.ts';
 import type { Span } from '#sandbox/world/everyMinute.ts';
@@ -40,14 +41,20 @@ export function leaveAddress(
   return true;
 }
 
-/** By text message or email. */
-function send(world: World, conversation: Conversation, news = '') {
+const join = (news: readonly Message[]) => news.flatMap(({ body }) => body.text || []).join('\n');
+
+/**
+ * By text message or email. Whoever has typed her number online could use up the texts that it may get, but not those in
+ * which the team writes to her.
+ */
+function send(world: World, conversation: Conversation, news: readonly Message[] = []) {
   const { tables } = world;
   const { name } = tables.businesses.need(conversation.businessId);
   const client = tables.clients.need(conversation.clientId);
-  const { mobileNumber, email } = client;
+  const { mobileNumber, email } = ownAddressesOf(tables, client);
+  const isByTeam = news.some(({ senderType }) => senderType === SENDER_TYPE.TEAM);
   const isText =
-    mobileNumber && (!email || !hasOnlyTypedNumber(tables, client) || mayWriteTo(world, mobileNumber));
+    mobileNumber && (isByTeam || !hasOnlyTypedNumber(tables, client) || mayWriteTo(world, mobileNumber));
   const to = isText ? mobileNumber : email;
   if (!to) return;
   // Whoever reads at one address needn't be the person who reads at the other.
@@ -60,7 +67,7 @@ function send(world: World, conversation: Conversation, news = '') {
     text: say(
       '$1: $2',
       name,
-      `${news || say('Continue our conversation here:')} ${world.addressOf(clientSidePath(token))}`,
+      `${join(news) || say('Continue our conversation here:')} ${world.addressOf(clientSidePath(token))}`,
     ),
   }));
 }
@@ -87,7 +94,7 @@ export function sendNews(world: World, conversation: Conversation, message: Mess
   const isSoon = newsSentAt && Date.parse(sentAt) - Date.parse(newsSentAt) < GATHERING;
   if (isSoon || isInChat(world, id)) world.tables.conversations.change(id, { newsSince: sentAt });
   else {
-    send(world, conversation, message.body.text);
+    send(world, conversation, [message]);
     world.tables.conversations.change(id, { newsSentAt: sentAt });
   }
 }
@@ -101,12 +108,10 @@ function unreadSince({ tables }: World, { id, clientReadAt }: Conversation, sinc
     .filter(({ sentAt }) => Date.parse(sentAt) >= since && Date.parse(sentAt) > readAt);
 }
 
-const join = (news: readonly Message[]) => news.flatMap(({ body }) => body.text || []).join('\n');
-
 /** To a new address: what has gone to the former one. */
 export function sendUnread(world: World, conversation: Conversation) {
   const news = isRecent(world, conversation) ? unreadSince(world, conversation, 0) : [];
-  if (news.length) send(world, conversation, join(news));
+  if (news.length) send(world, conversation, news);
 }
 
 /** Sends what has waited long enough, unless the client has read it meanwhile. */
@@ -121,7 +126,7 @@ export function sendGathered(world: World, { until }: Span) {
       tables.conversations.change(id, { newsSince: null });
       const client = tables.clients.get(clientId);
       if (!news.length || !client || client.deletedAt || client.blocked) return;
-      send(world, conversation, join(news));
+      send(world, conversation, news);
       tables.conversations.change(id, { newsSentAt: new Date(until).toISOString() });
     });
   }

@@ -1,6 +1,6 @@
 import { sendAutomated } from '#sandbox/engines/automatedMessages/send.ts';
 import { waysTo } from '#sandbox/engines/automatedMessages/settings.ts';
-import { asTyped } from '#sandbox/engines/calendar/companions.ts';
+import { readerOfWish } from '#sandbox/engines/calendar/companions.ts';
 import { telling } from '#sandbox/engines/automatedMessages/wording.ts';
 import type { ClientWords } from '#sandbox/engines/messages/clientWords.ts';
 import type { Span } from '#sandbox/world/everyMinute.ts';
@@ -73,7 +73,7 @@ function offerAt(world: World, locationId: string) {
   );
   const ids: string[] = [];
   for (const { entry, slots, news } of queue) {
-    const client = asTyped(tables.clients.need(entry.clientId), entry);
+    const client = readerOfWish(tables, entry);
     const isReachable = !client.blocked && waysTo(world, client, 'WAITLIST_TIMESLOT_AVAILABLE').length > 0;
     const slot = news.find((one) => !gapsOf(one).some((gap) => offered.has(gap)));
     if (!slot || !isReachable) continue;

@@ -1,5 +1,5 @@
 import { sendAutomated } from '#sandbox/engines/automatedMessages/send.ts';
-import { asTyped } from '#sandbox/engines/calendar/companions.ts';
+import { readerOfWish } from '#sandbox/engines/calendar/companions.ts';
 import { telling } from '#sandbox/engines/automatedMessages/wording.ts';
 import type { ClientWords } from '#sandbox/engines/messages/clientWords.ts';
 import { openDaysBetween } from '#sandbox/engines/work/workingDays.ts';
@@ -22,8 +22,7 @@ function describeDays(tables: Tables, { locationId, preferredTimes }: WaitlistEn
 
 export function tellOfJoining(world: World, entry: WaitlistEntry) {
   const { tables } = world;
-  const client = tables.clients.get(entry.clientId);
-  sendAutomated(world, client && asTyped(client, entry), 'WAITLIST_JOINED', {
+  sendAutomated(world, readerOfWish(tables, entry), 'WAITLIST_JOINED', {
     locationId: entry.locationId,
     text: (words) =>
       `${telling('WAITLIST_JOINED', describeDays(tables, entry, words))(words)} ${describeWish(tables, entry, words)}`,

@@ -8,10 +8,10 @@ import {
 import { changeClients } from '#sandbox/engines/clients/changeClients.ts';
 import { duplicateGroups } from '#sandbox/engines/clients/duplicates.ts';
 import { mergeClients } from '#sandbox/engines/clients/mergeClients.ts';
-import { chatSettingOf } from '#sandbox/engines/conversations/writing.ts';
+import { chatSettingOf, openWith, write } from '#sandbox/engines/conversations/writing.ts';
 import type { Receptionist } from '#sandbox/domains/communication/receptionist/model.ts';
 import { replyToChoice } from '#sandbox/domains/communication/receptionist/reply.ts';
-import { bookVisit } from '#sandbox/domains/communication/receptionist/visits.ts';
+import { bookVisit, waitFor } from '#sandbox/domains/communication/receptionist/visits.ts';
 import { changeMarketingConsent } from '#sandbox/engines/messages/marketingConsent.ts';
 import { confirmAppointment } from '#sandbox/engines/automatedMessages/send.ts';
 import { visitsToCome } from '#sandbox/engines/automatedMessages/visitWords.ts';
@@ -1350,6 +1350,30 @@ test('whoever was first to type a client’s number online has nothing of what s
   expireRequests({ world, tables, workspace });
   expect(tables.formRequests.need(formId).status).toBe('not_completed');
   expect(requestWithToken(tables, formId!, token!)).toBeUndefined();
+});
+
+test('what the team writes to a client, and what she waits for, isn’t sent to whoever was first to type her number', async () => {
+  const { visit, tables, workspace, booked, levelsOf, answerLink } = openSalon();
+  const { world } = visit;
+  changeMessage(world, workspace.id, 'WAITLIST_JOINED', { status: 'ENABLED', channels: ['EMAIL', 'SMS'] });
+  const guest = { firstName: 'Hannah', lastName: '', mobileNumber: '+447700900555', email: 's@example.com' };
+  const { clientId, locationId } = booked(null, 'page', { guest });
+  const client = tables.clients.need(clientId);
+  await answerLink(guest.email);
+  const [level] = levelsOf('Fringe trim');
+  const sentBy = (act: () => unknown) => {
+    const before = world.outbox.length;
+    act();
+    return world.outbox.slice(before).map(({ to }) => to);
+  };
+  const number = client.mobileNumber!;
+  expect(sentBy(() => waitFor(world, { locationId, client, level: level! }))).toEqual([number]);
+  // They have used up the texts that her phone may get from the page.
+  for (let count = 0; count < 5; count += 1)
+    world.send(client, () => ({ kind: 'text', to: number, text: '' }));
+  const body = { type: 'content', text: 'Your patch test was positive.' } as const;
+  const sender = { senderType: 'partner', senderId: '5000001' } as const;
+  expect(sentBy(() => write(world, openWith(world, client), { ...sender, body }))).toEqual([number]);
 });
 
 test.each(['hers', 'the stranger’s'])(

@@ -30,6 +30,10 @@ export function isOwnLink(tables: Tables, appointment: Appointment, key: string)
   return sent.length > 0 && sent.every(({ sentTo }) => stillReaches(own, sentTo));
 }
 
+/** Whether this is the page of the browser that has booked, although the client has answered in another one. */
+export const isPageOfOther = ({ saveKey, isAnsweredElsewhere }: Appointment, key: string): boolean =>
+  Boolean(isAnsweredElsewhere) && saveKey === key;
+
 /** Whether an address that a link went to isn’t the client’s any more. */
 export const hasLostLink = (tables: Tables, appointment: Appointment): boolean =>
   openLinksOf(tables, appointment).length < linksOfVisit(appointment).length;
@@ -65,7 +69,9 @@ export function visitsWithKey({ tables, clock }: World, key: string): Appointmen
     ),
   );
   const opensRepeats = (visit: Appointment) =>
-    !visit.isClaimed && !linksOfVisit(visit).some((link) => link.key === key && link.isForOne);
+    !visit.isClaimed &&
+    !isPageOfOther(visit, key) &&
+    !linksOfVisit(visit).some((link) => link.key === key && link.isForOne);
   const repeats = visits.flatMap((visit) => {
     const { seriesId, clientId } = visit;
     return (seriesId && opensRepeats(visit) ? tables.appointmentsOfSeries(seriesId) : [])

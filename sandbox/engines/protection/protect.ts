@@ -326,6 +326,7 @@ export function leaveClient(visit: Visit, appointment: Appointment, clientId: st
     typedName: undefined,
     isClaimed: undefined,
     hasPaid: undefined,
+    isAnsweredElsewhere: undefined,
     wantsNews: undefined,
     clientLinks: undefined,
     clientPage: undefined,

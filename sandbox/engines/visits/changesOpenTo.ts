@@ -1,5 +1,5 @@
 import { canMove } from '#sandbox/engines/calendar/canMove.ts';
-import { isOwnLink } from '#sandbox/engines/calendar/clientsVisitPage.ts';
+import { isOwnLink, isPageOfOther } from '#sandbox/engines/calendar/clientsVisitPage.ts';
 import { onlineBookingOf } from '#sandbox/engines/calendar/onlineBooking.ts';
 import { startOf } from '#sandbox/engines/calendar/startOf.ts';
 import { keptByCancelling } from '#sandbox/engines/protection/cancelByClient.ts';
@@ -11,15 +11,17 @@ import { searchToMove } from './moveByClient.ts';
 /**
  * What a client may change about a visit without the team, wherever they ask: how much of their deposit they lose by
  * canceling, and where to search for another time. Nothing near the start, when the team decides about both, nor for
- * somebody who has only typed the client’s name, once she has paid. `key` is that of the link behind which they ask.
+ * somebody who has only typed the client’s name, once she has paid or answered. `key` is that of the link behind which they ask.
  */
 export function changesOpenTo(world: World, appointment: Appointment, key?: string) {
   const { tables, clock } = world;
   const { advanceTimeInMinutes } = onlineBookingOf(tables, appointment.businessId);
   const latest = startOf(tables, appointment).subtract({ minutes: advanceTimeInMinutes });
-  const isPaidByClient = Boolean(appointment.isClaimed && appointment.hasPaid);
+  const isClients = (link: string) =>
+    isOwnLink(tables, appointment, link) ||
+    !(isPageOfOther(appointment, link) || (appointment.isClaimed && appointment.hasPaid));
   const isOpen =
-    (!isPaidByClient || key === undefined || isOwnLink(tables, appointment, key)) &&
+    (key === undefined || isClients(key)) &&
     canMove(appointment) &&
     !isBeingPaid(tables, appointment) &&
     latest.epochMilliseconds > clock.milliseconds;

@@ -11,10 +11,11 @@ import type { Tables } from '#sandbox/world/tables.ts';
 import type { World } from '#sandbox/world/World.ts';
 import type { Channels } from '#src/clients/wire.ts';
 
-function prove(world: World, claimed: Appointment) {
+function prove(world: World, claimed: Appointment, browser: string | undefined) {
   const { id, businessId, clientId, wantsNews = {}, typedEmail } = claimed;
   const { tables } = world;
-  const changes = { isClaimed: undefined, typedName: undefined, wantsNews: undefined };
+  const isAnsweredElsewhere = browser === undefined || claimed.browser !== browser;
+  const changes = { isClaimed: undefined, typedName: undefined, wantsNews: undefined, isAnsweredElsewhere };
   const visit = tables.appointments.change(id, changes);
   // She may only look at what a stranger has booked, with an address of their own. Her “no” stays then.
   const isAgreed = (way: string) => !typedEmail || !hasRefused(tables, clientId!, way as keyof Channels);
@@ -61,7 +62,7 @@ export function noteReader(world: World, key: string, { isSent, isWanted, browse
     if (booker)
       appointments.change(id, { booker: isNumberOpen ? { ...booker, readsMail: true } : undefined });
     if (clientId && isWanted) proveAddress(tables, clientId, [sentTo, booker?.readsMail && booker.email]);
-    if (isClients && isWanted) prove(world, appointments.need(id));
+    if (isClients && isWanted) prove(world, appointments.need(id), browser);
   }
 }
 

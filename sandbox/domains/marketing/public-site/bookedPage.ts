@@ -121,7 +121,7 @@ export function bookedPage(request: RestRequest, isSent: boolean) {
   const isTalking = visits.some((visit) => !isLongOver(world, visit));
   if (isSent && isWriting) {
     if (!isTalking) return goTo('?');
-    sendMessage(world, first, sent, isOwnLink(tables, first, key));
+    sendMessage(world, first, sent, key);
     return goTo('?sent=1');
   }
   const asked = tables.appliedProtections.get(visits.find(({ id }) => id === sent.confirm)?.id);

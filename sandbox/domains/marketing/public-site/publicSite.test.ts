@@ -1555,6 +1555,24 @@ test('who reads her mail in the browser that has booked isn’t asked who she is
   expect(tables.appointments.need(id).isClaimed).toBeUndefined();
 });
 
+test('a client who says that it was she doesn’t make the browser hers that has booked', async () => {
+  const { tables, workspace, booked, visitPage, answerLink, cover } = openSalon();
+  const details = { email: 'hannah@example.com', mobileNumber: '+44 7700 900555', createdAt: '2026-01-01' };
+  tables.clients.add(newClient({ ...details, id: 'hannah', businessId: workspace.id, firstName: 'Hannah' }));
+  cover('hannah');
+  const guest = { ...details, firstName: 'Hannah', lastName: '' };
+  const first = booked(null, 'page', { guest, browser: 'theirs' });
+  const next = booked(null, 'next', { guest, browser: 'theirs', date: '2026-04-23' });
+  expect(await answerLink(details.email)).toContain('£0.00');
+  for (const { id } of [first, next]) tables.appointments.change(id, { seriesId: 'weekly' });
+  const page = await visitPage('next', '', undefined, 'booking-browser=theirs');
+  expect(page).toContain('23 April');
+  expect(page).not.toMatch(/£0\.00|16 April|Cancel appointment/);
+  await visitPage('next', '', { message: 'I have a new address.', key: 'once' });
+  const [conversation] = tables.conversationsOfClient('hannah');
+  expect(tables.messagesIn(conversation!.id)).toMatchObject([{ body: { type: 'system' } }]);
+});
+
 test('who tries again in the same browser after a lost connection gets the visit that she has', async () => {
   const { book, booked, answerLink } = openSalon();
   const { id } = booked('Priya', 'ida@example.com', { key: 'lost', browser: 'hers' });

@@ -1,6 +1,6 @@
 import { describeStart, peopleIn } from '#sandbox/engines/automatedMessages/tellClient.ts';
 import { chargesForClient, mayCostMore } from '#sandbox/engines/prices/visitPrices.ts';
-import { isOwnLink } from '#sandbox/engines/calendar/clientsVisitPage.ts';
+import { isOwnLink, isPageOfOther } from '#sandbox/engines/calendar/clientsVisitPage.ts';
 import { changesOpenTo } from '#sandbox/engines/visits/changesOpenTo.ts';
 import type { PageWords } from '#sandbox/engines/messages/pageWords.ts';
 import type { RestRequest } from '#sandbox/http/routes.ts';
@@ -47,7 +47,9 @@ export function readVisit(
   const charges = chargesForClient(tables, appointment).map(({ amount }) => amount);
   const price = words.price(addAmounts(...charges));
   // What a client has paid at the salon isn't for whoever has only typed their name.
-  const isPriceTheirs = !(isClaimed && hasCome) || isOwnLink(tables, appointment, params.key!);
+  const key = params.key!;
+  const isPriceTheirs =
+    !((isClaimed && hasCome) || isPageOfOther(appointment, key)) || isOwnLink(tables, appointment, key);
   return {
     id,
     services,
@@ -60,6 +62,6 @@ export function readVisit(
         upperCaseFirstLetter(describeStart(tables, appointment, words)),
         tables.locations.need(locationId).name,
       ) + others.map((start) => line(words.say('For friends: $1', start))).join(''),
-    ...changesOpenTo(world, appointment, params.key),
+    ...changesOpenTo(world, appointment, key),
   };
 }

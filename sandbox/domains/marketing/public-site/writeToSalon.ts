@@ -4,6 +4,7 @@
 import { chatSettingOf, openWith, RISKY, whyClosed, write } from '#sandbox/engines/conversations/writing.ts';
 import { sendLink } from '#sandbox/engines/conversations/sendLink.ts';
 import { letAnswer } from '#sandbox/engines/conversations/letAnswer.ts';
+import { isOwnLink, isPageOfOther } from '#sandbox/engines/calendar/clientsVisitPage.ts';
 import type { PageWords } from '#sandbox/engines/messages/pageWords.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
@@ -32,19 +33,20 @@ export function messageForm(
   );
 }
 
-/** Sent twice, it arrives once. `isOwnLink`: it was written behind a link that went to the client. */
+/** Sent twice, it arrives once. `key` is that of the page on which it was written. */
 export function sendMessage(
   world: World,
   appointment: Appointment,
   sent: Record<string, unknown>,
-  isOwnLink: boolean,
+  key: string,
 ) {
   const { tables } = world;
   const text = String(sent.message ?? '').trim();
   if (!text || !isInvited(tables, appointment)) return;
   const client = tables.clients.need(appointment.clientId);
   const conversation = openWith(world, client);
-  if (appointment.isClaimed && !isOwnLink) {
+  const isOpen = appointment.isClaimed || isPageOfOther(appointment, key);
+  if (isOpen && !isOwnLink(tables, appointment, key)) {
     // For the team alone. It isn't the client's word until they have opened a link of theirs.
     write(world, conversation, {
       clientMessageId: sent.key ? `${String(sent.key)} ${text}` : null,

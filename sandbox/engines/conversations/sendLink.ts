@@ -44,17 +44,17 @@ export function leaveAddress(
 const join = (news: readonly Message[]) => news.flatMap(({ body }) => body.text || []).join('\n');
 
 /**
- * By text message or email. Whoever has typed her number online could use up the texts that it may get, but not those in
- * which the team writes to her.
+ * By text message or email. Somebody who has typed the client’s number online may have used up the texts that it gets from
+ * outside, so what the team writes goes there all the same if there is no other address.
  */
 function send(world: World, conversation: Conversation, news: readonly Message[] = []) {
   const { tables } = world;
   const { name } = tables.businesses.need(conversation.businessId);
   const client = tables.clients.need(conversation.clientId);
   const { mobileNumber, email } = ownAddressesOf(tables, client);
-  const isByTeam = news.some(({ senderType }) => senderType === SENDER_TYPE.TEAM);
+  const isUrgent = !email && news.some(({ senderType }) => senderType === SENDER_TYPE.TEAM);
   const isText =
-    mobileNumber && (isByTeam || !hasOnlyTypedNumber(tables, client) || mayWriteTo(world, mobileNumber));
+    mobileNumber && (isUrgent || !hasOnlyTypedNumber(tables, client) || mayWriteTo(world, mobileNumber));
   const to = isText ? mobileNumber : email;
   if (!to) return;
   // Whoever reads at one address needn't be the person who reads at the other.

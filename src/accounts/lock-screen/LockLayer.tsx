@@ -14,8 +14,8 @@ const whole = css({
   background: 'background.page',
 });
 
-/** On paper, backgrounds are left out, so the page behind would show. */
-const ALONE_IN_PRINT = 'body>:not([data-lock-layer]){display:none!important}';
+/** On paper, backgrounds are left out, so the page behind would show. A receipt may still be printing, in a frame. */
+const ALONE_IN_PRINT = 'body>:not([data-lock-layer],iframe){display:none!important}';
 
 /** Tab goes from the last button to the first one, and back. */
 function moveFocus(dialog: HTMLElement, step: 1 | -1) {

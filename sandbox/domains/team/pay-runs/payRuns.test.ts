@@ -296,6 +296,11 @@ test('bank details are asked for by mail, and then pay leaves the wallet, if it 
     ask(page.pathname + page.search, { method: 'POST', body: { holder: 'Amara Osei', accountNumber } });
   expect(await (await fill('12')).text()).toContain('isn’t a valid account number');
   await fill('GB33 BUKB 2020 1555 5555 55');
+  // Somebody else may have been passed the link.
+  expect((await control('outbox')).at(-1)).toMatchObject({
+    to: mail.to,
+    text: expect.stringContaining('the account ending in 5555. If you didn’t enter it'),
+  });
   expect(await answer(`{ payMethods(employeeId: "${AMARA}") ${method} }`)).toMatchObject({
     paymentMethod: 'bank_transfer',
   });

@@ -1,10 +1,11 @@
 // The page behind the link in the mail that asks for bank details. Only who has the mail has the link.
-import { provenAccountOf } from '#sandbox/engines/messages/addresses.ts';
+import { ownEmailOf, provenAccountOf } from '#sandbox/engines/messages/addresses.ts';
 import type { Telling } from '#sandbox/engines/messages/clientWords.ts';
 import { invalidLink } from '#sandbox/engines/messages/invalidLink.ts';
 import { pageWords } from '#sandbox/engines/messages/pageWords.ts';
 import { clientPage, escapeHtml } from '#sandbox/http/clientPage.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
+import type { Employee } from '#sandbox/model/people.ts';
 import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import { TEAM_MEMBER_PAY_METHODS } from '#src/team/wire.ts';
 import { accountFields, readAccount } from './bankAccount.ts';
@@ -49,6 +50,23 @@ ${fields.join('\n')}
   );
 }
 
+/** The mail with the link may have been passed on. */
+function tellOfAccount({ world, tables }: RestRequest, employee: Employee, accountNumber: string) {
+  const to = ownEmailOf(tables, employee);
+  if (!to) return;
+  const { name } = tables.businesses.need(employee.businessId);
+  world.send(employee, ({ say }) => ({
+    kind: 'email',
+    to,
+    subject: say('Your bank details'),
+    text: say(
+      'From now on, $1 will send your pay to the account ending in $2. If you didn’t enter it, please tell them.',
+      name,
+      accountNumber.slice(-4),
+    ),
+  }));
+}
+
 export default restDomain(
   {
     'GET /:id': (request) => show(request),
@@ -56,7 +74,8 @@ export default restDomain(
       const profile = profileOf(request);
       if (!profile) return show(request);
       const { tables, world } = request;
-      const { businessId, accountId } = tables.employees.need(profile.id);
+      const employee = tables.employees.need(profile.id);
+      const { businessId, accountId } = employee;
       const sent = Object(request.body) as Record<string, string | undefined>;
       const { holder = '' } = sent;
       const number = readAccount(tables.businesses.need(businessId).countryCode, sent);
@@ -74,6 +93,7 @@ export default restDomain(
         bankRequestId: undefined,
         bankRequestSentTo: isTheirs ? undefined : sentTo,
       });
+      tellOfAccount(request, employee, number);
       world.publish({ table: 'payProfiles', businessId, ids: [profile.id] });
       const words = pageWords(request, businessId);
       const { say } = words;

@@ -9,6 +9,7 @@ export default `
   Save | Speichern | Uložit | حفظ
   That isn’t a valid account number. Check for missing or incorrect characters. | Das ist keine gültige Kontonummer. Prüfen Sie, ob etwas fehlt oder vertippt ist. | Toto není platné číslo účtu. Zkontrolujte, jestli nic nechybí nebo není špatně. | رقم الحساب غير صحيح. يُرجى التحقق من الأحرف والأرقام.
   From now on, your pay will be sent to this account. | Ab jetzt geht Ihr Lohn auf dieses Konto. | Výplata vám teď bude chodit na tento účet. | سيُرسل راتبك إلى هذا الحساب من الآن فصاعدًا.
+  From now on, $1 will send your pay to the account ending in $2. If you didn’t enter it, please tell them. | Ab jetzt überweist $1 Ihren Lohn auf das Konto, das auf $2 endet. Wenn Sie es nicht angegeben haben, sagen Sie dort bitte Bescheid. | Výplata vám teď bude chodit na účet končící na $2. Posílá: $1. Pokud jste ho nezadali, řekněte jim to prosím. | من الآن فصاعدًا، سيُرسل $1 راتبك إلى الحساب المنتهي بـ $2. إذا لم تُدخله بنفسك، فيُرجى إبلاغهم.
   Bank code | Bankleitzahl | Kód banky | رمز البنك
   Branch | Filiale | Pobočka | الفرع
   Account number with check digit | Kontonummer mit Prüfziffer | Číslo účtu s kontrolní číslicí | رقم الحساب مع رقم التحقق`;

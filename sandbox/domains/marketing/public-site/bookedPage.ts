@@ -119,11 +119,7 @@ export function bookedPage(request: RestRequest, isSent: boolean) {
   const words = pageWords(request, first.businessId);
 
   const isTalking = visits.some((visit) => !isLongOver(world, visit));
-  if (isSent && isWriting) {
-    if (!isTalking) return goTo('?');
-    sendMessage(world, first, sent, key);
-    return goTo('?sent=1');
-  }
+  if (isSent && isWriting) return goTo(isTalking && sendMessage(world, first, sent, key) ? '?sent=1' : '?');
   const asked = tables.appliedProtections.get(visits.find(({ id }) => id === sent.confirm)?.id);
   if (isSent && asked) return goTo(addressToConfirm(world, visits, key, asked));
   if (isSent && 'me' in sent) return goTo(`/booked/${encodeURIComponent(key)}`);
@@ -151,6 +147,6 @@ export function bookedPage(request: RestRequest, isSent: boolean) {
         ? `<hr><details><summary>${escapeHtml(words.say('View your other appointments'))}</summary>${later.join('<hr>')}</details>`
         : '') +
       (isTalking && isOwnLink(tables, first, key) ? sharedFiles(request, first, words) : '') +
-      (isTalking ? messageForm(tables, first, query.has('sent'), words) : ''),
+      (isTalking ? messageForm(world, first, key, query.has('sent'), words) : ''),
   );
 }

@@ -1571,6 +1571,13 @@ test('a client who says that it was she doesn’t make the browser hers that has
   await visitPage('next', '', { message: 'I have a new address.', key: 'once' });
   const [conversation] = tables.conversationsOfClient('hannah');
   expect(tables.messagesIn(conversation!.id)).toMatchObject([{ body: { type: 'system' } }]);
+
+  // Nor do they fill her conversation.
+  for (let count = 0; count < 12; count += 1)
+    await visitPage('next', '', { message: 'Hello?'.repeat(1000), key: String(count) });
+  const notes = tables.messagesIn(conversation!.id).map(({ body }) => body.values![1]!.length);
+  expect([notes.length, Math.max(...notes)]).toEqual([10, 4000]);
+  expect(await visitPage('next')).not.toContain('Any questions?');
 });
 
 test('who tries again in the same browser after a lost connection gets the visit that she has', async () => {

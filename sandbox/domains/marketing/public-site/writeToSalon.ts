@@ -17,13 +17,35 @@ const isInvited = (tables: Tables, { businessId, clientId }: Appointment) =>
   chatSettingOf(tables, businessId).shouldShowContactAfterBooking &&
   whyClosed(tables, { businessId, clientId }) === null;
 
+/** Whether somebody writes who may only have typed the client’s name. `key` is that of their page. */
+const isByAnybody = (tables: Tables, appointment: Appointment, key: string) =>
+  (appointment.isClaimed || isPageOfOther(appointment, key)) && !isOwnLink(tables, appointment, key);
+
+/** So many notes a day are enough for whoever may be anybody. */
+const MOST_NOTES = 10;
+const DAY = 86_400_000;
+
+function hasWrittenEnough({ tables, clock }: World, appointment: Appointment, key: string): boolean {
+  if (!isByAnybody(tables, appointment, key)) return false;
+  const notes = tables
+    .conversationsOfClient(appointment.clientId!)
+    .flatMap(({ id }) => tables.messagesIn(id))
+    .filter(
+      ({ senderType, body }) => senderType === SENDER_TYPE.CLIENT && body.type === MESSAGE_BODY_TYPE.SYSTEM,
+    )
+    .filter(({ sentAt }) => clock.milliseconds - Date.parse(sentAt) < DAY);
+  return notes.length >= MOST_NOTES;
+}
+
 export function messageForm(
-  tables: Tables,
+  world: World,
   appointment: Appointment,
+  key: string,
   isSent: boolean,
   { say }: PageWords,
 ): string {
-  if (!isInvited(tables, appointment)) return '';
+  const { tables } = world;
+  if (!isInvited(tables, appointment) || (!isSent && hasWrittenEnough(world, appointment, key))) return '';
   const { name } = tables.businesses.need(appointment.businessId);
   return section(
     say('Any questions?'),
@@ -33,20 +55,21 @@ export function messageForm(
   );
 }
 
-/** Sent twice, it arrives once. `key` is that of the page on which it was written. */
+/** Sent twice, it arrives once. Returns whether it was sent. */
 export function sendMessage(
   world: World,
   appointment: Appointment,
   sent: Record<string, unknown>,
   key: string,
-) {
+): boolean {
   const { tables } = world;
-  const text = String(sent.message ?? '').trim();
-  if (!text || !isInvited(tables, appointment)) return;
+  const text = String(sent.message ?? '')
+    .trim()
+    .slice(0, CONNECT_LIMITS.TEXT_LENGTH);
+  if (!text || !isInvited(tables, appointment) || hasWrittenEnough(world, appointment, key)) return false;
   const client = tables.clients.need(appointment.clientId);
   const conversation = openWith(world, client);
-  const isOpen = appointment.isClaimed || isPageOfOther(appointment, key);
-  if (isOpen && !isOwnLink(tables, appointment, key)) {
+  if (isByAnybody(tables, appointment, key)) {
     // For the team alone. It isn't the client's word until they have opened a link of theirs.
     write(world, conversation, {
       clientMessageId: sent.key ? `${String(sent.key)} ${text}` : null,
@@ -59,7 +82,7 @@ export function sendMessage(
         values: [appointment.typedEmail ?? client.email ?? client.mobileNumber ?? '', text],
       },
     });
-    return;
+    return true;
   }
   const message = write(world, conversation, {
     clientMessageId: String(sent.key ?? '') || null,
@@ -70,4 +93,5 @@ export function sendMessage(
   letAnswer(world, conversation, message, appointment.id);
   // Unless an answer has brought it.
   sendLink(world, tables.conversations.need(conversation.id));
+  return true;
 }

@@ -17,8 +17,9 @@ function prove(world: World, claimed: Appointment, browser: string | undefined) 
   const isAnsweredElsewhere = browser === undefined || claimed.browser !== browser;
   const changes = { isClaimed: undefined, typedName: undefined, wantsNews: undefined, isAnsweredElsewhere };
   const visit = tables.appointments.change(id, changes);
-  // She may only look at what a stranger has booked, with an address of their own. Her “no” stays then.
-  const isAgreed = (way: string) => !typedEmail || !hasRefused(tables, clientId!, way as keyof Channels);
+  // A stranger may have booked it, and ticked the box for news. Her “no” stays then.
+  const isHers = !typedEmail && !isAnsweredElsewhere;
+  const isAgreed = (way: string) => isHers || !hasRefused(tables, clientId!, way as keyof Channels);
   const agreed = Object.entries(wantsNews).filter(([way]) => isAgreed(way));
   if (clientId && agreed.length) changeMarketingConsent(world, clientId, Object.fromEntries(agreed), null);
   leaveWaitlist(world, visit);

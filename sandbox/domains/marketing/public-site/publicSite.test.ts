@@ -1456,11 +1456,16 @@ test('whoever types a client’s name and number pays the menu’s price and cha
     expect(page).toContain('>£12.00<');
   expect(await visitPage('page', `move=${appointment.id}&date=${DAY}&time=13:00`)).not.toContain('£0.00');
 
-  const own = booked(null, 'own', { guest: { ...guest, email: 'hannah@example.com' }, date: '2026-04-17' });
+  const own = booked(null, 'own', {
+    guest: { ...guest, email: 'hannah@example.com' },
+    date: '2026-04-17',
+    browser: 'hers',
+  });
   // Mail programs open links, too.
   expect(await visitPage(keyFor(hannah.email!))).toMatch(/Is that you\?.*>£12\.00</s);
   expect(tables.clients.need('hannah').marketingConsent).toMatchObject({ email: false });
-  expect(await answerLink(hannah.email!)).toMatch(/^(?!.*Is that you).*>£0\.00</s);
+  await visitPage(keyFor(hannah.email!), '', { me: 'yes' }, 'booking-browser=hers');
+  expect(await visitPage(keyFor(hannah.email!))).toMatch(/^(?!.*Is that you).*>£0\.00</s);
   expect(tables.appointments.need(own.id).isClaimed).toBeUndefined();
   expect(tables.appointments.need(appointment.id).isClaimed).toBe(true);
   expect(tables.clients.need('hannah').marketingConsent).toMatchObject({ email: true, sms: true });
@@ -1556,14 +1561,16 @@ test('who reads her mail in the browser that has booked isn’t asked who she is
 });
 
 test('a client who says that it was she doesn’t make the browser hers that has booked', async () => {
-  const { tables, workspace, booked, visitPage, answerLink, cover } = openSalon();
+  const { visit, tables, workspace, booked, visitPage, answerLink, cover } = openSalon();
   const details = { email: 'hannah@example.com', mobileNumber: '+44 7700 900555', createdAt: '2026-01-01' };
   tables.clients.add(newClient({ ...details, id: 'hannah', businessId: workspace.id, firstName: 'Hannah' }));
   cover('hannah');
-  const guest = { ...details, firstName: 'Hannah', lastName: '' };
+  changeMarketingConsent(visit.world, 'hannah', { email: false }, null);
+  const guest = { ...details, firstName: 'Hannah', lastName: '', wantsNews: true };
   const first = booked(null, 'page', { guest, browser: 'theirs' });
   const next = booked(null, 'next', { guest, browser: 'theirs', date: '2026-04-23' });
   expect(await answerLink(details.email)).toContain('£0.00');
+  expect(tables.clients.need('hannah').marketingConsent.email).toBe(false);
   for (const { id } of [first, next]) tables.appointments.change(id, { seriesId: 'weekly' });
   const page = await visitPage('next', '', undefined, 'booking-browser=theirs');
   expect(page).toContain('23 April');

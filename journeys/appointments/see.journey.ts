@@ -210,12 +210,15 @@ test.describe('when the server fails', () => {
     world,
   }) => {
     await world.rule({ operation: 'appointmentStatusLabels', status: 500, times: 999 });
+    const begun = Date.now();
     await openCase(page, world, 'add-ons, a note and forms');
     await expect(drawer(page)).toContainText('Photo consent');
     await expect(drawer(page).locator('header')).toContainText('Confirmed');
     expect(await titleColor(page)).toBe('rgb(255, 255, 255)');
     await expect(page.getByText('statuses couldn’t be loaded')).toHaveCount(0);
-    expect((await world.log('appointmentStatusLabels')).length).toBeLessThanOrEqual(2);
+    // The calendar and the drawer ask once each, and again every half minute.
+    const halfMinutes = Math.ceil((Date.now() - begun) / 30_000);
+    expect((await world.log('appointmentStatusLabels')).length).toBeLessThanOrEqual(2 * halfMinutes);
   });
 });
 

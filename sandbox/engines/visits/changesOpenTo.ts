@@ -8,6 +8,16 @@ import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { searchToMove } from './moveByClient.ts';
 
+/** Each move brings a message to the client, who may have passed on the link. Then the team helps. */
+const MOST_MOVES = 10;
+const DAY = 86_400_000;
+
+const hasMovedAllDay = ({ tables, clock }: World, { id }: Appointment): boolean =>
+  tables
+    .activityOfAppointment(id)
+    .filter(({ type, triggeredBy }) => type === 'rescheduled' && triggeredBy === 'CUSTOMER')
+    .filter(({ at }) => clock.milliseconds - Date.parse(at) < DAY).length >= MOST_MOVES;
+
 /**
  * What a client may change about a visit without the team, wherever they ask: how much of their deposit they lose by
  * canceling, and where to search for another time. Nothing near the start, when the team decides about both, nor for
@@ -27,6 +37,6 @@ export function changesOpenTo(world: World, appointment: Appointment, key?: stri
     latest.epochMilliseconds > clock.milliseconds;
   return {
     kept: isOpen ? keptByCancelling(world, appointment) : undefined,
-    search: isOpen ? searchToMove(world, appointment) : undefined,
+    search: isOpen && !hasMovedAllDay(world, appointment) ? searchToMove(world, appointment) : undefined,
   };
 }

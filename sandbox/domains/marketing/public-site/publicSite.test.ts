@@ -1694,7 +1694,8 @@ test('a stranger with a link of their own learns no more of a client’s name th
   await visitPage(key!);
   for (let count = 0; count < 24; count += 1)
     await visitPage(key!, `move=${id}&date=${DAY}&time=${11 + (count % 2)}:00`, { price: '' });
-  expect(outbox.filter(({ to }) => to === guest.email)).toHaveLength(20);
+  // After ten moves a day, the team helps.
+  expect(outbox.filter(({ to }) => to === guest.email)).toHaveLength(11);
   expect(outbox.filter(({ to }) => to === mobileNumber)).toHaveLength(5);
 });
 

@@ -16,6 +16,9 @@ export const sessionsOf = (tables: Tables, { id, sessions }: Membership) =>
 export const hasPayments = (tables: Tables, orderId: string) =>
   tables.paymentsOfOrder(orderId).some(({ status }) => status !== 'FAILED' && status !== 'CANCELLED');
 
+const isPartPaid = (tables: Tables, { salesOrderId }: Appointment) =>
+  Boolean(salesOrderId && hasPayments(tables, salesOrderId));
+
 export const itemsWith = (items: readonly Item[], type: DiscountType, id: string) =>
   items.filter(({ discounts }) => discounts.some((discount) => discount.type === type && discount.id === id));
 
@@ -57,9 +60,8 @@ export const otherFixedDrafts = (
           tables
             .latestAppointmentsOfClient(clientId)
             // Cash that waits to be handed back after a cancellation keeps nothing else.
-            .filter(
-              ({ id: visitId, status }) => !ownVisitIds.includes(visitId) && !isCancelledOrNoShow(status),
-            )
+            .filter((visit) => !ownVisitIds.includes(visit.id) && !isCancelledOrNoShow(visit.status))
+            .filter((visit) => !isPartPaid(tables, visit))
             .map((appointment) => appointment.id),
         ),
       ]
@@ -92,9 +94,6 @@ export const dayOfVisit = (bookings: readonly Booking[]) => bookings.map(({ date
 /** Whether a visit still has to be paid, at least in part. */
 const isUnsettled = (tables: Tables, { id, status, saleId }: Appointment) =>
   !saleId && !isCancelledOrNoShow(status) && !isPaidAhead(tables, id);
-
-const isPartPaid = (tables: Tables, { salesOrderId }: Appointment) =>
-  Boolean(salesOrderId && hasPayments(tables, salesOrderId));
 
 /** Whether nothing of a visit has been paid, so that its price follows what the client holds. */
 export const isUnpaid = (tables: Tables, visit: Appointment) =>

@@ -231,6 +231,21 @@ test('a reward stays with its visit while that is paid in part without it', () =
   expect([priceOf(visit), isOffered(WEEKS[1]!)]).toEqual(['32.30', false]);
 });
 
+test('a reward for two visits covers the second while the first, paid ahead, waits for the rest of a larger sale', () => {
+  const { tables, author, giveReward, online, priceOf, putInCart } = openSalon();
+  const reward = giveReward('2026-12-31T12:00:00Z');
+  tables.rewards.change(reward.id, { uses: 2 });
+  const [first, second] = WEEKS.slice(0, 2).map((date) => online(date, reward)) as [Appointment, Appointment];
+  const pay = (cart: Order, amount: string) =>
+    takePayments(author, lineUp(author, cart, { paymentMethodType: 'CASH', amount }));
+  pay(tables.orders.need(putInCart(first)), '32.30');
+  const cart = tables.orders.need(putInCart(tables.appointments.need(first.id)));
+  const wanted = { itemType: 'SERVICE_PRICING_LEVEL', itemId: cart.items[0]!.catalogId };
+  const { orderId } = saveCart(author, addItem(author, cart, wanted));
+  expect(pay(tables.orders.need(orderId), '10.00').status).toBe('OPEN');
+  expect(priceOf(second)).toBe('32.30');
+});
+
 test('what a client was told of stays with its visit when one that was booked before it changes or is paid', () => {
   const { tables, give, giveReward, atDesk, online, priceOf, checkOut, optionsFor } = openSalon();
   const first = atDesk(WEEKS[0]!);

@@ -116,7 +116,7 @@ export default {
       writes: ['PUT /services/consultation-forms/builder/definitions/:id'],
       async open(page) {
         await page.goto('/setup/forms/form-templates');
-        await page.getByRole('list', { name: 'Forms' }).getByRole('button').first().click();
+        await page.getByRole('list', { name: 'Forms' }).getByRole('link').first().click();
         await button(page, 'Edit').first().click();
         await expect(button(page, 'Continue')).toBeVisible();
       },

@@ -10,7 +10,7 @@ const CONNECTIONS = '/analytics/data-connector';
 
 const renames = (name: string) => async (page: Page) => {
   await page.goto(CONNECTIONS);
-  await page.getByRole('button', { name: new RegExp(`^${name}`) }).click();
+  await page.getByRole('link', { name: new RegExp(`^${name}`) }).click();
   await chooseAction(page, name, 'Rename');
   await expect(field(page, 'Connection name')).toHaveValue(name);
 };

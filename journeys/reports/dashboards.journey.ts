@@ -9,7 +9,7 @@ const LOYALTY = '/analytics/reports/loyalty_dashboard';
 
 test('the reports’ home leads to the dashboards, and a figure to its report', async ({ page }) => {
   await page.goto('/analytics/list?group=dashboards');
-  await button(page, /^Online presence/).click({ timeout: SALON_IS_BUILT });
+  await page.getByRole('link', { name: /^Online presence/ }).click({ timeout: SALON_IS_BUILT });
   await expect(page).toHaveURL('/analytics/reports/online_presence');
   await expect(page.getByText(/^Last updated/)).toBeVisible();
   expect(await violations(page)).toEqual([]);

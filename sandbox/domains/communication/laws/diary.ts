@@ -51,7 +51,7 @@ export interface Due {
 
 export const firstDayOfDiary = (today: string) => addDays(today, -21);
 
-export function readDiary({ tables, today }: Salon, { heirOf }: Readers) {
+export function readDiary({ tables, today }: Salon, { heirOf, noteTyped }: Readers) {
   const visits = new Map<string, Visit>();
   const ends = new Map<string, string>();
   const since = firstDayOfDiary(today());
@@ -61,7 +61,9 @@ export function readDiary({ tables, today }: Salon, { heirOf }: Readers) {
     );
   for (const booking of tables.bookingsIn(SALON)) {
     if (booking.date < since) continue;
-    const { id, clientId, status, seriesId, groupId } = tables.appointments.need(booking.appointmentId);
+    const appointment = tables.appointments.need(booking.appointmentId);
+    const { id, clientId, status, seriesId, groupId } = appointment;
+    noteTyped(appointment);
     const at = `${booking.date}T${timeOf(booking.startInSeconds)}`;
     const length = total(booking.segments, ({ durationInSeconds }) => durationInSeconds);
     ends.set(booking.id, `${booking.date}T${timeOf(booking.startInSeconds + length)}`);

@@ -1,6 +1,7 @@
 // Who a client is now, how they can be reached, and what they want to get.
 import { SALON } from '#sandbox/laws/requests.ts';
 import type { Salon } from '#sandbox/laws/Salon.ts';
+import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import type { ClientNotificationType } from '#src/communication/wire.ts';
 
@@ -34,15 +35,22 @@ export function readersOf({ tables, known }: Salon) {
       ? setting.status === 'ENABLED' && setting.channels.includes('EMAIL')
       : MAILED_FROM_THE_START.includes(type);
   }
+  /** Once a visit is given to another client, it no longer says where its booker hears of it. */
+  const typedFor = new Map<string, string>();
   return {
     heirOf,
     settingOf,
+    noteTyped({ id, typedEmail }: Pick<Appointment, 'id' | 'typedEmail'>) {
+      if (typedEmail) typedFor.set(id, typedEmail);
+    },
     /** Whoever has booked online goes on hearing of that visit there, also once their record is merged into another. */
     isTypedFor(visitId: string | null | undefined, address: string) {
       const visit = tables.appointments.get(visitId ?? '');
       const isFriends = visit && !visit.clientId && visit.groupId;
       const together = isFriends ? tables.appointmentsOfGroup(visit.groupId!) : [visit];
-      return together.some((one) => has({ email: one?.typedEmail ?? null, mobileNumber: null }, address));
+      return together.some((one) =>
+        has({ email: typedFor.get(one?.id ?? '') ?? null, mobileNumber: null }, address),
+      );
     },
     clientNow: (id: string | null | undefined) => tables.clients.get(heirOf(id)),
     isOfTeam: (address: string) =>

@@ -10,6 +10,11 @@ export default async function menu() {
   async function open(services: number) {
     const { page, world, time } = await stage.visit({ salon: 'main', counts: { services } });
     const press = (name: string | RegExp) => page.getByRole('button', { name, exact: true }).last().click();
+    const openService = () =>
+      page
+        .getByRole('link', { name: /^Cut and finish/ })
+        .last()
+        .click();
     const field = (name: string) => page.getByRole('textbox', { name, exact: true }).last();
     async function visit(path = '') {
       await page.goto(`/catalogue/services${path}`);
@@ -30,7 +35,7 @@ export default async function menu() {
         return time(() => box.press('o').then(() => page.waitForURL(/search=o/)));
       },
       async save() {
-        await time(() => press(/^Cut and finish/).then(() => field('Price').fill(String(50 + ++steps))));
+        await time(() => openService().then(() => field('Price').fill(String(50 + ++steps))));
         return time(() => press('Save').then(() => page.getByRole('dialog').waitFor({ state: 'detached' })));
       },
       dragStep: () => time(() => page.keyboard.press(steps++ % 2 ? 'ArrowUp' : 'ArrowDown')),

@@ -10,10 +10,9 @@ import type { ValueMovement } from '#sandbox/model/soldPrepaid.ts';
 const PREPAID = ['GIFT_CARD', 'VOUCHER', 'QUORVEL_CREDIT'];
 
 /** A deposit goes back as a deposit, whatever had paid it, or onto the gift card that had. */
-export function kindOfDeposit(deposit: Deposit): string {
-  const { paymentMethodType } = wayBackOfDeposit(deposit);
-  return PREPAID.includes(paymentMethodType) ? paymentMethodType : 'deposit';
-}
+export const kindOfWayBack = (way: string) => (PREPAID.includes(way) ? way : 'deposit');
+
+export const kindOfDeposit = (deposit: Deposit) => kindOfWayBack(wayBackOfDeposit(deposit).paymentMethodType);
 
 /** By how it was given back, in cents. */
 export function givenBack({ tables }: Salon): ReadonlyMap<string, number> {

@@ -19,7 +19,7 @@ import { offeredMethodsOf, shareRefund } from '#src/checkout/refund/refundMethod
 import { chosenOf, rowsOf, withTicks } from '#src/checkout/refund/refundSelection.ts';
 import { saleVoiding } from '#src/checkout/sale-drawer/sale.graphql.ts';
 import type { RefundableFragment, RefundingFragment, saleVoidingQuery } from '#src/core/graphql/types.ts';
-import { kindOfDeposit } from './givenBack.ts';
+import { kindOfDeposit, kindOfWayBack } from './givenBack.ts';
 
 declare module '#sandbox/laws/Step.ts' {
   interface Step {
@@ -221,19 +221,14 @@ export function people(salon: Salon, random: Random): People {
       const visit = pick(visitsWithDeposit((date) => date > today()));
       const heir = pick(known.regulars.filter((id) => id !== visit?.clientId));
       if (!visit || !heir) return;
-      const held = tables.depositsOf(visit.id);
       const { told } = await desk.change(visit, { customerId: heir }, pick(['on_date', 'all']));
-      const kindOf = new Map(held.map((one) => [one.paymentMethodType, kindOfDeposit(one)]));
       return {
         did: 'given to another client',
         about: `visit ${visit.id}`,
         announced: tally(
           (told?.moves ?? []).map((move) => {
             const [way = '', amount] = move.split(' ');
-            return [
-              kindOf.get(way as (typeof held)[number]['paymentMethodType']) ?? way,
-              cents(amount),
-            ] as const;
+            return [kindOfWayBack(way), cents(amount)] as const;
           }),
         ),
       };

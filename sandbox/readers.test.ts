@@ -150,7 +150,7 @@ test.each<[string, (salon: Salon) => unknown, string, string]>([
     'a review on Google',
     ({ world, tables, workspace, client }) => {
       changeIntegrations(world, workspace.id, { googleRatingBoost: { isEnabled: true, minRating: 1 } });
-      askForGoogleReview(world, { ...tables.reviews.all()[0]!, clientId: client.id, rating: 5 });
+      askForGoogleReview(world, { ...tables.reviews.all()[0]!, rating: 5 }, client);
     },
     'Would you review us on Google, too?',
     'Bewerten Sie uns auch auf Google?',

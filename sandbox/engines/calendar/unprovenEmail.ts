@@ -8,7 +8,8 @@ import type { Tables } from '#sandbox/world/tables.ts';
 /** Not by the salon, nor in a talk with the receptionist, nor for whoever has the visit now. */
 const isBookedOnPage = ({ channel, saveKey }: Appointment) => channel !== undefined && saveKey !== undefined;
 
-const isBookedWithRecord = (visit: Appointment) =>
+/** Online, with the email address that is on the client’s record. */
+export const isBookedWithRecord = (visit: Appointment) =>
   isBookedOnPage(visit) && !(visit.isClaimed && visit.typedEmail);
 
 /** Until its reader has answered, or has come to a visit that was booked with it, it may be a stranger’s. */

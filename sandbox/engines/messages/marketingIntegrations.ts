@@ -1,3 +1,4 @@
+import type { Client } from '#sandbox/model/clients.ts';
 import type { Review } from '#sandbox/model/reviews.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { World } from '#sandbox/world/World.ts';
@@ -46,10 +47,13 @@ export function publicLinesOf(tables: Tables, businessId: string) {
 }
 
 /** Clients who were happy are also asked to tell others. */
-export function askForGoogleReview(world: World, { businessId, clientId, appointmentId, rating }: Review) {
+export function askForGoogleReview(
+  world: World,
+  { businessId, appointmentId, rating }: Review,
+  client: Client,
+) {
   const { tables } = world;
   const { isEnabled, minRating } = integrationsOf(tables, businessId).googleRatingBoost;
-  const client = tables.clients.need(clientId);
   const { email, firstName, notifications } = client;
   if (!isEnabled || rating < minRating || !email || !notifications.email) return;
   const { name } = tables.businesses.need(businessId);

@@ -6,6 +6,7 @@ import {
   tellReader,
 } from '#sandbox/engines/automatedMessages/tellClient.ts';
 import { readerOf } from '#sandbox/engines/calendar/companions.ts';
+import { asReached } from '#sandbox/engines/calendar/unprovenEmail.ts';
 import type { ClientWords } from '#sandbox/engines/messages/clientWords.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Deposit, Order, Payment } from '#sandbox/model/orders.ts';
@@ -36,16 +37,22 @@ export function tellOfLinkPayment(world: World, order: Order, { amount }: Pick<P
   const { businessId, locationId, clientId, items } = order;
   const [appointmentId = null] = appointmentIdsOf(order);
   const client = world.tables.clients.get(clientId);
+  const reader = client && asReached(world.tables, client);
   const names = [...new Set(items.map(({ name }) => name))];
-  tellReader(world, client, { businessId, locationId, appointmentId }, ARRIVED, ({ say, price, list }) =>
+  tellReader(world, reader, { businessId, locationId, appointmentId }, ARRIVED, ({ say, price, list }) =>
     say('we’ve received your payment of $1 for $2.', price(amount), list(names)),
   );
 }
 
 /** Where the link to the tip went, and not to whoever may have booked in the client’s name. */
-export function tellOfTip(world: World, { id, ...appointment }: Appointment, amount: string) {
+export function tellOfTip(world: World, appointment: Appointment, amount: string) {
   const client = world.tables.clients.get(appointment.clientId);
-  tellReader(world, client, { ...appointment, appointmentId: id }, ARRIVED, ({ say, faceValue }) =>
-    say('we’ve received your $1 tip for the team. Thank you!', faceValue(amount)),
+  const reader = client && asReached(world.tables, client, appointment);
+  tellReader(
+    world,
+    reader,
+    { ...appointment, appointmentId: appointment.id },
+    ARRIVED,
+    ({ say, faceValue }) => say('we’ve received your $1 tip for the team. Thank you!', faceValue(amount)),
   );
 }

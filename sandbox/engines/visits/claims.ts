@@ -1,7 +1,11 @@
 // Anybody can type a client’s name and number when booking online. Whoever presses something behind a link that went to
 // the client’s own address or number is the client.
 import { isOwnLink, linksOfVisit, visitsWithKey } from '#sandbox/engines/calendar/clientsVisitPage.ts';
-import { isByEarlierStranger, proveAddress } from '#sandbox/engines/calendar/unprovenEmail.ts';
+import {
+  isBookedWithRecord,
+  isByEarlierStranger,
+  proveAddress,
+} from '#sandbox/engines/calendar/unprovenEmail.ts';
 import { changeMarketingConsent, hasRefused } from '#sandbox/engines/messages/marketingConsent.ts';
 import { lengthOf } from '#sandbox/engines/menu/segments.ts';
 import { leaveWaitlist } from '#sandbox/engines/waitlist/leaveWaitlist.ts';
@@ -62,7 +66,9 @@ export function noteReader(world: World, key: string, { isSent, isWanted, browse
     const isNumberOpen = booker && isByMail && !isClients && digitsOf(booker.mobileNumber) !== '';
     if (booker)
       appointments.change(id, { booker: isNumberOpen ? { ...booker, readsMail: true } : undefined });
-    if (clientId && isWanted) proveAddress(tables, clientId, [sentTo, booker?.readsMail && booker.email]);
+    // Whoever answers about another visit says nothing of the email address that came with their number.
+    if (clientId && isWanted && isBookedWithRecord(visit))
+      proveAddress(tables, clientId, [sentTo, booker?.readsMail && booker.email]);
     if (isClients && isWanted) prove(world, appointments.need(id), browser);
   }
 }

@@ -8,6 +8,8 @@ import {
   openForClients,
   type Search,
 } from '#sandbox/engines/calendar/clientsTimes.ts';
+import { ownAddressesOf } from '#sandbox/engines/calendar/unprovenEmail.ts';
+import { stillReaches } from '#sandbox/engines/messages/addresses.ts';
 import { joinWaitlist } from '#sandbox/engines/waitlist/joinWaitlist.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { PricingLevel } from '#sandbox/model/catalog.ts';
@@ -107,7 +109,10 @@ export interface Speaker {
   about?: string;
 }
 
-/** The speaker first, and whoever shares the address at which they are talking. */
+/**
+ * The speaker first, and whoever shares the address at which they are talking. It may have come with somebody else’s number:
+ * then it isn’t theirs.
+ */
 export function peopleAt(world: World, { client, address = null }: Speaker): Client[] {
   if (!client) return [];
   const { businessId } = client;
@@ -116,7 +121,7 @@ export function peopleAt(world: World, { client, address = null }: Speaker): Cli
     businessId,
     email: isEmail ? address : null,
     mobileNumber: isEmail ? null : address,
-  });
+  }).filter((one) => stillReaches(ownAddressesOf(world.tables, one), address));
   return distinct([client, ...family], ({ id }) => id);
 }
 

@@ -11,13 +11,13 @@ import { mergeClients } from '#sandbox/engines/clients/mergeClients.ts';
 import { chatSettingOf, openWith, write } from '#sandbox/engines/conversations/writing.ts';
 import type { Receptionist } from '#sandbox/domains/communication/receptionist/model.ts';
 import { replyToChoice } from '#sandbox/domains/communication/receptionist/reply.ts';
-import { bookVisit, waitFor } from '#sandbox/domains/communication/receptionist/visits.ts';
+import { bookVisit, visitsOf, waitFor } from '#sandbox/domains/communication/receptionist/visits.ts';
 import { changeMarketingConsent } from '#sandbox/engines/messages/marketingConsent.ts';
 import { confirmAppointment } from '#sandbox/engines/automatedMessages/send.ts';
 import { visitsToCome } from '#sandbox/engines/automatedMessages/visitWords.ts';
 import { changeMessage, enableMessage } from '#sandbox/engines/automatedMessages/settings.ts';
 import { addAppointment } from '#sandbox/engines/orders/fillCart.ts';
-import { tellOfDeposit } from '#sandbox/engines/orders/tellPayer.ts';
+import { tellOfDeposit, tellOfLinkPayment, tellOfTip } from '#sandbox/engines/orders/tellPayer.ts';
 import { newOrder } from '#sandbox/engines/orders/orders.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import { rewardIdsIn } from '#sandbox/engines/prices/ledgers.ts';
@@ -1374,6 +1374,39 @@ test('what the team writes to a client, and what she waits for, isn’t sent to 
   const body = { type: 'content', text: 'Your patch test was positive.' } as const;
   const sender = { senderType: 'partner', senderId: '5000001' } as const;
   expect(sentBy(() => write(world, openWith(world, client), { ...sender, body }))).toEqual([number]);
+  const order = newOrder(authorOf(visit), locationId, client.id);
+  expect(sentBy(() => tellOfLinkPayment(world, order, { amount: '58' }))).toEqual([number]);
+  const own = bookVisit(world, { locationId, client, level: level!, date: '2026-04-17', start: TEN })!;
+  expect(sentBy(() => tellOfTip(world, own, '5'))).toEqual([number]);
+});
+
+test('whoever was first to type a client’s number stays a stranger once she has answered at her phone, and can’t ask the assistant about her', async () => {
+  const { visit, tables, workspace, booked, levelsOf, answerLink } = openSalon();
+  const { world } = visit;
+  changeMessage(world, workspace.id, 'CONFIRMATION', { channels: ['EMAIL', 'SMS'] });
+  const email = 'stranger@example.com';
+  const guest = { firstName: 'Hannah', lastName: '', mobileNumber: '+447700900555', email };
+  const { clientId, locationId } = booked(null, 'page', { guest });
+  const [level] = levelsOf('Fringe trim');
+  const bookByPhone = (date: string) => {
+    const before = world.outbox.length;
+    const client = tables.clients.need(clientId);
+    const { id } = bookVisit(world, { locationId, client, level: level!, date, start: TEN })!;
+    return { id, readers: world.outbox.slice(before).map(({ to }) => to) };
+  };
+  const { mobileNumber } = tables.clients.need(clientId);
+  const { id } = bookByPhone('2026-04-17');
+  await answerLink(mobileNumber!);
+  await answerLink(email);
+  expect(bookByPhone('2026-04-18').readers).toEqual([mobileNumber]);
+
+  const other = booked(null, 'other', {
+    guest: { ...guest, firstName: 'Bob', mobileNumber: '' },
+    date: '2026-04-20',
+  });
+  const bob = tables.clients.need(other.clientId);
+  expect(visitsOf(world, { client: bob, address: email }).map((one) => one.id)).toEqual([other.id]);
+  expect(visitsOf(world, { client: bob, address: mobileNumber }).map((one) => one.id)).toContain(id);
 });
 
 test.each(['hers', 'the stranger’s'])(

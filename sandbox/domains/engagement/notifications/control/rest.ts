@@ -1,4 +1,5 @@
 import { readCommand } from '#sandbox/control/readCommand.ts';
+import { asReached } from '#sandbox/engines/calendar/unprovenEmail.ts';
 import { askForGoogleReview } from '#sandbox/engines/messages/marketingIntegrations.ts';
 import { earnWithReview } from '#sandbox/engines/loyalty/earning.ts';
 import { json } from '#sandbox/http/answers.ts';
@@ -30,7 +31,7 @@ export default restDomain(
         createdAt: world.clock.now().toString(),
       });
       earnWithReview(writerOf(world), review);
-      askForGoogleReview(world, review);
+      askForGoogleReview(world, review, asReached(tables, tables.clients.need(clientId), visit));
       const employeeIds = tables.bookingsOf(appointmentId).flatMap(({ employeeId }) => employeeId ?? []);
       teller(
         world,

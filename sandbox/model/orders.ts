@@ -176,6 +176,8 @@ export interface Purchase {
   formKey: string;
   /** Where all of it is sent, whatever address the client's record has. */
   email: string;
+  /** As they call themselves: the client’s record may know more of the name. Earlier orders don’t say. */
+  firstName?: string;
   /** The network address from which it was ordered. */
   connection?: string;
   /** For products. Without an address, they are fetched. */

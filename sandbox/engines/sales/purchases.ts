@@ -50,13 +50,13 @@ function addStoreOrder(
   return added;
 }
 
-/** Whoever types a client's number learns nothing about them, so the papers only have the first name. */
-function mailPapers({ tables, world, now }: Author, { email }: Purchase, sale: Sale) {
+/** Whoever types a client's number learns nothing about them, so the papers only have the name that was typed. */
+function mailPapers({ tables, world, now }: Author, { email, firstName }: Purchase, sale: Sale) {
   if (!world) return;
   const { id: saleId, businessId } = sale;
   const workspace = tables.businesses.need(businessId);
   const visit = { world, addressOf: world.addressOf, tables, workspace, may: () => false };
-  mailPaper(visit, sale, receiptOf(visit, sale), email);
+  mailPaper(visit, sale, receiptOf(visit, sale, firstName), email);
   for (const voucher of tables.vouchersOfSale(saleId)) {
     const paper = voucherPaperOf(visit, sale, [voucher], '', '', world.addressOf(bookingPath(businessId)));
     mailPaper(visit, sale, paper, email);

@@ -41,7 +41,8 @@ const addressOf = (
   homeCountry: string,
 ) => joined([street, apartment, cityLine({ city, postalCode, state }, countryCode || homeCountry)]);
 
-export function receiptOf(visit: PaperVisit, sale: Sale): Document {
+/** `typedName`: how its reader calls themselves, who may not be the client. */
+export function receiptOf(visit: PaperVisit, sale: Sale, typedName?: string): Document {
   const { tables, workspace } = visit;
   const words = wordsFor(visit, sale);
   const { places, items, serviceCharges, tips } = sale;
@@ -98,7 +99,7 @@ export function receiptOf(visit: PaperVisit, sale: Sale): Document {
     { text: title, style: 'strong', end: sale.voidance ? say('VOIDED') : '' },
     ...faded(madeAt, original && say('For #$1', original.receiptNumber)),
     'gap',
-    { text: client ? clientNames(visit)(client) : say('Walk-In') },
+    { text: typedName ?? (client ? clientNames(visit)(client) : say('Walk-In')) },
     ...faded(contact?.email, contact?.contactNumber, home && addressOf(home, workspace.countryCode)),
     'rule',
     ...linesOf(salon),

@@ -264,7 +264,9 @@ function bookedBefore({ tables }: Visit, businessId: string, request: Request) {
       (one.saveKey === key || one.pageKey === key || isSameAgain(tables, one, request)),
   );
   const earlier = ours.filter((one) => one.saveKey === key || one.pageKey === key);
-  const done = ours.find(({ clientId, status }) => {
+  // Whoever was sent the address of one visit doesn't get that of the next.
+  const isOpen = ({ saveKey, browser }: Appointment) => saveKey === key || browser === request.browser;
+  const done = ours.filter(isOpen).find(({ clientId, status }) => {
     const client = tables.clients.get(clientId);
     return client && status !== 'CANCELLED' && whoIsNamed([client], guest);
   });

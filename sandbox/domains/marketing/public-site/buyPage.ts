@@ -179,6 +179,7 @@ export function buyPage(request: RestRequest, business: Business, isSent: boolea
     purchase: {
       ...keys,
       email: guest.email,
+      firstName: guest.firstName,
       ...(target === PRODUCTS && {
         delivery: { address: way.isShipped ? address : null, price: way.price },
       }),

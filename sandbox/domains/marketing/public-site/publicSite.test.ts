@@ -181,7 +181,10 @@ test('whoever goes back and books for her daughter books anew, and for herself s
   booked(null, '', { key: 'page', browser: 'theirs', guest: { ...corrected, email: 'friend@example.com' } });
   expect(sentTo('friend@example.com')).toBe(0);
   tables.appointments.change(own.id, { status: 'CANCELLED' });
-  expect(booked(null, 'ida@example.com', { key: 'page' }).id).not.toBe(own.id);
+  const next = booked(null, 'ida@example.com', { key: 'page' });
+  expect(next.id).not.toBe(own.id);
+  const theirs = booked(null, 'ida@example.com', { key: 'page', browser: 'theirs', date: '2026-04-18' });
+  expect(theirs.id).not.toBe(next.id);
 });
 
 test('whoever types only a part of her name is still the client that the salon knows, but no sister of hers', () => {

@@ -58,7 +58,7 @@ export function goesOnWith(author: Pick<Author, 'tables' | 'now'>, { seriesId, c
 
 /** A client who has arrived and comes on another day hasn't arrived there. */
 export function awaitAnew(tables: Tables, id: string) {
-  const { businessId, status } = tables.appointments.need(id);
+  const { businessId, status } = tables.appointments.change(id, { hasCome: undefined });
   if (status !== BOOKING_STATUS.ARRIVED && status !== BOOKING_STATUS.STARTED) return;
   const statusLabelId = labelFor(tables, businessId, BOOKING_STATUS.CONFIRMED);
   tables.appointments.change(id, { status: BOOKING_STATUS.CONFIRMED, statusLabelId });

@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto';
 import { confirmAppointment } from '#sandbox/engines/automatedMessages/send.ts';
 import { hasOnlyTypedNumber } from '#sandbox/engines/automatedMessages/fewMessages.ts';
 import { readerOf } from '#sandbox/engines/calendar/companions.ts';
+import { ownAddressesOf } from '#sandbox/engines/calendar/unprovenEmail.ts';
 import { changeMarketingConsent, isRefusedAt } from '#sandbox/engines/messages/marketingConsent.ts';
 import { noteActivity } from '#sandbox/engines/calendar/appointmentActivity.ts';
 import { bookForClient, cartOfPerson } from '#sandbox/engines/visits/bookForClient.ts';
@@ -307,7 +308,8 @@ export function bookOnline(visit: Visit, request: Request): Outcome {
     return { problem: withContact(tables, location, sentence, words) };
   }
   const { known, isKnown, isBlocked } = recognise(visit, businessId, guest);
-  const usualId = known && !newAddressOf(known, guest) ? lastServedBy(visit, known) : undefined;
+  const isAtOwnAddress = known && isSameAddress(ownAddressesOf(tables, known).email ?? '', email);
+  const usualId = isAtOwnAddress ? lastServedBy(visit, known) : undefined;
   const quote = quoteFor(visit, request, date, start, known, usualId);
   if (!quote) return { problem: words.say('Someone has just booked that time. Please choose another one.') };
   if (isBlocked || (known && hasBookedAllDay(world, known)))

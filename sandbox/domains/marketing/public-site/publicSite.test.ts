@@ -25,7 +25,7 @@ import { endOffer, giveOffer, linkToOffer } from '#sandbox/engines/rewards/giveO
 import { figuresOf } from '#sandbox/domains/marketing/online-profiles/activity.ts';
 import { firstOnlineVisit } from '#sandbox/engines/platform/marketplaceFees.ts';
 import { onlineBookingOf, reassignmentOf, upsellingOf } from '#sandbox/engines/calendar/onlineBooking.ts';
-import { searchToMove } from '#sandbox/engines/visits/moveByClient.ts';
+import { moveByClient, searchToMove } from '#sandbox/engines/visits/moveByClient.ts';
 import { tellOfMove } from '#sandbox/engines/visits/tellOfMove.ts';
 import { addDeposit } from '#sandbox/engines/orders/deposits.ts';
 import { agreedItemsOf } from '#sandbox/engines/prices/visitPrices.ts';
@@ -534,14 +534,15 @@ test('an offer is for whoever opens the link in their own message, once, until i
 });
 
 test('returning clients are booked with whoever served them last, unless a typed name would give that person away', () => {
-  const { tables, workspace, member, levelsOf, booked } = openSalon();
+  const { visit, tables, workspace, member, levelsOf, booked } = openSalon();
   const settings = onlineBookingOf(tables, workspace.id);
   tables.onlineBookingSettings.add({ ...settings, stickyBookingSetting: 'same_team_member' });
   const mobileNumber = '+44 7700 900555';
   const known = { firstName: 'Ida', lastName: '', mobileNumber };
-  const servedBy = (day: number, email: string) => {
-    const visit = booked(null, email, { key: `${day}`, date: `2026-04-${day}`, guest: { ...known, email } });
-    return tables.employees.need(tables.bookingsOf(visit.id)[0]!.employeeId).firstName;
+  const servedBy = (day: number, email: string, more = {}) => {
+    const guest = { ...known, ...more, email };
+    const { id } = booked(null, email, { key: `${day}`, date: `2026-04-${day}`, guest });
+    return tables.employees.need(tables.bookingsOf(id)[0]!.employeeId).firstName;
   };
   const usual = servedBy(16, 'ida@example.com');
   const other = ['Priya', 'Tomasz'].find((name) => name !== usual)!;
@@ -553,6 +554,22 @@ test('returning clients are booked with whoever served them last, unless a typed
   tables.appointments.change(id, { status: 'COMPLETED' });
   expect(servedBy(23, 'ida@example.com')).toBe(other);
   expect(servedBy(30, 'stranger@example.com')).toBe(usual);
+  // Somebody was first to type the number of a client who then came by phone.
+  const hers = { mobileNumber: '+44 7700 900777' };
+  servedBy(20, 'early@example.com', hers);
+  const client = tables.clients.find(({ email }) => email === 'early@example.com')!;
+  const [level] = levelsOf('Fringe trim');
+  const { id: locationId } = tables.locationsOf(workspace.id).find(({ name }) => name === 'Marylebone')!;
+  const byPhone = bookVisit(visit.world, {
+    locationId,
+    client,
+    level: level!,
+    date: '2026-04-21',
+    start: TEN,
+  })!;
+  tables.appointments.change(byPhone.id, { status: 'COMPLETED' });
+  tables.bookings.change(tables.bookingsOf(byPhone.id)[0]!.id, { employeeId: member(other) });
+  expect(servedBy(22, 'early@example.com', hers)).toBe(usual);
   const dearer = { employeeOverrides: { [member(other)]: { price: '20.00' } } };
   tables.pricingLevels.change(levelsOf('Fringe trim')[0]!.id, dearer);
   expect(servedBy(24, 'ida@example.com')).toBe(usual);
@@ -1582,6 +1599,11 @@ test('the desk may look at what a visit costs, and whoever has booked it in a cl
   await visitPage('page', '', { message: 'Please cancel all my visits.', key: 'once' });
   const [conversation] = tables.conversationsOfClient('hannah');
   expect(tables.messagesIn(conversation!.id)).toMatchObject([{ body: { type: 'system' } }]);
+
+  // Moved to another day, it doesn't keep a session of hers.
+  tables.appointments.change(appointment.id, { seriesId: null });
+  expect(moveByClient(visit.world, tables.appointments.need(appointment.id), '2026-04-24', TEN)).toBe(true);
+  expect(openCheckout()).toBe('12.00');
 });
 
 test('who reads her mail in the browser that has booked isn’t asked who she is', async () => {

@@ -183,6 +183,19 @@ test('who may not book moves nothing', async ({ page, world }) => {
   await page.unrouteAll({ behavior: 'ignoreErrors' });
 });
 
+test.describe('whose role has no right to it', () => {
+  test.use({ person: 'receptionist' });
+
+  test('whoever gives a colleague what they don’t provide reads why it stays', async ({ page, world }) => {
+    world.expectFailure('422 PATCH /api/bookings/:id');
+    const { id } = await openCase(page, world, 'a service that Priya does faster', 19);
+    const [jun, amara] = [await pointAt(page, 3, 0), await pointAt(page, 2, 0)];
+    await drag(page, id, jun.x - amara.x, 0);
+    await outcome(page, 'You don’t have permission to book team members for services they don’t provide.');
+    await standsAt(page, id, 'Amara Osei');
+  });
+});
+
 test('a service takes as long as the new colleague needs for it, at their price', async ({ page, world }) => {
   world.expectFailure('422 PATCH /api/bookings/:id');
   const lengths = page.waitForResponse(

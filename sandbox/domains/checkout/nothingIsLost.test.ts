@@ -4,6 +4,7 @@ import { quickPayConfigForAppointment } from '#src/appointments/quick-pay/quickP
 import * as writes from '#src/checkout/data/checkoutMutations.graphql.ts';
 import { order as orderQuery } from '#src/checkout/data/checkoutOrder.graphql.ts';
 import { refundAmount } from '#src/checkout/refund/refund.graphql.ts';
+import { drawerSale } from '#src/checkout/sale-drawer/sale.graphql.ts';
 import { getSeenOrder } from '#src/checkout/shared/CheckoutOrder.ts';
 import { deposits_refundDeposits } from '#src/checkout/shared/deposits.graphql.ts';
 import type { CheckoutOrderFragment as Order } from '#src/core/graphql/types.ts';
@@ -323,6 +324,25 @@ test('a walk-in who gives a name when paying gets the visit and its thanks, but 
   expect(await payFor(alone)).toEqual(['COMPLETED', customerId, 1]);
   expect(await payFor(ofGroup)).toEqual(['COMPLETED', null, 1]);
   expect(await payFor(one, another)).toEqual(['COMPLETED', null, 1]);
+});
+
+test('of friends who have paid together, a refund of one names whose service it gives back', async () => {
+  const { book, cases, write, pay, refund, send, waitForDay } = await openSalon();
+  const customerId = cases['test cards']!.clientId;
+  const own = await book(['Cut and finish'], { customerId });
+  const friends = await book(['Fringe trim'], {
+    customerId: cases['a membership, rewards and points']!.clientId,
+  });
+  await waitForDay();
+  const order = await write('initializeOrder', { appointmentIds: [own.id, friends.id] });
+  const saleId = await pay(await write('updateOrder', { orderId: order.id, customerId }));
+  const people = async (id: string) =>
+    (await send(drawerSale, { id })).sale.items.map(
+      (item: Record<string, string>) => `${item.name}: ${item.customerName}`,
+    );
+  const [, line] = await people(saleId);
+  expect(line).toMatch(/^Fringe trim: \w/);
+  expect(await people(await refund(saleId, { names: ['Fringe trim'] }))).toEqual([line]);
 });
 
 test('a voided sale doesn’t take its visit back when the terminal answers late', async () => {

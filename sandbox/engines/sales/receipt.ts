@@ -66,7 +66,7 @@ export function receiptOf(visit: PaperVisit, sale: Sale, typedName?: string): Do
     return issuerId in sellers ? issuerId : 'salon';
   });
   const isSalonSelling = salon.length + serviceCharges.length > 0;
-  const clientOf = clientOfLine(visit, items);
+  const clientOf = clientOfLine(visit, (original ?? sale).items);
   const linesOf = (sold: readonly SaleItem[]) =>
     sold.flatMap((item) => [
       {

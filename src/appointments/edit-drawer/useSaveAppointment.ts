@@ -7,6 +7,7 @@ import {
   reloadAppointmentSummary,
 } from '#src/appointments/shared/appointmentChanges.ts';
 import { leadToPaidDraft, paidDraftIn } from '#src/appointments/shared/paidDraft.ts';
+import { unassignedTexts } from '#src/appointments/shared/unassignedTexts.ts';
 import {
   APPOINTMENT_UPDATE_ERROR_CODES,
   RECURRENCE_UPDATE_TYPE,
@@ -98,12 +99,7 @@ const failureText = (error?: CombinedError) =>
         'One of the discounts is no longer available. Check the prices and save again.',
       ),
       EMPLOYEE_REQUIRED: __('Choose a team member for every service.'),
-      EMPLOYEE_NOT_ASSIGNED: __(
-        'You don’t have permission to book team members for services they don’t provide.',
-      ),
-      RESOURCE_NOT_ASSIGNED: __(
-        'You don’t have permission to book resources that aren’t assigned to the service.',
-      ),
+      ...unassignedTexts(),
       EMPLOYEE_NOT_AT_LOCATION: __('One of the team members doesn’t work at this location.'),
       SERVICE_NOT_OFFERED: __('One of the services isn’t offered at this location.'),
       WAITLIST_ENTRY_BOOKED: __('This waitlist entry has already been booked.'),

@@ -1,6 +1,7 @@
 import { buildBookingTimeSegmentsData } from '#src/appointments/shared/buildBookingTimeSegmentsData.ts';
 import { confirmTakenDates } from '#src/appointments/shared/confirmTakenDates.tsx';
 import type { RescheduleAnswers } from '#src/appointments/shared/rescheduleAnswers.ts';
+import { unassignedTexts } from '#src/appointments/shared/unassignedTexts.ts';
 import { type TakenDate, UNSEEN_EFFECTS } from '#src/appointments/wire.ts';
 import { getApiErrorMetas } from '#src/core/json-api/formErrors.ts';
 import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
@@ -104,6 +105,9 @@ function tellFailure(error: unknown, { rawErrors }: RescheduleErrors) {
   if (error instanceof ApiRequestError && error.status === 403) return toastService.addPermissionToast();
   if (rawErrors.some(({ code }) => code === 'not-reschedulable'))
     return toastService.addErrorToast(__('This appointment can no longer be rescheduled.'));
+  const { code = '' } = (error as { response?: { body?: { code?: string } } }).response?.body ?? {};
+  const unassigned = unassignedTexts()[code];
+  if (unassigned) return toastService.addErrorToast(unassigned);
   reportAndToastError(error, __('The appointment couldn’t be rescheduled. Please try again.'), {
     area: 'calendar',
   });

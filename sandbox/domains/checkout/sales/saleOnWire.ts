@@ -14,6 +14,8 @@ export function saleOnWire(visit: Visit, sale: Sale) {
   const { items, serviceCharges, tips, places } = sale;
   const payments = tables.paymentsOfSale(sale.id);
   const groupedTaxes = groupTaxes([...items, ...serviceCharges], places);
+  // One line of several that is refunded is still named as on the sale.
+  const clientOf = clientOfLine(visit, (tables.sales.get(sale.originalSaleId) ?? sale).items);
   return {
     ...sale,
     title: words.sale(sale.originalSaleId ? 'Refund' : 'Sale'),
@@ -34,7 +36,7 @@ export function saleOnWire(visit: Visit, sale: Sale) {
     items: items.map((item) => ({
       ...item,
       serviceAddOnCorrelationId: correlationIdOf(item, items),
-      customerName: clientOfLine(visit, items)(item),
+      customerName: clientOf(item),
       discountName: discountNameOf(item, words),
       valueGross: item.gross,
       template: tables.rewardTemplates.get(

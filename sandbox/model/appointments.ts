@@ -50,7 +50,7 @@ export interface Appointment {
   isClaimed?: boolean;
   /** The client of such a visit pays for it at the salon, so what they hold counts. Somebody else may still have booked it. */
   hasCome?: boolean;
-  /** The client has paid for such a visit, or left a card, behind a link that went to an address of hers. */
+  /** The client has paid for such a visit at the salon, or has paid or left a card behind a link to an address of hers. */
   hasPaid?: boolean;
   /** The news that the client has agreed to with such a booking. */
   wantsNews?: Partial<Channels>;

@@ -60,6 +60,8 @@ export function addDeposit(author: Author, appointment: Appointment, taken: Take
     refundedAt: null,
     used: null,
   });
+  // The salon has asked the client. On their own pages, somebody else may pay.
+  if (appointment.isClaimed && !author.isClient) tables.appointments.change(appointmentId, { hasPaid: true });
   const confirmed = {
     status: 'CONFIRMED',
     statusLabelId: labelFor(tables, businessId, 'CONFIRMED'),

@@ -1714,7 +1714,7 @@ test('a deposit is asked for at every address of a client, in one message each, 
   expect(thanked).toEqual(['hanah@example.com', 'hannah@example.com']);
 });
 
-test('what a client has paid for by her own link isn’t canceled by whoever has booked it in her name', async () => {
+test('what a client has paid for by her own link or at the desk isn’t canceled by whoever has booked it in her name', async () => {
   const { visit, tables, workspace, booked, visitPage, keyFor } = openSalon();
   const known = { id: 'hannah', businessId: workspace.id, firstName: 'Hannah', createdAt: '2026-01-01' };
   const { email } = tables.clients.add(newClient({ ...known, email: 'hannah@example.com' }));
@@ -1733,6 +1733,15 @@ test('what a client has paid for by her own link isn’t canceled by whoever has
   expect(await visitPage('page')).not.toMatch(/Cancel appointment|Change time/);
   expect(await visitPage('page', `cancel=${id}`, { kept: '0' })).not.toContain('has been cancelled');
   expect(await visitPage(keyFor(email!))).toContain('Cancel appointment');
+
+  const payment = {
+    amount: '5',
+    paymentMethodType: 'CASH',
+    paymentMethodId: '1',
+    description: 'Cash',
+  } as const;
+  addDeposit(authorOf(visit), booked(null, 'next', { guest, date: '2026-04-17' }), payment);
+  expect(await visitPage('next')).not.toMatch(/Cancel appointment|Change time/);
 });
 
 test('a stranger with a link of their own learns no more of a client’s name than they have typed, and floods neither phone nor mailbox', async () => {

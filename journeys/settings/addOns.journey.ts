@@ -93,3 +93,16 @@ test('Madrid is told why it was refused, mends the name and tries again', async 
   await expect(page.getByText('Active', { exact: true })).toBeVisible();
   await expect(notice).toHaveCount(0);
 });
+
+test('Madrid’s owner works for herself, and connects with her own name and NIF', async ({ page, world }) => {
+  await world.seed({ salon: 'Madrid' });
+  await page.goto(PAGE);
+  await button(page, 'Try again').click();
+  await page.getByLabel('NIF').fill('12345678Z');
+  await expect(page.getByLabel('Company name')).toBeDisabled();
+  await button(page, 'Continue').click();
+  await button(page, 'Connect').click();
+  await button(page, 'Done').click();
+  await world.advance('PT1M');
+  await expect(page.getByText('Active', { exact: true })).toBeVisible();
+});

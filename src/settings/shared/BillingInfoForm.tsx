@@ -16,7 +16,12 @@ import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
 import { UnsavedFormPrompt } from '#src/shared-ui/unsaved-changes/UnsavedFormPrompt.tsx';
 import { useSavedBillingDetails } from './BillingDetailsProvider.tsx';
-import { billingFieldProps, billingFields, NO_BILLING_INFORMATION } from './billingFields.ts';
+import {
+  billingFieldProps,
+  billingFields,
+  isKnownByOwnName,
+  NO_BILLING_INFORMATION,
+} from './billingFields.ts';
 import {
   billingInformationSelectors,
   readBillingTax,
@@ -121,7 +126,8 @@ export function BillingInfoForm({
     );
   }
 
-  async function save(values: BillingInformation, { setErrors, resetForm }: FormHelpers<BillingInformation>) {
+  async function save(typed: BillingInformation, { setErrors, resetForm }: FormHelpers<BillingInformation>) {
+    const values = isKnownByOwnName({ ...typed, eInvoicingMode }) ? { ...typed, companyName: '' } : typed;
     if (!(await mayReverseCharge(values))) return undefined;
     try {
       await saveBillingInformation(values);
@@ -175,7 +181,7 @@ function BillingInfoFields({ eInvoicingMode, isNew }: { eInvoicingMode: boolean;
           </Fields.Select.Option>
         ))}
       </Fields.Select>
-      {billingFields({ countryCode, eInvoicingMode }).map((field) => (
+      {billingFields({ countryCode, eInvoicingMode, vatNumber }).map((field) => (
         <Fields.TextField key={field.name} {...billingFieldProps(field)} />
       ))}
       <Fields.TextField

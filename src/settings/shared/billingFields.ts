@@ -1,4 +1,5 @@
 import { formValidators, type Validator } from '#src/core/validators/formValidators.ts';
+import { isPersonsNumber } from '#src/localisation/places/businessNumbers.ts';
 import { hasPostcodes, inTownOrder } from '#src/localisation/places/cityLine.ts';
 import { __ } from '#src/settings/texts.ts';
 import { addressLabels, hasDistricts, hasStates } from '#src/shared-ui/address/addressLabels.ts';
@@ -29,6 +30,7 @@ interface BillingField {
   autoComplete?: string;
   helperText?: string;
   isRequired?: boolean;
+  isDisabled?: boolean;
   rule?: Validator;
 }
 
@@ -39,10 +41,17 @@ interface Place {
   countryCode: string;
   /** The tax office compares the company's name and number with its own. */
   eInvoicingMode: boolean;
+  vatNumber: string;
 }
 
+/** The tax office knows people who work for themselves by their own name, whatever their salon is called. */
+export const isKnownByOwnName = ({ countryCode, eInvoicingMode, vatNumber }: Place) =>
+  eInvoicingMode && isPersonsNumber(vatNumber, countryCode);
+
 /** What the platform's invoices say, in the order of the form. */
-export function billingFields({ countryCode, eInvoicingMode }: Place): BillingField[] {
+export function billingFields(place: Place): BillingField[] {
+  const { countryCode, eInvoicingMode } = place;
+  const hasOwnName = isKnownByOwnName(place);
   const isSaudi = countryCode === SAUDI_ARABIA;
   const { district, postcode, state } = addressLabels(countryCode);
   const fields: (BillingField | false)[] = [
@@ -52,8 +61,11 @@ export function billingFields({ countryCode, eInvoicingMode }: Place): BillingFi
       name: 'companyName',
       label: __('Company name'),
       autoComplete: 'organization',
-      helperText: __('Appears on your invoices instead of your own name.'),
-      isRequired: eInvoicingMode,
+      helperText: hasOwnName
+        ? __('Not needed: with your personal NIF, your own name appears on your invoices.')
+        : __('Appears on your invoices instead of your own name.'),
+      isRequired: eInvoicingMode && !hasOwnName,
+      isDisabled: hasOwnName,
     },
     { name: 'address', label: __('Address'), autoComplete: 'address-line1', isRequired: true },
     isSaudi && { name: 'buildingNumber', label: __('Building number'), width: 6, isRequired: true },

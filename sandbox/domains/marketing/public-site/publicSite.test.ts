@@ -9,7 +9,7 @@ import { changeClients } from '#sandbox/engines/clients/changeClients.ts';
 import { duplicateGroups } from '#sandbox/engines/clients/duplicates.ts';
 import { mergeClients } from '#sandbox/engines/clients/mergeClients.ts';
 import { chatSettingOf, openWith, write } from '#sandbox/engines/conversations/writing.ts';
-import type { Receptionist } from '#sandbox/domains/communication/receptionist/model.ts';
+import { newReceptionist, type Receptionist } from '#sandbox/domains/communication/receptionist/model.ts';
 import { replyToChoice } from '#sandbox/domains/communication/receptionist/reply.ts';
 import { bookVisit, visitsOf, waitFor } from '#sandbox/domains/communication/receptionist/visits.ts';
 import { changeMarketingConsent } from '#sandbox/engines/messages/marketingConsent.ts';
@@ -1643,6 +1643,29 @@ test('a client who says that it was she doesn’t make the browser hers that has
   const notes = tables.messagesIn(conversation!.id).map(({ body }) => body.values![1]!.length);
   expect([notes.length, Math.max(...notes)]).toEqual([10, 4000]);
   expect(await visitPage('next')).not.toContain('Any questions?');
+});
+
+test('whoever was sent the link to a visit doesn’t fill the client’s phone with answers of the assistant', async () => {
+  const { visit, tables, workspace, booked, visitPage, keyFor } = openSalon();
+  const { world } = visit;
+  const agent = {
+    id: 'jenny',
+    businessId: workspace.id,
+    enabledChannels: 'CHAT',
+    isChatProvisioned: true,
+  } as const;
+  tables.receptionists.add(newReceptionist(agent));
+  const { clientId } = booked(null, 'ida@example.com');
+  const key = keyFor('ida@example.com');
+  const before = world.outbox.length;
+  for (let count = 0; count < 15; count += 1) {
+    await visitPage(key, '', { message: 'How much is a Fringe trim?', key: String(count) });
+    world.clock.advance(Temporal.Duration.from({ minutes: 5 }));
+  }
+  expect(world.outbox.length - before).toBe(10);
+  // The team reads the others.
+  const [conversation] = tables.conversationsOfClient(clientId!);
+  expect(conversation).toMatchObject({ unreadCount: 5 });
 });
 
 test('who tries again in the same browser after a lost connection gets the visit that she has', async () => {

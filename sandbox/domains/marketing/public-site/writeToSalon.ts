@@ -21,21 +21,25 @@ const isInvited = (tables: Tables, { businessId, clientId }: Appointment) =>
 const isByAnybody = (tables: Tables, appointment: Appointment, key: string) =>
   (appointment.isClaimed || isPageOfOther(appointment, key)) && !isOwnLink(tables, appointment, key);
 
-/** So many notes a day are enough for whoever may be anybody. */
-const MOST_NOTES = 10;
+/**
+ * So many a day are enough for whoever may be anybody. The receptionist answers no more either: that goes to the client’s
+ * phone, and she may have passed on the link.
+ */
+const MOST_A_DAY = 10;
 const DAY = 86_400_000;
 
-function hasWrittenEnough({ tables, clock }: World, appointment: Appointment, key: string): boolean {
-  if (!isByAnybody(tables, appointment, key)) return false;
-  const notes = tables
-    .conversationsOfClient(appointment.clientId!)
+function hasWrittenAllDay({ tables, clock }: World, { clientId }: Appointment, type: string): boolean {
+  const written = tables
+    .conversationsOfClient(clientId!)
     .flatMap(({ id }) => tables.messagesIn(id))
-    .filter(
-      ({ senderType, body }) => senderType === SENDER_TYPE.CLIENT && body.type === MESSAGE_BODY_TYPE.SYSTEM,
-    )
+    .filter(({ senderType, body }) => senderType === SENDER_TYPE.CLIENT && body.type === type)
     .filter(({ sentAt }) => clock.milliseconds - Date.parse(sentAt) < DAY);
-  return notes.length >= MOST_NOTES;
+  return written.length >= MOST_A_DAY;
 }
+
+const hasWrittenEnough = (world: World, appointment: Appointment, key: string) =>
+  isByAnybody(world.tables, appointment, key) &&
+  hasWrittenAllDay(world, appointment, MESSAGE_BODY_TYPE.SYSTEM);
 
 export function messageForm(
   world: World,
@@ -84,13 +88,14 @@ export function sendMessage(
     });
     return true;
   }
+  const isForTeam = hasWrittenAllDay(world, appointment, MESSAGE_BODY_TYPE.CONTENT);
   const message = write(world, conversation, {
     clientMessageId: String(sent.key ?? '') || null,
     senderType: SENDER_TYPE.CLIENT,
     senderId: null,
     body: { type: MESSAGE_BODY_TYPE.CONTENT, text },
   });
-  letAnswer(world, conversation, message, appointment.id);
+  if (!isForTeam) letAnswer(world, conversation, message, appointment.id);
   // Unless an answer has brought it.
   sendLink(world, tables.conversations.need(conversation.id));
   return true;

@@ -49,15 +49,17 @@ export function lawsOfAdvertising({ tables, today }: Salon, reading: Reading): L
             );
           // The welcome comes days after the first visit. Whoever was here again meanwhile gets it, too.
           const firstDays = now() - Number(settingOf(type)?.daysAfterFirstAppointment ?? 0) * DAY;
-          const visitCount = () =>
-            tables.appointmentsOfClient(clientId).filter(({ id, status }) => {
-              const [first] = tables.bookingsOf(id);
-              const at = first && momentOf(`${first.date}T${timeOf(first.startInSeconds)}`);
-              return status === 'COMPLETED' && at !== undefined && at <= firstDays;
-            }).length;
+          const countVisitDays = () =>
+            new Set(
+              tables.appointmentsOfClient(clientId).flatMap(({ id, status }) => {
+                const [first] = tables.bookingsOf(id);
+                const at = first && momentOf(`${first.date}T${timeOf(first.startInSeconds)}`);
+                return status === 'COMPLETED' && at !== undefined && at <= firstDays ? [first.date] : [];
+              }),
+            ).size;
           if (
             (/REBOOK|LAPSED/.test(type) && isComing()) ||
-            (type.startsWith('WELCOME') && visitCount() > 1) ||
+            (type.startsWith('WELCOME') && countVisitDays() > 1) ||
             (type === 'BIRTHDAY' && greetingsOf(clientId) > 1)
           )
             yield [type, name];

@@ -3,6 +3,7 @@ import { violations } from '#journeys/accessibility.ts';
 import { bookings, findCase, SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
 import { expect, SANDBOX, test, type World } from '#journeys/harness.ts';
 import { typeAtCaret } from '#journeys/keys.ts';
+import { chooseStatus } from './acting.ts';
 import {
   drawer,
   FREE_DAY,
@@ -423,6 +424,17 @@ test('a deposit leaves less to pay, in the view and while it is edited', async (
   await page.goto(`/calendar/drawer/appointments/${bookingIds[0]}/edit`);
   await expect(items(page).first()).toBeVisible();
   await expect(total(page)).toHaveText(left);
+
+  await page.goto(`/calendar/drawer/appointments/${bookingIds[0]}`);
+  await expect(total(page)).toHaveText(left);
+  await chooseStatus(page, 'Cancel');
+  await press(page, 'Cancel appointment');
+  await expect(page.getByText('Appointment canceled', { exact: true }).first()).toBeVisible();
+  await page.goto(`/calendar/drawer/appointments/${bookingIds[0]}`);
+  await expect(total(page)).toHaveText(/^Total\s*£185.00/);
+  await total(page).click();
+  await expect(summary(page)).toContainText('Subtotal');
+  await expect(summary(page)).not.toContainText('−£20.00');
 });
 
 test('whoever gives a visit with a deposit to another client reads what to hand back', async ({

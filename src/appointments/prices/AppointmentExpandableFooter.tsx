@@ -35,6 +35,8 @@ export function AppointmentExpandableFooter({
   if (!order) return null;
   const summarized = {
     ...order,
+    // What was paid ahead of it isn't taken off a total that nobody pays.
+    ...(isOff && { deposits: [], transactions: [] }),
     upfrontPaymentAmount,
     intendedTransactions: [],
     leftToPay: getLeftToPay(order),

@@ -54,7 +54,9 @@ export function lawsOfAdvertising({ tables, today }: Salon, reading: Reading): L
               tables.appointmentsOfClient(clientId).flatMap(({ id, status }) => {
                 const [first] = tables.bookingsOf(id);
                 const at = first && momentOf(`${first.date}T${timeOf(first.startInSeconds)}`);
-                return status === 'COMPLETED' && at !== undefined && at <= firstDays ? [first.date] : [];
+                return first && status === 'COMPLETED' && at !== undefined && at <= firstDays
+                  ? [first.date]
+                  : [];
               }),
             ).size;
           if (

@@ -101,7 +101,9 @@ function recognise({ tables }: Visit, businessId: string, guest: Guest) {
   const reached = clientsReachedBy(tables, { businessId, ...guest });
   const sure = reached.filter((one) => isSurely(tables, one, guest));
   const known = whoIsNamed(sure, guest);
-  return { known, isKnown: reached.length > 0, isBlocked: reached.some(({ blocked }) => blocked) };
+  // A stranger may have misbehaved under the number of a client whom the salon knows.
+  const isBlocked = (known ? sure : reached).some(({ blocked }) => blocked);
+  return { known, isKnown: reached.length > 0, isBlocked };
 }
 
 /** Only for the address and the number that they typed. */

@@ -952,12 +952,21 @@ test('nobody fills a stranger’s mailbox by joining the waitlist with their add
   const at = `location=${locationId}&services=${levelsOf('Fringe trim')[0]!.id}&staff=anybody&from=${DAY}&wait=yes`;
   tables.waitlistSettings.add({ ...tables.waitlistSettingsOf(workspace.id), marketplaceEnabled: true });
   enableMessage(visit.world, workspace.id, 'WAITLIST_JOINED');
-  const join = (firstName: string) =>
-    bookingPage(at, { firstName, email: 'ida@example.com', key: firstName, [`day-${DAY}`]: '1' });
+  const join = (firstName: string, more = {}) =>
+    bookingPage(at, { firstName, email: 'ida@example.com', key: firstName, [`day-${DAY}`]: '1', ...more });
   for (const name of ['Ann', 'Bea', 'Cleo', 'Dot', 'Eva']) await join(name);
   expect(await join('Fay')).toContain('Please contact the salon');
   expect(await join('Eva')).toContain('You’re on the waitlist');
   expect(visit.world.outbox.filter(({ to }) => to === 'ida@example.com')).toHaveLength(5);
+
+  // With a client's number they don't use up her own wishes.
+  const hannah = { email: 'hannah@example.com', mobileNumber: '+44 7700 900555' };
+  const known = { id: 'hannah', businessId: workspace.id, firstName: 'Hannah', createdAt: '2026-01-01' };
+  tables.clients.add(newClient({ ...known, ...hannah }));
+  const joinAs = (email: string) => join('Hannah', { ...hannah, email, key: email });
+  for (const name of ['a', 'b', 'c', 'd', 'e']) await joinAs(`${name}@example.com`);
+  expect(await joinAs('f@example.com')).toContain('Please contact the salon');
+  expect(await joinAs(hannah.email)).toContain('You’re on the waitlist');
 });
 
 test('a client known by phone only hears of the visit at the address that she typed, and its link opens that visit only', async () => {
@@ -1096,6 +1105,10 @@ test('a daughter who enters her mother’s number books for herself, unless the 
   const herself = { ...mother, email: 'new@example.com', firstName: ` ${mother.firstName.toUpperCase()}` };
   const later = { start: TEN + 3600, guest: { ...herself, mobileNumber } };
   expect(booked(null, 'herself', later).clientId).toBe(mother.id);
+  // Whoever has only typed her number doesn't get her blocked.
+  tables.clients.change(clientId!, { blocked: true });
+  expect(booked(null, 'again', { ...later, start: TEN + 10_800 }).clientId).toBe(mother.id);
+  tables.clients.change(clientId!, { blocked: false });
 
   tables.clients.change(mother.id, { blocked: true });
   const blocked = book(null, 'blocked', { start: TEN + 7200, guest: { ...guest, mobileNumber } });

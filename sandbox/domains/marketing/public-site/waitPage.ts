@@ -50,16 +50,22 @@ interface Wish {
   saveKey: string;
 }
 
-/** Each wish brings a message, and anybody can type a stranger’s address. */
+/**
+ * Each wish brings a message, and anybody can type a stranger’s address. Those that came with others don’t count against
+ * whoever types the client’s own.
+ */
 const MOST_A_DAY = 5;
 const DAY = 86_400_000;
 
 function hasWishedTooOften({ world, tables }: Visit, businessId: string, guest: Guest, saveKey: string) {
-  const reached = clientsReachedBy(tables, { businessId, ...guest }).map(({ id }) => id);
+  const reached = clientsReachedBy(tables, { businessId, ...guest });
+  const isOwn = reached.some(({ email }) => isSameAddress(email ?? '', guest.email));
+  const isAlike = ({ clientId, typedEmail }: WaitlistEntry) =>
+    reached.some(({ id }) => id === clientId) && !(isOwn && typedEmail);
   const today = tables.waitlistEntries.where(
-    ({ clientId, typedEmail, createdAt }) =>
-      world.clock.milliseconds - Date.parse(createdAt) < DAY &&
-      (reached.includes(clientId) || isSameAddress(typedEmail ?? '', guest.email)),
+    (entry) =>
+      world.clock.milliseconds - Date.parse(entry.createdAt) < DAY &&
+      (isAlike(entry) || isSameAddress(entry.typedEmail ?? '', guest.email)),
   );
   return today.length >= MOST_A_DAY && !today.some((entry) => entry.saveKey === saveKey);
 }

@@ -71,11 +71,12 @@ const hasOwnTax = ({ countryCode, postalCode: postcode, timeZone }: Taxed) =>
 export function platformTaxAt(payer: Taxed): BillingTaxInformation {
   const { countryCode, stateProvince, vatNumber } = payer;
   if (hasOwnTax(payer)) return withOneRate('Tax', '0');
+  const [vat = 'VAT'] = rulesIn(countryCode).tax ?? [];
   const inTheUnion = VAT_IN_THE_UNION[countryCode];
-  if (inTheUnion) return vatNumber ? withOneRate('VAT', '0', true) : withOneRate('VAT', inTheUnion);
+  if (inTheUnion) return vatNumber ? withOneRate(vat, '0', true) : withOneRate(vat, inTheUnion);
   if (GST[countryCode]) return withOneRate('GST', GST[countryCode]);
   if (countryCode !== 'US')
-    return VAT[countryCode] ? withOneRate('VAT', VAT[countryCode]) : withOneRate('Tax', '0');
+    return VAT[countryCode] ? withOneRate(vat, VAT[countryCode]) : withOneRate('Tax', '0');
   const parts = SALES_TAX[findStateCode(countryCode, stateProvince) ?? ''] ?? [];
   return {
     taxRates: parts.map(([name]) => ({ name })),

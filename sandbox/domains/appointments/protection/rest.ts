@@ -26,9 +26,15 @@ import { authorFor } from '#sandbox/world/author.ts';
 
 const CARDS = Object.values(TEST_CARDS);
 
+/** Whether the salon repeats with it what somebody has booked in the client’s name. */
+function repeatsClaim({ appointments, protectionsWithToken }: Tables, { id, token }: AppliedProtection) {
+  const isClaimed = (visitId: string) => Boolean(appointments.get(visitId)?.isClaimed);
+  return !isClaimed(id) && protectionsWithToken(token).some((one) => isClaimed(one.id));
+}
+
 /** The browser that has booked the visit comes here with the token itself, and others with the link to their address. */
 const opens = (tables: Tables, protection: AppliedProtection, key: string) =>
-  (key === protection.token && !protection.sentTo) ||
+  (key === protection.token && !protection.sentTo && !repeatsClaim(tables, protection)) ||
   openRequestLinks(tables, protection).some(({ id }) => id === key);
 
 function requestOf({ tables, params }: RestRequest) {

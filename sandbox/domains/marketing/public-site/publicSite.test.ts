@@ -1573,6 +1573,8 @@ test('whoever has booked in a client’s name sees none of the visits with which
   const details = { email: 'hannah@example.com', mobileNumber: '+44 7700 900555', createdAt: '2026-01-01' };
   tables.clients.add(newClient({ ...details, id: 'hannah', businessId: workspace.id, firstName: 'Hannah' }));
   const guest = { ...details, email: 'stranger@example.com', firstName: 'Hannah', lastName: '' };
+  const policy = { ...policyOf(tables, workspace.id), strategy: 'CARD_CONFIRMATION' } as const;
+  tables.protectionSettings.add({ ...policy, cancellationFee: { type: 'FIXED', value: '5' } });
   for (const date of [DAY, '2026-04-23']) {
     const { id } = booked(null, date, { guest, date });
     tables.appointments.change(id, { seriesId: 'weekly', isClaimed: date === DAY || undefined });
@@ -1583,7 +1585,18 @@ test('whoever has booked in a client’s name sees none of the visits with which
   tellOfMove(visit.world, id, 'future');
   const daysFor = (address: string) => daysOn(visit.world.outbox.findLast(({ to }) => to === address)!.text);
   expect([details.email, guest.email].map(daysFor)).toEqual([['16 April', '23 April'], ['16 April']]);
-  tables.appointments.change(id, { isClaimed: undefined });
+  const { token } = tables.appliedProtections.need(id);
+  for (const one of tables.appliedProtections.where(({ clientId }) => clientId === 'hannah'))
+    tables.appliedProtections.change(one.id, { token });
+  const cardPage = async () => {
+    const request = Object.assign(new Visit(visit.url.href, {}), { params: { token }, body: undefined });
+    return String(Object(await protection.routes['GET /:token']!(request)).body);
+  };
+  expect(await cardPage()).toContain('16 April');
+  tables.appointments.change(id, { status: 'CANCELLED' });
+  expect(await cardPage()).not.toContain('23 April');
+
+  tables.appointments.change(id, { isClaimed: undefined, status: 'CONFIRMED' });
   expect(daysOn(await visitPage(DAY))).toEqual(['16 April', '23 April']);
 });
 

@@ -46,6 +46,17 @@ export const hiddenIn = (html: string): Record<string, string> =>
     ]),
   );
 
+/** They have no memberships, packages or rewards, so nothing lowers what their visits cost. */
+export const clientsWhoPayInFull = (tables: Salon['tables']) =>
+  tables.clientsOf(SALON).filter(({ id, email, mobileNumber, blocked, deletedAt }) => {
+    const owns = [
+      tables.membershipsOfClient(id),
+      tables.packagesOfClient(id),
+      tables.rewardsOfClient(id),
+    ].flat();
+    return email && mobileNumber && !blocked && !deletedAt && !owns.length;
+  });
+
 /** A service of a visit, as the drawer sends it. */
 export interface Line {
   servicePricingLevelId: string;

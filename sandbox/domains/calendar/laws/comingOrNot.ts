@@ -1,8 +1,7 @@
 // Clients book online and confirm the salon's terms. Some then cancel, online or at the desk.
-import { type Desk, hiddenIn } from '#sandbox/laws/desk.ts';
+import { clientsWhoPayInFull, type Desk, hiddenIn } from '#sandbox/laws/desk.ts';
 import type { Action } from '#sandbox/laws/Field.ts';
 import { addDays, cents, momentOf, sumOf, timeOf } from '#sandbox/laws/numbers.ts';
-import { SALON } from '#sandbox/laws/requests.ts';
 import { PLACES, type Salon } from '#sandbox/laws/Salon.ts';
 import type { Random } from '#sandbox/world/Random.ts';
 import { type Terms, termsOnPage } from './termsOnPage.ts';
@@ -25,17 +24,7 @@ declare module '#sandbox/laws/Step.ts' {
 export function comingOrNot(salon: Salon, random: Random, desk: Desk): Record<string, Action> {
   const { tables, world, today, bookings, mutate, page } = salon;
   const { pick, chance, below } = random;
-  const clients = tables
-    .clientsOf(SALON)
-    .filter(({ id, email, mobileNumber, blocked, deletedAt }) => {
-      const owns = [
-        tables.membershipsOfClient(id),
-        tables.packagesOfClient(id),
-        tables.rewardsOfClient(id),
-      ].flat();
-      return email && mobileNumber && !blocked && !deletedAt && !owns.length;
-    })
-    .slice(10, 50);
+  const clients = clientsWhoPayInFull(tables).slice(10, 50);
   /** The keys of the pages on which clients see their visits, and the terms that they have agreed to. */
   const pages = new Map<string, string>();
   const agreed = new Map<string, Terms>();

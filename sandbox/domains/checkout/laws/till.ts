@@ -1,5 +1,5 @@
 // What people at the till share: whom they serve, which visits are due, what was named and paid, and how they are paid.
-import { deskOf } from '#sandbox/laws/desk.ts';
+import { clientsWhoPayInFull, deskOf } from '#sandbox/laws/desk.ts';
 import { addDays, cents, pounds } from '#sandbox/laws/numbers.ts';
 import { Refused, SALON } from '#sandbox/laws/requests.ts';
 import { type Order, PLACES, type Salon, type Way } from '#sandbox/laws/Salon.ts';
@@ -56,18 +56,7 @@ export function openTill(salon: Salon, random: Random) {
   const desk = deskOf(salon, random);
   const { team, menuOf } = desk;
 
-  /** Clients who pay each visit in full: no memberships, packages or rewards. */
-  const clients = tables
-    .clientsOf(SALON)
-    .filter(({ id, email, mobileNumber, blocked, deletedAt }) => {
-      const owns = [
-        tables.membershipsOfClient(id),
-        tables.packagesOfClient(id),
-        tables.rewardsOfClient(id),
-      ].flat();
-      return email && mobileNumber && !blocked && !deletedAt && !owns.length;
-    })
-    .slice(10, 60);
+  const clients = clientsWhoPayInFull(tables).slice(10, 60);
 
   const prices = (known.prices = new Map<string, number>());
   async function notePrice(id: string) {

@@ -8,18 +8,21 @@ import { Visit } from '#sandbox/http/Visit.ts';
 import confirming from './rest.ts';
 import { startOf } from '#sandbox/engines/calendar/startOf.ts';
 
-test('a client pays the deposit that the page names, and reads there whether it is refunded', async () => {
-  const address = `/?sandbox-world=${crypto.randomUUID()}`;
-  const visit = new Visit(address, {});
-  const { world, tables, workspace } = visit;
-  world.clock.set(Temporal.Instant.from('2026-03-19T11:38:00Z'));
-  const { id } = tables.appointments.find(
+const nextUnconfirmed = ({ world, tables, workspace }: Visit) =>
+  tables.appointments.find(
     (one) =>
       one.businessId === workspace.id &&
       one.status === 'UNCONFIRMED' &&
       one.clientId !== null &&
       startOf(tables, one).epochMilliseconds > world.clock.milliseconds,
   )!;
+
+test('a client pays the deposit that the page names, and reads there whether it is refunded', async () => {
+  const address = `/?sandbox-world=${crypto.randomUUID()}`;
+  const visit = new Visit(address, {});
+  const { world, tables, workspace } = visit;
+  world.clock.set(Temporal.Instant.from('2026-03-19T11:38:00Z'));
+  const { id } = nextUnconfirmed(visit);
   const askFor = (value: string, lateCancellationAndRescheduleWindowInMinutes: number) => {
     tables.protectionSettings.add({
       ...policyOf(tables, workspace.id),
@@ -103,13 +106,7 @@ test('when a client’s number is corrected, her link by email goes on working, 
   world.clock.set(Temporal.Instant.from('2026-03-19T11:38:00Z'));
   const depositFee = { type: 'FIXED', value: '5' } as const;
   tables.protectionSettings.add({ ...policyOf(tables, workspace.id), strategy: 'DEPOSIT', depositFee });
-  const { id, clientId } = tables.appointments.find(
-    (one) =>
-      one.businessId === workspace.id &&
-      one.status === 'UNCONFIRMED' &&
-      one.clientId !== null &&
-      startOf(tables, one).epochMilliseconds > world.clock.milliseconds,
-  )!;
+  const { id, clientId } = nextUnconfirmed(visit);
   const [email, wrong, right] = ['hers@mail.example', '+44 7700 900555', '+44 7700 900556'];
   changeClients(visit, [clientId!], () => ({ email, mobileNumber: wrong }));
   protect(world, id, { strategy: 'DEPOSIT' }, false);
@@ -141,13 +138,7 @@ test('whoever has booked in a client’s name neither confirms with her card nor
     strategy: 'CARD_CONFIRMATION',
     noShowFeePercentage: '100',
   });
-  const appointment = tables.appointments.find(
-    (one) =>
-      one.businessId === workspace.id &&
-      one.status === 'UNCONFIRMED' &&
-      one.clientId !== null &&
-      startOf(tables, one).epochMilliseconds > world.clock.milliseconds,
-  )!;
+  const appointment = nextUnconfirmed(visit);
   const { id } = tables.appointments.change(appointment.id, { isClaimed: true });
   const client = tables.clients.need(appointment.clientId);
   const hers = addCardOnFile(tables, client, TEST_CARDS.succeeds, '2026-03-01T10:00:00Z');

@@ -76,7 +76,8 @@ export function sendAutomated(
   const deal = dealOf(tables, businessId, type);
   const isPromised = ways.some(({ channel }) => channel === MESSAGE_CHANNEL.EMAIL);
   const offerKey = deal && isPromised ? giveOffer(world, businessId, deal, [client]) : undefined;
-  const place = tables.appointments.get(appointmentId)?.locationId ?? locationId;
+  const visit = tables.appointments.get(appointmentId);
+  const place = visit?.locationId ?? locationId;
   const occasion = {
     text: text(words),
     services,
@@ -88,8 +89,15 @@ export function sendAutomated(
   const usual = wordingOf(tables, businessId, type).subject;
   const { subject: title = usual } = happening;
   const withLink = (line: string) => withLinksInText(world, businessId, line, offerKey);
+  // At the salon, what the client holds pays for the visit. Whoever has only typed their name doesn't read of it.
+  const isPriceTheirs = (reader: Reader) => reader !== client || !(client.ownName && visit?.hasCome);
   function writeTo(reader: Reader) {
-    const called = { ...occasion, client: reader, firstName: calledName(reader) };
+    const called = {
+      ...occasion,
+      services: isPriceTheirs(reader) ? services : [],
+      client: reader,
+      firstName: calledName(reader),
+    };
     const {
       mail,
       whatsapp,

@@ -15,6 +15,7 @@ import { bookVisit, visitsOf, waitFor } from '#sandbox/domains/communication/rec
 import { changeMarketingConsent } from '#sandbox/engines/messages/marketingConsent.ts';
 import { confirmAppointment } from '#sandbox/engines/automatedMessages/send.ts';
 import { visitsToCome } from '#sandbox/engines/automatedMessages/visitWords.ts';
+import { mailOf } from '#sandbox/engines/automatedMessages/wording.ts';
 import { changeMessage, enableMessage } from '#sandbox/engines/automatedMessages/settings.ts';
 import { addAppointment } from '#sandbox/engines/orders/fillCart.ts';
 import { tellOfDeposit, tellOfLinkPayment, tellOfTip } from '#sandbox/engines/orders/tellPayer.ts';
@@ -1615,6 +1616,12 @@ test('the desk may look at what a visit costs, and whoever has booked it in a cl
   expect([openCheckout(), (await visitPage('page')).includes('£12.00')]).toEqual(['12.00', true]);
   visit.world.clock.set(Temporal.Instant.from(`${DAY}T08:00:00Z`));
   expect(openCheckout()).toBe('0.00');
+  const emailContent = { ...mailOf(tables, workspace.id, 'RESCHEDULE'), displayPrices: true };
+  changeMessage(visit.world, workspace.id, 'RESCHEDULE', { emailContent });
+  tellOfMove(visit.world, appointment.id, 'on_date');
+  const pricesFor = (address: string) =>
+    visit.world.outbox.findLast(({ to }) => to === address)!.html!.match(/£[\d.]+/g);
+  expect([details.email, guest.email].map(pricesFor)).toEqual([['£0.00'], null]);
 
   // She is known at the till, but not the browser that has booked.
   const next = booked(null, 'next', { guest: { ...guest, email: details.email }, date: '2026-04-23' });

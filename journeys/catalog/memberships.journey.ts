@@ -52,7 +52,7 @@ test('a new membership is made once, also after a lost answer, and can be delete
 
 test('editing a membership that has been sold warns first', async ({ page }) => {
   await page.goto(LIST);
-  await row(page, 'Six facials').getByRole('button').first().click();
+  await row(page, 'Six facials').getByRole('link').click();
   await field(page, 'Number of sessions').fill('9');
   await field(page, 'Price').fill('400');
   await press(page, 'Save');
@@ -71,7 +71,7 @@ test('two who edit one membership at once both keep their change', async ({ page
   const colleague = await openAs('owner');
   for (const window of [page, colleague]) {
     await window.goto(LIST);
-    await row(window, 'Gold year').getByRole('button').first().click();
+    await row(window, 'Gold year').getByRole('link').click();
     await expect(field(window, 'Membership name')).toHaveValue('Gold year');
   }
   await field(colleague, 'Price').fill('777');

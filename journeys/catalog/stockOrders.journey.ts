@@ -127,7 +127,7 @@ test('a new supplier’s new product is ordered, mailed as a PDF and received in
   expect(await violations(page, TOP)).toEqual([]);
 
   await menuItem(page, 'Order details').click();
-  await menuItem(page, 'Sea salt mist').first().click();
+  await qa(page, 'order-item').first().getByRole('link').click();
   await expect(page.locator('[data-qa^="stock-at-"]')).toHaveText(['5']);
   await expect(qa(page, 'total-cost')).toHaveText('£50.00');
   await expect(page.getByText('1 of 2')).toBeVisible();

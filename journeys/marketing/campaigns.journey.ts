@@ -173,7 +173,7 @@ test('a campaign shows its recipients, and who was too late to cancel it hears s
   world.expectFailure('404 GET /api/blast-marketing-campaigns/:id');
   const title = 'We open in Hackney';
   await page.goto(LIST);
-  await button(page, title).click();
+  await page.getByRole('link', { name: title }).click();
   await page.getByRole('tab', { name: 'Recipients' }).click();
   await expect(page.getByRole('row').nth(1)).toContainText('-');
   await expect(page.getByText('Delivered')).toBeHidden();

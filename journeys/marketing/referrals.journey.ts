@@ -36,7 +36,7 @@ test('whoever signs up by the invite link counts as invited', async ({ page, ope
   await expect(heading(friend, 'What’s your business name?')).toBeVisible();
 
   await button(page, 'Refer a business').click();
-  await page.getByRole('listitem').filter({ hasText: 'Robin Vale' }).getByRole('button').click();
+  await page.getByRole('listitem').filter({ hasText: 'Robin Vale' }).getByRole('link').click();
   const steps = page.getByRole('list', { name: 'Steps' }).getByRole('listitem');
   await expect(steps.first()).toContainText('Done');
   await expect(steps.last()).toContainText('To do');

@@ -295,12 +295,12 @@ test('a sent message goes out again to some of those who got it, and a mail as a
   expect(await textsIn(world)).toHaveLength(Number(count));
 
   await page.goto(`${LIST}?blast-campaigns-list-channel=email&blast-campaigns-list-status=completed`);
-  await button(page, 'New: LED facials').first().click();
+  await page.getByRole('link', { name: 'New: LED facials' }).first().click();
   await button(page, 'Send as a text message').click();
   await expect(heading(page, 'What do you want to tell your clients?')).toBeVisible();
   await button(page, 'Actions').click();
   await page.getByRole('menuitem', { name: 'Save as draft' }).click();
-  await button(page, 'New: LED facials').first().click();
+  await page.getByRole('link', { name: 'New: LED facials' }).first().click();
   await qa(page, 'close-button').click();
   await page.reload();
   await expect(qa(page, 'sent-to-statistic')).toBeVisible();

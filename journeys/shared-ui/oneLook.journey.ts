@@ -83,6 +83,44 @@ test('every list shows name and amount without scrolling, wherever its area’s 
   }
 });
 
+test('the hint of the client search can be read in full, also while the field has the focus', async ({
+  page,
+}) => {
+  await page.goto('/calendar/drawer/new-appointment');
+  const search = page.getByRole('combobox', { name: 'Search client or leave empty for walk-in' });
+  await search.fill('Nov', { timeout: SALON_IS_BUILT });
+  await search.fill('');
+  for (const width of [1440, 1100, 360]) {
+    await page.setViewportSize({ width, height: 740 });
+    await expect(search).toBeFocused();
+    const hint = page.getByText('Search client or leave empty for walk-in');
+    await expect(hint).toBeInViewport({ ratio: 1 });
+    expect(await hint.evaluate((text) => text.scrollHeight - text.clientHeight), `${width}`).toBe(0);
+    const [text, field] = [(await hint.boundingBox())!, (await search.boundingBox())!];
+    expect(text.height).toBeLessThanOrEqual(field.height);
+  }
+});
+
+test.describe('with vouchers', () => {
+  test.use({ flags: { KRENDAL_VOUCHERS_ENABLED: true } });
+
+  test('a row that leads to a page is a link, which also opens it in another tab', async ({ page }) => {
+    for (const [address, name] of [
+      ['/catalogue/memberships', 'Six facials'],
+      ['/catalogue/vouchers', 'A morning of skin care'],
+      ['/setup/scheduling/resources', 'Nail desk'],
+    ] as const) {
+      await page.goto(address);
+      const link = page.getByRole('link', { name });
+      await expect(link).toBeVisible({ timeout: SALON_IS_BUILT });
+      await page.goto((await link.getAttribute('href'))!);
+      await expect(page.getByRole('dialog').getByRole('textbox', { name: /name$/i }).first()).toHaveValue(
+        name,
+      );
+    }
+  });
+});
+
 for (const [address, column, width] of [
   ['/clients/list', 'Mobile', 1440],
   ['/sales/list', 'Status', 1440],

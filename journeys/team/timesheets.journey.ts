@@ -116,7 +116,7 @@ test.describe('as a stylist', () => {
 
   test('one’s own hours stand in the account, and a colleague’s are closed', async ({ page }) => {
     await page.goto('/user-account/workspaces/5/settings');
-    await qa(page, 'own-timesheet').first().getByRole('button').click();
+    await qa(page, 'own-timesheet').first().getByRole('link').click();
     await expect(drawer(page)).toContainText('March 18, 2026');
     await expect(drawer(page)).toContainText('Working time');
     await page.goto('/team/scheduled-shifts/drawer/timesheet/5000001-5000001-20260318/5000001');

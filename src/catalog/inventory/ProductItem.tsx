@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
-import { openProductDrawer } from '#src/catalog/shared/productDrawerRoutes.ts';
+import { productDrawerUrl } from '#src/catalog/paths.ts';
 import { __ } from '#src/catalog/texts.ts';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
@@ -75,7 +75,7 @@ export function ProductItem({
     <ListItem
       variant="lower"
       qaType={qaType}
-      onAction={maySeeProducts ? () => openProductDrawer(productId) : undefined}
+      linkTo={maySeeProducts ? productDrawerUrl(productId) : undefined}
     >
       <ListItem.Prefix leftSection={picture} />
       <ListItem.Content>

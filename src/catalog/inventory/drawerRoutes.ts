@@ -27,8 +27,6 @@ export const tabAt = (path: string, values: Record<string, string>) => ({
   navigationPath: fillPattern(path, values),
 });
 
-export const navigateToStockOrderDrawer = (place: Place, orderId: string) =>
-  navigateTo(stockOrderDrawerUrl(place, orderId));
 export const navigateBackToStockOrderDrawer = (place: Place, orderId: string) =>
   navigateBack(stockOrderDrawerUrl(place, orderId));
 

@@ -12,7 +12,8 @@ import type { PaidPlan } from '#src/catalog/shared/prepaidModels.ts';
 import { __ } from '#src/catalog/texts.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
-import { navigateToWithSearch } from '#src/core/routing/navigation.ts';
+import { buildAppUrl } from '#src/core/routing/appUrl.ts';
+import { navigateTo, navigateToWithSearch } from '#src/core/routing/navigation.ts';
 import { fillPattern } from '#src/core/routing/patterns.ts';
 import { SubRoutes } from '#src/core/routing/SubRoutes.tsx';
 import { LinkIcon } from '#src/design-icons/LinkIcon.tsx';
@@ -58,7 +59,8 @@ function MembershipRoutes({ onSaved }: Saving) {
 
 function Row({ paidPlan, onDeleted }: { paidPlan: PaidPlan; onDeleted: () => unknown }) {
   const { id, name } = paidPlan;
-  const edit = () => navigateToWithSearch(fillPattern(CATALOG_PATHS.EDIT_MEMBERSHIP, { paidPlanId: id }));
+  const address = () =>
+    buildAppUrl(fillPattern(CATALOG_PATHS.EDIT_MEMBERSHIP, { paidPlanId: id }), { keepQueryParams: true });
   const remove = () =>
     confirmDeletion({
       title: __('Delete %{name}?', { name }),
@@ -70,11 +72,11 @@ function Row({ paidPlan, onDeleted }: { paidPlan: PaidPlan; onDeleted: () => unk
       failed: __('The membership couldn’t be deleted. Please try again.'),
     });
   return (
-    <PaidPlanRow paidPlan={paidPlan} onOpen={edit}>
+    <PaidPlanRow paidPlan={paidPlan} linkTo={address}>
       <ActionsMenu
         label={name}
         actions={[
-          { label: __('Edit'), onAction: edit },
+          { label: __('Edit'), onAction: () => navigateTo(address()) },
           { label: __('Delete'), isDestructive: true, onAction: remove },
         ]}
       />

@@ -22,11 +22,12 @@ const describePaidPlan = ({ sessions, pricingLevelIds, expirationPeriod }: PaidP
 interface PaidPlanRowProps {
   paidPlan: PaidPlan;
   handle?: ReactNode;
-  onOpen?: () => void;
+  /** Returns the address to which the row leads. */
+  linkTo?: () => string;
   children?: ReactNode;
 }
 
-export function PaidPlanRow({ paidPlan, handle, onOpen, children }: PaidPlanRowProps) {
+export function PaidPlanRow({ paidPlan, handle, linkTo, children }: PaidPlanRowProps) {
   const { name, color, type, price } = paidPlan;
   // A phone needs the thumbnail's room for the name, and shows the colour as an edge.
   const isMobile = useIsMobile();
@@ -41,7 +42,7 @@ export function PaidPlanRow({ paidPlan, handle, onOpen, children }: PaidPlanRowP
           {!isMobile && <PaidPlanThumbnail color={color} type={type} />}
         </>
       }
-      onOpen={onOpen}
+      linkTo={linkTo}
     >
       <RowPrice price={price} note={type === PAID_PLAN_TYPE.RECURRING && __('Recurring')} />
       {children}

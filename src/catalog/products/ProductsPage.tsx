@@ -11,6 +11,7 @@ import {
   INVENTORY_PATHS,
   PRODUCT_DRAWER_PATHS,
   productImportPath,
+  productDrawerUrl,
 } from '#src/catalog/paths.ts';
 import { handleInventoryError, inventoryApi } from '#src/catalog/shared/inventoryApi.ts';
 import { openProductDrawer } from '#src/catalog/shared/productDrawerRoutes.ts';
@@ -117,7 +118,7 @@ function ProductList() {
         removeLeftElementPadding
         onClick={() => openProductDrawer(product.id)}
       >
-        <TableCell>
+        <TableCell linkTo={productDrawerUrl(product.id)}>
           <ProductLine
             product={product}
             detail={

@@ -140,20 +140,19 @@ function ResourceList({ locationId }: { locationId: string }) {
     const { id, name, color } = resource;
     const place = locations.length > 1 && locations.find((one) => one.id === resource.locationId);
     const isOpen = !draft && reachable.some((one) => one.id === resource.locationId);
-    const edit = () => ResourceFormModal.navigateTo(['edit', id]);
     return (
       <RecordRow
         title={name}
         description={place && teamNameOf(place)}
         color={isResourceColor(color) ? tokenValue('colors', `custom.${color}.default`) : undefined}
         prefix={handle}
-        onOpen={isOpen ? edit : undefined}
+        linkTo={isOpen ? () => ResourceFormModal.getUrl(['edit', id]) : undefined}
       >
         {isOpen && (
           <ActionsMenu
             label={name}
             actions={[
-              { label: __('Edit'), onAction: edit },
+              { label: __('Edit'), onAction: () => ResourceFormModal.navigateTo(['edit', id]) },
               { label: __('Duplicate'), onAction: () => ResourceFormModal.navigateTo(['duplicate', id]) },
               {
                 label: __('Move to…'),

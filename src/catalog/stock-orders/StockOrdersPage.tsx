@@ -1,5 +1,4 @@
 import { useSelector } from 'react-redux';
-import { navigateToStockOrderDrawer } from '#src/catalog/inventory/drawerRoutes.ts';
 import { stockOrderSelectors } from '#src/catalog/inventory/inventorySelectors.ts';
 import { ListBody, ListPageFrame, PageTurner } from '#src/catalog/inventory/listPageParts.tsx';
 import {
@@ -35,7 +34,6 @@ const OVER_THE_LIST = [
 const NARROWING_KEYS = ['search', ...STOCK_ORDER_FILTER_KEYS] as const;
 
 const start = () => navigateToWithSearch(INVENTORY_PATHS.NEW_STOCK_ORDER);
-const open = (orderId: string) => navigateToStockOrderDrawer(location, orderId);
 
 export default function StockOrdersPage() {
   return (
@@ -62,7 +60,7 @@ function StockOrderList() {
         <div>
           {isMobile ? (
             orders.map((order) => (
-              <StockOrderMobileRow key={order.id} order={order} hasLocations={hasLocations} onAction={open} />
+              <StockOrderMobileRow key={order.id} order={order} hasLocations={hasLocations} />
             ))
           ) : (
             <StockOrderTable orders={orders} hasLocations={hasLocations} isLoading={list.isLoading} />

@@ -91,14 +91,13 @@ const allColumns = (): TableColumnDef<InventoryOrder>[] => [
 
 interface RowsProps {
   hasLocations: boolean;
-  onAction: (orderId: string) => void;
 }
 
 export function StockOrderTable({
   orders,
   hasLocations,
   isLoading,
-}: Omit<RowsProps, 'onAction'> & { orders: InventoryOrder[]; isLoading: boolean }) {
+}: RowsProps & { orders: InventoryOrder[]; isLoading: boolean }) {
   const columns = useMemo(
     () => allColumns().filter(({ id }) => hasLocations || id !== 'location'),
     [hasLocations],
@@ -114,8 +113,8 @@ export function StockOrderTable({
   );
 }
 
-export const StockOrderMobileRow = ({ order, hasLocations, onAction }: RowsProps & OrderProps) => (
-  <ListItem variant="lower" qaType="stock-order-row" onAction={() => onAction(order.id)}>
+export const StockOrderMobileRow = ({ order, hasLocations }: RowsProps & OrderProps) => (
+  <ListItem variant="lower" qaType="stock-order-row" linkTo={stockOrderDrawerUrl(location, order.id)}>
     <ListItem.Content>
       <Flex alignItems="center" justifyContent="space-between" gap="150">
         <div>

@@ -20,7 +20,8 @@ import { VoucherThumbnail } from '#src/catalog/shared/VoucherThumbnail.tsx';
 import { __ } from '#src/catalog/texts.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
-import { navigateToWithSearch } from '#src/core/routing/navigation.ts';
+import { buildAppUrl } from '#src/core/routing/appUrl.ts';
+import { navigateTo, navigateToWithSearch } from '#src/core/routing/navigation.ts';
 import { SubRoutes } from '#src/core/routing/SubRoutes.tsx';
 import { LinkIcon } from '#src/design-icons/LinkIcon.tsx';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
@@ -55,7 +56,7 @@ function Row({ template, handle, onChanged }: RowProps) {
   const { manageVouchers } = usePermissions();
   const { formatPrice } = usePriceFormatter();
   const isMobile = useIsMobile();
-  const edit = () => navigateToWithSearch(voucherWizardPath(id));
+  const address = () => buildAppUrl(voucherWizardPath(id), { keepQueryParams: true });
   const remove = () =>
     confirmDeletion({
       title: __('Delete %{name}?', { name }),
@@ -82,14 +83,14 @@ function Row({ template, handle, onChanged }: RowProps) {
           {!(handle && isMobile) && <VoucherThumbnail color={isUsed ? 'gray' : color} />}
         </>
       }
-      onOpen={manageVouchers ? edit : undefined}
+      linkTo={manageVouchers ? address : undefined}
     >
       <RowPrice price={template.retailPrice} note={describeDiscount(template)} />
       {manageVouchers && (
         <ActionsMenu
           label={name}
           actions={[
-            { label: __('Edit'), onAction: edit },
+            { label: __('Edit'), onAction: () => navigateTo(address()) },
             { label: __('Duplicate'), onAction: () => duplicateVoucherTemplate(template).then(onChanged) },
             { label: __('Delete'), isDestructive: true, onAction: remove },
           ]}

@@ -7,6 +7,7 @@ import { MERGE_ACCESS } from '#src/clients/merge/mergeAccess.ts';
 import { clientDrawerPath } from '#src/clients/paths.ts';
 import { ClientLine, ClientLineSkeleton } from '#src/clients/shared/ClientLine.tsx';
 import { __ } from '#src/clients/texts.ts';
+import { buildAppUrl } from '#src/core/routing/appUrl.ts';
 import { navigateToWithSearch } from '#src/core/routing/navigation.ts';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
@@ -122,7 +123,7 @@ function List() {
         removeLeftElementPadding
         onClick={() => openClient(client.id)}
       >
-        <TableCell>
+        <TableCell linkTo={buildAppUrl(clientDrawerPath(client.id), { keepQueryParams: true })}>
           <ClientLine client={client} />
         </TableCell>
       </TableRow>

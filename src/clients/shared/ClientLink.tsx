@@ -7,14 +7,19 @@ import { ButtonBehaviour } from '#src/design-system/actions/ButtonBehaviour.tsx'
 import { css } from '#src/design-system/foundations/css.ts';
 import { CUT_LINE } from '#src/design-system/text/cutLine.ts';
 
-/** Opens a client over the current page. Missing for people who may not see clients. */
-export function useOpenClient() {
+/** Gives the address of a client over the current page. Missing for people who may not see clients. */
+export function useClientUrl() {
   const { customers, canSeeCustomerDetails } = usePermissions();
   if (!customers && !canSeeCustomerDetails) return undefined;
+  return (customerId: string, tab?: string) => drawerUrl(CLIENTS_PATHS.DRAWER, { customerId, tab });
+}
+
+/** Opens a client over the current page. Missing for people who may not see clients. */
+export function useOpenClient() {
+  const urlOf = useClientUrl();
+  if (!urlOf) return undefined;
   return (customerId: string, tab?: string) =>
-    navigateTo(drawerUrl(CLIENTS_PATHS.DRAWER, { customerId, tab }), {
-      userState: { openedFrom: window.location.pathname },
-    });
+    navigateTo(urlOf(customerId, tab), { userState: { openedFrom: window.location.pathname } });
 }
 
 const look = css({

@@ -112,9 +112,12 @@ export function Table<Data extends RowData>({
     `--variant-${variant}`,
     stickyHeader && `--sticky-${stickyHeaderMode}`,
     forceHasRowHoverState && '--has-row-hover',
+    !sideways.isAtStart && '--has-more-before',
+    !sideways.isAtEnd && '--has-more-after',
   );
   const sizes: InlineStyle = {
     '--table-width': `${table.getTotalSize()}px`,
+    '--table-pinned-width': `${table.getStartTotalSize()}px`,
     '--table-row-height': `${ROW_HEIGHTS[rowHeight]}px`,
   };
   const headerOptions = {

@@ -9,6 +9,7 @@ import { css } from '#src/design-system/foundations/css.ts';
 import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
+import { campaignOverviewPath } from '#src/marketing/paths.ts';
 import { __ } from '#src/marketing/texts.ts';
 import { CAMPAIGN_STATUS as STATUS } from '#src/marketing/wire.ts';
 import type { MenuAction } from '#src/shared-ui/actions-menu/ActionListDropdown.tsx';
@@ -17,6 +18,7 @@ import { type BlastMarketingCampaign, campaignSelectors } from './campaignModels
 import { CampaignPicture } from './CampaignPicture.tsx';
 import { campaignTitle, getCampaignChannelLabel, STATUS_LOOKS } from './campaignWords.ts';
 import { useCampaignDate } from './useCampaignDate.ts';
+import { wizardPathOf } from './wizardKinds.ts';
 
 const row = css({
   display: 'grid',
@@ -72,11 +74,12 @@ export function BlastCampaignRow({ campaignId, actionsOf }: BlastCampaignRowProp
   const isDraft = campaign.status === STATUS.DRAFT;
   const look = STATUS_LOOKS[campaign.status];
   const channel = getCampaignChannelLabel(campaign.channel, campaign.multichannelSupport, campaign.status);
-  const open = actions.find(({ qaType }) =>
-    ['campaign-details-button', 'edit-campaign-button'].includes(qaType ?? ''),
-  );
   return (
-    <SelectableCard aria-label={title} qaType={`campaign-${campaignId}`} onAction={open?.onAction}>
+    <SelectableCard
+      aria-label={title}
+      qaType={`campaign-${campaignId}`}
+      linkTo={isDraft ? wizardPathOf(campaign) : campaignOverviewPath(campaignId)}
+    >
       <div className={row}>
         <CampaignPicture campaign={campaign} size="l" />
         <div className={words}>

@@ -17,7 +17,7 @@ import { type BlastMarketingCampaign, campaignSelectors } from './campaignModels
 import { CancelCampaignModal, DeleteCampaignModal, EndOfferModal } from './campaignQuestions.tsx';
 import { wizardPathOf } from './wizardKinds.ts';
 
-/** What can be done with a campaign in its current state. Pressing its row does the first. */
+/** What can be done with a campaign in its current state. */
 export function useCampaignActions(onDuplicated: () => unknown) {
   // If a copy was made although the answer got lost, it appears in the list.
   const withKey = useIdempotencyKey<string>(() => false);

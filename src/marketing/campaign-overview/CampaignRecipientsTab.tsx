@@ -2,7 +2,7 @@ import { type ReactNode, useMemo } from 'react';
 import { PermissionGate } from '#src/accounts/access/PermissionGate.tsx';
 import { ClientAvatar } from '#src/clients/shared/ClientAvatar.tsx';
 import { PersonLine } from '#src/clients/shared/ClientLine.tsx';
-import { useOpenClient } from '#src/clients/shared/ClientLink.tsx';
+import { useClientUrl } from '#src/clients/shared/ClientLink.tsx';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { getInitialsFromName } from '#src/design-system/avatar/getInitialsFromName.ts';
@@ -112,7 +112,7 @@ function Recipients({ campaign }: { campaign: BlastMarketingCampaign }) {
     },
     readRecipients,
   );
-  const openClient = useOpenClient();
+  const clientUrl = useClientUrl();
   const columns = useColumns(campaign);
   const shown = data ?? lastData;
   const table = useTableModel({ columns, data: shown?.recipients ?? [], getRowId });
@@ -144,7 +144,9 @@ function Recipients({ campaign }: { campaign: BlastMarketingCampaign }) {
           loading={isLoading}
           sorting={[{ id: sortBy, desc: sortOrder === 'desc' }]}
           onSort={(id, direction) => setFilters({ sortBy: id, sortOrder: direction })}
-          onRowAction={({ original: { customerId } }) => customerId && openClient?.(customerId)}
+          rowLink={
+            clientUrl && (({ original: { customerId } }) => (customerId ? clientUrl(customerId) : undefined))
+          }
         />
         <ListPaging
           page={Math.floor(offset / RECIPIENTS_A_PAGE) + 1}

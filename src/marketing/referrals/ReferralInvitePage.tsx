@@ -2,6 +2,7 @@ import { useSelector } from 'react-redux';
 import { formatDate } from '#src/core/dates/formatDate.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { REFERRAL_TERMS_URL } from '#src/core/paths/helpLinks.ts';
+import { buildAppUrl } from '#src/core/routing/appUrl.ts';
 import { CutUnknownWords } from '#src/core/routing/CutUnknownWords.tsx';
 import { navigateBack, navigateTo } from '#src/core/routing/navigation.ts';
 import { fillPattern } from '#src/core/routing/patterns.ts';
@@ -57,8 +58,8 @@ interface OverviewProps {
 }
 
 function Overview({ program, merchantId, onInvite }: OverviewProps) {
-  const open = (id: string) =>
-    navigateTo(fillPattern(REFERRAL_PATHS.DETAILS, { id }), { queryParams: { merchantId } });
+  const addressOf = (id: string) =>
+    buildAppUrl(fillPattern(REFERRAL_PATHS.DETAILS, { id }), { queryParams: { merchantId } });
 
   return (
     <>
@@ -74,7 +75,7 @@ function Overview({ program, merchantId, onInvite }: OverviewProps) {
               description={[describeProgress(referral), formatDate(referral.createdAt.slice(0, 10))].join(
                 DotCharacter,
               )}
-              onOpen={() => open(referral.id)}
+              linkTo={addressOf(referral.id)}
             />
           ))}
         </SettingsList>

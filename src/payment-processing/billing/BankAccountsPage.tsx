@@ -69,6 +69,7 @@ function PayoutAccount() {
             title={__('Account ending in %{digits}', { digits: account.bankAccountNumber.slice(-4) })}
             description={account.accountHolderName}
             prefix={<IconThumbnail icon={BankIcon} variant="neutral" />}
+            linkTo={CARD_PROCESSING_PATHS.BANK_ACCOUNT_EDIT}
             onEdit={() => navigateTo(CARD_PROCESSING_PATHS.BANK_ACCOUNT_EDIT)}
           />
         </SettingsList>

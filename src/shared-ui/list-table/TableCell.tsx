@@ -2,6 +2,7 @@ import '#src/design-system/table/table.css';
 import './listTable.css';
 import type { ReactNode } from 'react';
 import { getHtmlProps, type HtmlProps } from '#src/design-system/conventions/getHtmlProps.ts';
+import { BaseAnchor } from '#src/design-system/links/BaseAnchor.tsx';
 import { Item } from '#src/shared-ui/legacy-item/Item.tsx';
 import { classOf, classTable, entryFor } from '#src/shared-ui/legacy-layout/classTable.ts';
 import { paddingClassNames } from '#src/shared-ui/legacy-layout/paddingClassNames.ts';
@@ -21,6 +22,8 @@ interface TableCellOptions {
   padding?: string;
   zIndexIncreased?: boolean;
   autoOverflow?: boolean;
+  /** Makes its content a link. The row itself is the tab stop and opens the same address. */
+  linkTo?: string;
 }
 
 type TableCellProps = HtmlProps<'td', TableCellOptions>;
@@ -48,6 +51,8 @@ export function TableCell({
   padding = DEFAULT_PADDING,
   zIndexIncreased,
   autoOverflow,
+  linkTo,
+  children,
   ...rest
 }: TableCellProps) {
   const attributes = getHtmlProps(
@@ -63,7 +68,17 @@ export function TableCell({
     autoOverflow && '--overflow-auto',
   );
   const Element = namesRow ? 'th' : 'td';
-  return <Element scope={namesRow ? 'row' : undefined} colSpan={colspan} rowSpan={rowspan} {...attributes} />;
+  return (
+    <Element scope={namesRow ? 'row' : undefined} colSpan={colspan} rowSpan={rowspan} {...attributes}>
+      {linkTo ? (
+        <BaseAnchor className="l-tab__row-link" linkTo={linkTo} tabIndex={-1} draggable={false}>
+          {children}
+        </BaseAnchor>
+      ) : (
+        children
+      )}
+    </Element>
+  );
 }
 TableCell.displayName = 'Quorvel.TableCell';
 

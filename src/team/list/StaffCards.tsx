@@ -1,6 +1,7 @@
 import type { Employee } from '#src/core/entities/Employee.ts';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
+import { BaseAnchor } from '#src/design-system/links/BaseAnchor.tsx';
 import { TeamMemberName } from '#src/settings/shared/teamMemberCells.tsx';
 import { ListTable } from '#src/shared-ui/list-table/ListTable.tsx';
 import { TableCell } from '#src/shared-ui/list-table/TableCell.tsx';
@@ -9,11 +10,11 @@ import type { BulkActionsConfig } from '#src/shared-ui/row-selection/BulkActions
 import { MobileBulkActionWrapper } from '#src/shared-ui/row-selection/MobileBulkActionWrapper.tsx';
 import type { MultiSelection } from '#src/shared-ui/row-selection/useMultiSelection.ts';
 import { TeamMemberActionsMenu } from '#src/team/actions/TeamMemberActionsMenu.tsx';
+import { getTeamMemberDrawerUrl } from '#src/team/paths.ts';
 import { StaffMemberDescription } from './staffCells.tsx';
 
 const card = css({ display: 'flex', alignItems: 'center', gap: '150' });
 const lines = css({ display: 'grid', gap: '75', flexGrow: 1 });
-const grow = css({ flexGrow: 1, minWidth: '0' });
 
 export const StaffOverviewListMobileItemSkeleton = () => (
   <div className={card}>
@@ -49,9 +50,14 @@ export function StaffCards({ employees, selection, bulkActionsConfig, onOpen }: 
     >
       <TableCell>
         <div className={card}>
-          <div className={grow}>
+          <BaseAnchor
+            className="l-tab__row-link"
+            linkTo={getTeamMemberDrawerUrl(employee.id)}
+            tabIndex={-1}
+            draggable={false}
+          >
             <TeamMemberName {...employee} description={<StaffMemberDescription employee={employee} />} />
-          </div>
+          </BaseAnchor>
           <TeamMemberActionsMenu employeeId={employee.id} name={employee.name} />
         </div>
       </TableCell>

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { AccountTitledCard } from '#src/accounts/user-account/accountCards.tsx';
 import type { WorkspaceCardProps } from '#src/accounts/user-account/accountPages.ts';
-import { navigateTo } from '#src/core/routing/navigation.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
@@ -44,7 +43,7 @@ function TimesheetList({ timesheets, workspace: { timeZone, timeFormat } }: List
             key={timesheet.timesheetId}
             variant="lower"
             qaType="own-timesheet"
-            onAction={() => navigateTo(buildTimesheetDrawerPath(timesheet))}
+            linkTo={buildTimesheetDrawerPath(timesheet)}
           >
             <ListItem.Content>
               <ListItem.Content.Label label={describeDay(dayOf(timesheet))} />

@@ -99,7 +99,7 @@ export interface UnsubscribeLink {
   /** Also the secret in its address. */
   id: string;
   clientId: string;
-  /** The email address at which it was sent. Older links don’t say. */
+  /** The email address or number at which it was sent. Older links don’t say. */
   sentTo?: string;
 }
 

@@ -51,8 +51,8 @@ export interface Draft {
 export function unsubscribePath(
   { clients, unsubscribeLinks, unsubscribeLinksOf }: Tables,
   clientId: string,
+  sentTo = clients.need(clientId).email ?? '',
 ): string {
-  const sentTo = clients.need(clientId).email ?? '';
   const known = unsubscribeLinksOf(clientId).find((link) => isSameAddress(link.sentTo ?? '', sentTo));
   const { id } = known ?? unsubscribeLinks.add({ id: crypto.randomUUID(), clientId, sentTo });
   return `/unsubscribe/${id}`;

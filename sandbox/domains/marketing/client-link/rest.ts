@@ -11,7 +11,6 @@ import { restDomain } from '#sandbox/http/routes.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { unsubscribePath } from '#sandbox/engines/automatedMessages/write.ts';
-import { BY_TEXT } from '#sandbox/domains/marketing/unsubscribing/rest.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { LINK_GENERATOR_TYPES } from '#src/catalog/paths.ts';
 import { CAMPAIGN_LINK_TYPE as LINK_TYPE, CAMPAIGN_TYPE as TYPE } from '#src/marketing/wire.ts';
@@ -36,11 +35,8 @@ function whatItPromises(
       });
 }
 
-function leavingLink(world: World, client: Client) {
-  const link = new URL(world.addressOf(unsubscribePath(world.tables, client.id)));
-  link.searchParams.set(BY_TEXT, 'yes');
-  return link.href;
-}
+const leavingLink = ({ tables, addressOf }: World, { id, mobileNumber }: Client) =>
+  addressOf(unsubscribePath(tables, id, mobileNumber ?? undefined));
 
 export default restDomain(
   {

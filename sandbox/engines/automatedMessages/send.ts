@@ -2,7 +2,7 @@ import { sendAbout } from '#sandbox/engines/calendar/appointmentActivity.ts';
 import { type Reader, readerAt, readerOf, whoHearsOf } from '#sandbox/engines/calendar/companions.ts';
 import { clientWords, type Telling } from '#sandbox/engines/messages/clientWords.ts';
 import { hasLinkAt, linkToVisit } from '#sandbox/engines/calendar/clientsVisitPage.ts';
-import { asReached, ownAddressesOf } from '#sandbox/engines/calendar/unprovenEmail.ts';
+import { asReached, ownAddressesOf, typedAddressOf } from '#sandbox/engines/calendar/unprovenEmail.ts';
 import { giveOffer, lastDayOf } from '#sandbox/engines/rewards/giveOffer.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import { calledName } from '#sandbox/model/clients.ts';
@@ -197,10 +197,11 @@ export function sendOfAppointment(
 /** Tells a client that somebody has booked in their name, and what opening the link changes. */
 const withClaim =
   (tables: Tables, appointment: Appointment, text: Telling): Telling =>
-  (words) =>
-    [
+  (words) => {
+    const address = typedAddressOf(tables, appointment);
+    return [
       text(words),
-      appointment.typedEmail && words.say('Booked online with the address $1.', appointment.typedEmail),
+      address && words.say('Booked online with the address $1.', address),
       couldBeCovered(tables, appointment) &&
         words.say(
           'Your membership or package counts once you’ve opened the link in this message and confirmed that it’s you.',
@@ -208,6 +209,7 @@ const withClaim =
     ]
       .filter(Boolean)
       .join(' ');
+  };
 
 /** What the client of a visit has to do for it, and the subject that says so. */
 export interface AskedAlong {

@@ -33,6 +33,13 @@ export function ownAddressesOf(tables: Tables, client: Client | undefined) {
   return { email: isOpen ? null : email, mobileNumber };
 }
 
+/** The address with which it was booked online, if that may not be the client’s. */
+export function typedAddressOf(tables: Tables, { clientId, typedEmail }: Appointment): string | undefined {
+  const client = tables.clients.get(clientId);
+  const isOpen = client && client.email !== ownAddressesOf(tables, client).email;
+  return typedEmail ?? ((isOpen && client.email) || undefined);
+}
+
 /** Whether it was booked with an address that can’t be the client’s: she has booked since without it. */
 export function isByEarlierStranger(tables: Tables, visit: Appointment): boolean {
   const client = tables.clients.get(visit.clientId);

@@ -6,7 +6,7 @@ import { describeRequest } from '#sandbox/engines/protection/terms.ts';
 import { readerOf } from '#sandbox/engines/calendar/companions.ts';
 import { linkToRequest } from '#sandbox/engines/automatedMessages/requestLinks.ts';
 import { isOwnLink, linksOfVisit, visitsWithKey } from '#sandbox/engines/calendar/clientsVisitPage.ts';
-import { hasUnprovenEmail } from '#sandbox/engines/calendar/unprovenEmail.ts';
+import { hasUnprovenEmail, typedAddressOf } from '#sandbox/engines/calendar/unprovenEmail.ts';
 import { couldBeCovered } from '#sandbox/engines/prices/setAside.ts';
 import { asksWhoReads, noteReader } from '#sandbox/engines/visits/claims.ts';
 import { escapeHtml } from '#sandbox/http/clientPage.ts';
@@ -53,8 +53,9 @@ function addressToConfirm(
 function askWhoReads({ tables }: RestRequest, visit: Appointment, words: PageWords) {
   const { say } = words;
   const { firstName } = readerOf(tables, visit)!;
-  const question = visit.typedEmail
-    ? say('Booked online by $1 with the address $2. Is that you?', firstName, visit.typedEmail)
+  const address = typedAddressOf(tables, visit);
+  const question = address
+    ? say('Booked online by $1 with the address $2. Is that you?', firstName, address)
     : say('Booked online by $1. Is that you?', firstName);
   return (
     `<form method="post" class="note"><div>${line(question)}` +

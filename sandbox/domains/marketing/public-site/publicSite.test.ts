@@ -1415,7 +1415,7 @@ test('what the team writes to a client, and what she waits for, isn’t sent to 
 });
 
 test('whoever was first to type a client’s number stays a stranger once she has answered at her phone, and can’t ask the assistant about her', async () => {
-  const { visit, tables, workspace, booked, levelsOf, answerLink } = openSalon();
+  const { visit, tables, workspace, booked, levelsOf, answerLink, visitPage, keyFor } = openSalon();
   const { world } = visit;
   changeMessage(world, workspace.id, 'CONFIRMATION', { channels: ['EMAIL', 'SMS'] });
   const email = 'stranger@example.com';
@@ -1441,6 +1441,12 @@ test('whoever was first to type a client’s number stays a stranger once she ha
   const bob = tables.clients.need(other.clientId);
   expect(visitsOf(world, { client: bob, address: email }).map((one) => one.id)).toEqual([other.id]);
   expect(visitsOf(world, { client: bob, address: mobileNumber }).map((one) => one.id)).toContain(id);
+
+  // Their next booking in her name tells her which address it came with.
+  booked(null, 'again', { guest, date: '2026-04-21' });
+  const told = world.outbox.findLast(({ to }) => to === mobileNumber)!.text;
+  expect(told).toContain(`Booked online with the address ${email}.`);
+  expect(await visitPage(keyFor(mobileNumber!))).toContain(`with the address ${email}. Is that you?`);
 });
 
 test.each(['hers', 'the stranger’s'])(

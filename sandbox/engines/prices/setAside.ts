@@ -1,4 +1,5 @@
 // What covers a client's services, and which of their visits will use it.
+import { isByEarlierStranger } from '#sandbox/engines/calendar/unprovenEmail.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Membership } from '#sandbox/model/memberships.ts';
 import type { Cart, Discount, Item } from '#sandbox/model/orders.ts';
@@ -75,7 +76,7 @@ export const couldBeCovered = (tables: Tables, visit: Appointment) =>
 
 /** What the services of a visit use: with `isTold`, only what its client was told of, else what pays for the others. */
 function keepFor(tables: Tables, visit: Appointment, earlier: readonly Kept[], isTold: boolean): Kept[] {
-  if (visit.isClaimed && !visit.hasCome) return [];
+  if ((visit.isClaimed || isByEarlierStranger(tables, visit)) && !visit.hasCome) return [];
   const agreed = tables.orders.get(visit.purchaseOrderId)?.items ?? [];
   if (isTold && !agreed.some(({ discounts }) => discounts.some(isPrepaidBenefit))) return [];
   const bookings = tables

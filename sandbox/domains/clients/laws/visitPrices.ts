@@ -1,3 +1,4 @@
+import { isByEarlierStranger } from '#sandbox/engines/calendar/unprovenEmail.ts';
 import { cartOfAppointment } from '#sandbox/engines/prices/appointmentCart.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import { cents, sumOf, total } from '#sandbox/laws/numbers.ts';
@@ -25,7 +26,8 @@ export async function cartWith(salon: Salon, visits: readonly Appointment[]) {
   // A reward of one visit is for all that is bought with it.
   const asked = visits.length > 1 ? Math.max(sum, named) : sum;
   // Whoever pays for a friend uses only what they hold themselves. Whoever has only said online who they are is known there.
-  const isExpected = visits.every((visit) => visit.clientId === clientId && !visit.isClaimed);
+  const isKnown = (visit: Appointment) => !visit.isClaimed && !isByEarlierStranger(tables, visit);
+  const isExpected = visits.every((visit) => visit.clientId === clientId && isKnown(visit));
   return { order, prices: isExpected ? [{ named, asked, where: 'at the till' }] : [] };
 }
 

@@ -1386,6 +1386,28 @@ test('whoever was first to type a client’s number online has nothing of what s
   expect(requestWithToken(tables, formId!, token!)).toBeUndefined();
 });
 
+test('whoever was first to type a client’s number doesn’t use up her last session, which counts once she is there', () => {
+  const { visit, tables, booked, levelsOf, cover } = openSalon();
+  const guest = { firstName: 'Hannah', lastName: '', mobileNumber: '+447700900555', email: 's@example.com' };
+  const earlier = booked(null, 'page', { guest });
+  const client = tables.clients.need(earlier.clientId);
+  cover(client.id);
+  tables.memberships.change('gold', { sessions: 1 });
+  const [line] = tables.sessionMovements.where(({ quantity }) => quantity > 0);
+  tables.sessionMovements.add({ ...line!, id: 'one', membershipId: 'gold', quantity: 1 });
+  const [level] = levelsOf('Fringe trim');
+  const { locationId } = earlier;
+  const own = bookVisit(visit.world, { locationId, client, level: level!, date: '2026-04-17', start: TEN })!;
+  const priceAtTill = (id: string) => {
+    const cart = newOrder(authorOf(visit), locationId, null);
+    return priceCart(addAppointment(authorOf(visit), cart, tables.appointments.need(id))).total;
+  };
+  expect(priceAtTill(own.id)).toBe('0.00');
+  tables.appointments.change(own.id, { status: 'CANCELLED' });
+  visit.world.clock.set(Temporal.Instant.from(`${DAY}T08:00:00Z`));
+  expect(priceAtTill(earlier.id)).toBe('0.00');
+});
+
 test('what the team writes to a client, and what she waits for, isn’t sent to whoever was first to type her number', async () => {
   const { visit, tables, workspace, booked, levelsOf, answerLink } = openSalon();
   const { world } = visit;

@@ -25,7 +25,9 @@ export async function typeAtCaret(page: Page, text: string) {
 export async function missedByTab(scope: Locator): Promise<string[]> {
   const missed = await scope.evaluateHandle((root) => {
     const GROUP = '[role=radiogroup], [role=tablist], [role=toolbar], [role=listbox], [role=grid]';
-    const stopOf = (control: Element) => control.closest(GROUP) ?? control;
+    // A row opens the address of its link, and gets the focus in its place.
+    const stopOf = (control: Element) =>
+      control.closest(GROUP) ?? (control.matches('.l-tab__row-link') ? control.closest('tr')! : control);
     const controls = [
       ...root.querySelectorAll('a[href], button, input, select, textarea, [role=button]'),
     ].filter(

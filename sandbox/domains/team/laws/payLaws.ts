@@ -9,6 +9,16 @@ import type { Earnings } from './earnings.ts';
 import type { Sheets } from './hourLaws.ts';
 import type { Day } from './roster.ts';
 
+/** Those over which sales may add up to a tier. */
+const PERIODS = [
+  (date: string) => date,
+  (date: string) => {
+    const { yearOfWeek, weekOfYear } = Temporal.PlainDate.from(date);
+    return `${yearOfWeek} ${weekOfYear}`;
+  },
+  (date: string) => date.slice(0, 7),
+];
+
 export function payLaws(
   salon: Salon,
   { payments, soldLines, offered, paidOut }: Earnings,
@@ -38,19 +48,24 @@ export function payLaws(
         ),
       );
       const sold = soldLines();
-      // When paid work is undone or credited to somebody else, the rest of its day may reach a lower tier only.
+      // When paid work is undone or credited to somebody else, the rest of its period may reach another tier.
       const standing = new Set(sold.map(({ employeeId, key }) => `${employeeId} ${key}`));
-      const recounted = new Set(
-        payments()
-          .flatMap(({ lines }) => lines)
-          .filter(({ employeeId, key, kind }) => kind !== 'HOURS' && !standing.has(`${employeeId} ${key}`))
-          .map(({ employeeId, date }) => `${employeeId} ${date}`),
+      const paidLines = payments().flatMap(({ lines }) => lines.filter(({ kind }) => kind !== 'HOURS'));
+      const paidKeys = new Set(paidLines.map(({ key }) => key));
+      const moved = [
+        ...paidLines.filter(({ employeeId, key }) => !standing.has(`${employeeId} ${key}`)),
+        ...sold.filter(({ employeeId, key }) => !done.has(`${employeeId} ${key}`) && paidKeys.has(key)),
+      ];
+      const recounted = PERIODS.map(
+        (periodOf) => new Set(moved.map(({ employeeId, date }) => `${employeeId} ${periodOf(date)}`)),
       );
-      const lowered = new Map<string, number>();
+      const otherTiers = PERIODS.map(() => new Map<string, number>());
       for (const { employeeId, key, amount, date } of sold) {
         const held = cents(done.get(`${employeeId} ${key}`) ?? amount);
         add(sales, employeeId, held);
-        if (recounted.has(`${employeeId} ${date}`)) add(lowered, employeeId, held - cents(amount));
+        for (const [at, periodOf] of PERIODS.entries())
+          if (recounted[at]!.has(`${employeeId} ${periodOf(date)}`))
+            add(otherTiers[at]!, employeeId, held - cents(amount));
       }
       const [paid, open] = [paidOut(), await offered()];
       for (const { id } of tables.employeesOf(SALON)) {
@@ -64,7 +79,7 @@ export function payLaws(
         ];
         const gap = earned + wages - was - is;
         const by = gap - (gaps.get(id) ?? 0);
-        if (Math.abs(by) > 3 && Math.abs(gap - (lowered.get(id) ?? 0)) > 3)
+        if (Math.abs(by) > 3 && otherTiers.every((sums) => Math.abs(gap - (sums.get(id) ?? 0)) > 3))
           yield [
             `${nameOf(id)} gets too ${by > 0 ? 'little' : 'much'}`,
             `${pounds(by)}: hours ${pounds(wages)}, sales ${pounds(earned)}, paid ${pounds(was)}, offered ${pounds(is)}`,

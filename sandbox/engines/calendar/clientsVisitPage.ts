@@ -30,9 +30,17 @@ export function isOwnLink(tables: Tables, appointment: Appointment, key: string)
   return sent.length > 0 && sent.every(({ sentTo }) => stillReaches(own, sentTo));
 }
 
-/** Whether this is the page of the browser that has booked, although the client has answered in another one. */
-export const isPageOfOther = ({ saveKey, isAnsweredElsewhere }: Appointment, key: string): boolean =>
-  Boolean(isAnsweredElsewhere) && saveKey === key;
+/**
+ * Whether this is the page of the browser that has booked, or the link to the address that was typed there, although the
+ * client has answered in another browser.
+ */
+export function isPageOfOther(visit: Appointment, key: string): boolean {
+  const { saveKey, isAnsweredElsewhere, typedEmail } = visit;
+  const isTyped = linksOfVisit(visit).some(
+    (link) => link.key === key && typedEmail !== undefined && isSameAddress(link.sentTo, typedEmail),
+  );
+  return Boolean(isAnsweredElsewhere) && (saveKey === key || isTyped);
+}
 
 /** Whether an address that a link went to isn’t the client’s any more. */
 export const hasLostLink = (tables: Tables, appointment: Appointment): boolean =>

@@ -1680,7 +1680,7 @@ test('who reads her mail in the browser that has booked isn’t asked who she is
 });
 
 test('a client who says that it was she doesn’t make the browser hers that has booked', async () => {
-  const { visit, tables, workspace, booked, visitPage, answerLink, cover } = openSalon();
+  const { visit, tables, workspace, booked, visitPage, keyFor, answerLink, cover } = openSalon();
   const details = { email: 'hannah@example.com', mobileNumber: '+44 7700 900555', createdAt: '2026-01-01' };
   tables.clients.add(newClient({ ...details, id: 'hannah', businessId: workspace.id, firstName: 'Hannah' }));
   cover('hannah');
@@ -1697,6 +1697,14 @@ test('a client who says that it was she doesn’t make the browser hers that has
   await visitPage('next', '', { message: 'I have a new address.', key: 'once' });
   const [conversation] = tables.conversationsOfClient('hannah');
   expect(tables.messagesIn(conversation!.id)).toMatchObject([{ body: { type: 'system' } }]);
+
+  // The link in their own mail is theirs, too.
+  const email = 'stranger@example.com';
+  booked(null, 'typed', { guest: { ...guest, email }, browser: 'theirs', date: '2026-04-24' });
+  await answerLink(details.email);
+  const typed = await visitPage(keyFor(email));
+  expect(typed).toContain('24 April');
+  expect(typed).not.toMatch(/£0\.00|Cancel appointment/);
 
   // Nor do they fill her conversation.
   for (let count = 0; count < 12; count += 1)

@@ -2,11 +2,11 @@ import { sendAbout } from '#sandbox/engines/calendar/appointmentActivity.ts';
 import { type Reader, readerAt, readerOf, whoHearsOf } from '#sandbox/engines/calendar/companions.ts';
 import { clientWords, type Telling } from '#sandbox/engines/messages/clientWords.ts';
 import { hasLinkAt, linkToVisit } from '#sandbox/engines/calendar/clientsVisitPage.ts';
-import { asReached, ownAddressesOf, typedAddressOf } from '#sandbox/engines/calendar/unprovenEmail.ts';
+import { openTo } from '#sandbox/engines/calendar/openTo.ts';
+import { asReached, typedAddressOf } from '#sandbox/engines/calendar/unprovenEmail.ts';
 import { giveOffer, lastDayOf } from '#sandbox/engines/rewards/giveOffer.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import { calledName } from '#sandbox/model/clients.ts';
-import { stillReaches } from '#sandbox/engines/messages/addresses.ts';
 import { couldBeCovered } from '#sandbox/engines/prices/setAside.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { World } from '#sandbox/world/World.ts';
@@ -89,12 +89,10 @@ export function sendAutomated(
   const usual = wordingOf(tables, businessId, type).subject;
   const { subject: title = usual } = happening;
   const withLink = (line: string) => withLinksInText(world, businessId, line, offerKey);
-  // At the salon, what the client holds pays for the visit. Whoever has only typed their name doesn't read of it.
-  const isPriceTheirs = (reader: Reader) => reader !== client || !(client.ownName && visit?.hasCome);
-  function writeTo(reader: Reader) {
+  function writeTo(reader: Reader, isPriceOpen: boolean) {
     const called = {
       ...occasion,
-      services: isPriceTheirs(reader) ? services : [],
+      services: isPriceOpen ? services : [],
       client: reader,
       firstName: calledName(reader),
     };
@@ -114,10 +112,12 @@ export function sendAutomated(
     };
     return { letter, short, contents };
   }
-  const written = writeTo(client);
+  const written = writeTo(client, true);
   const ids = ways.map(({ channel, to }) => {
     const reader = readerAt(client, to);
-    const { letter, short, contents } = reader === client ? written : writeTo(reader);
+    const isPriceOpen = !visit || openTo(tables, visit, { address: to }).price;
+    const { letter, short, contents } =
+      reader === client && isPriceOpen ? written : writeTo(reader, isPriceOpen);
     const link = linkFor?.(to);
     const withOwnLink = <Content>(content: Content): Content => {
       const text = withRequestLink(world, JSON.stringify(content), to);
@@ -182,8 +182,7 @@ export function sendOfAppointment(
     });
   if (!appointment.isClaimed || !isToCome) return send(text);
   // The client learns at their own address who has booked. What they hold stays between them and the salon.
-  const own = ownAddressesOf(tables, tables.clients.get(appointment.clientId));
-  const isOwn = (address: string) => stillReaches(own, address);
+  const isOwn = (address: string) => openTo(tables, appointment, { address }).claim;
   const isFor = (address: string) => more?.isFor?.(address) ?? true;
   const toClient = send(withClaim(tables, appointment, text), (to) => isFor(to) && isOwn(to));
   // The visits with which the salon repeats it are the client's own.

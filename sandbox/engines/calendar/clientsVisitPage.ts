@@ -1,15 +1,12 @@
 // The page on which clients see an appointment, and move or cancel it.
 import { isSameAddress, stillReaches } from '#sandbox/engines/messages/addresses.ts';
 import { readerOf } from './companions.ts';
-import { ownAddressesOf } from './unprovenEmail.ts';
-import type { Appointment, ClientLink } from '#sandbox/model/appointments.ts';
+import { linksOfVisit } from './linksOfVisit.ts';
+import { openTo } from './openTo.ts';
+import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { startOf } from './startOf.ts';
-
-/** The links to a visit. An older one may have gone to several addresses. */
-export const linksOfVisit = ({ clientLinks, clientPage }: Appointment): ClientLink[] =>
-  clientLinks ?? clientPage?.sentTo.map((sentTo) => ({ key: clientPage.key, sentTo })) ?? [];
 
 /** Whether the client still has every address that the link went to. */
 function opens(tables: Tables, appointment: Appointment, key: string): boolean {
@@ -19,28 +16,6 @@ function opens(tables: Tables, appointment: Appointment, key: string): boolean {
 
 const openLinksOf = (tables: Tables, appointment: Appointment) =>
   linksOfVisit(appointment).filter(({ key }) => opens(tables, appointment, key));
-
-/**
- * Whether this link went to an address on the client's own record. The browser that has booked, or an address that was
- * only typed there, may be somebody else's.
- */
-export function isOwnLink(tables: Tables, appointment: Appointment, key: string): boolean {
-  const own = ownAddressesOf(tables, tables.clients.get(appointment.clientId));
-  const sent = linksOfVisit(appointment).filter((link) => link.key === key);
-  return sent.length > 0 && sent.every(({ sentTo }) => stillReaches(own, sentTo));
-}
-
-/**
- * Whether this is the page of the browser that has booked, or the link to the address that was typed there, although the
- * client has answered in another browser.
- */
-export function isPageOfOther(visit: Appointment, key: string): boolean {
-  const { saveKey, isAnsweredElsewhere, typedEmail } = visit;
-  const isTyped = linksOfVisit(visit).some(
-    (link) => link.key === key && typedEmail !== undefined && isSameAddress(link.sentTo, typedEmail),
-  );
-  return Boolean(isAnsweredElsewhere) && (saveKey === key || isTyped);
-}
 
 /** Whether an address that a link went to isn’t the client’s any more. */
 export const hasLostLink = (tables: Tables, appointment: Appointment): boolean =>
@@ -77,8 +52,7 @@ export function visitsWithKey({ tables, clock }: World, key: string): Appointmen
     ),
   );
   const opensRepeats = (visit: Appointment) =>
-    !visit.isClaimed &&
-    !isPageOfOther(visit, key) &&
+    openTo(tables, visit, { page: key }).repeats &&
     !linksOfVisit(visit).some((link) => link.key === key && link.isForOne);
   const repeats = visits.flatMap((visit) => {
     const { seriesId, clientId } = visit;

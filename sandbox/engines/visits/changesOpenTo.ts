@@ -1,6 +1,6 @@
 import { canMove } from '#sandbox/engines/calendar/canMove.ts';
-import { isOwnLink, isPageOfOther } from '#sandbox/engines/calendar/clientsVisitPage.ts';
 import { onlineBookingOf } from '#sandbox/engines/calendar/onlineBooking.ts';
+import { openTo } from '#sandbox/engines/calendar/openTo.ts';
 import { startOf } from '#sandbox/engines/calendar/startOf.ts';
 import { keptByCancelling } from '#sandbox/engines/protection/cancelByClient.ts';
 import { isBeingPaid } from '#sandbox/engines/protection/endAppointment.ts';
@@ -27,11 +27,8 @@ export function changesOpenTo(world: World, appointment: Appointment, key?: stri
   const { tables, clock } = world;
   const { advanceTimeInMinutes } = onlineBookingOf(tables, appointment.businessId);
   const latest = startOf(tables, appointment).subtract({ minutes: advanceTimeInMinutes });
-  const isClients = (link: string) =>
-    isOwnLink(tables, appointment, link) ||
-    !(isPageOfOther(appointment, link) || (appointment.isClaimed && appointment.hasPaid));
   const isOpen =
-    (key === undefined || isClients(key)) &&
+    (key === undefined || openTo(tables, appointment, { page: key }).changes) &&
     canMove(appointment) &&
     !isBeingPaid(tables, appointment) &&
     latest.epochMilliseconds > clock.milliseconds;

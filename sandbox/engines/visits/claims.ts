@@ -1,6 +1,8 @@
 // Anybody can type a client’s name and number when booking online. Whoever presses something behind a link that went to
 // the client’s own address or number is the client.
-import { isOwnLink, linksOfVisit, visitsWithKey } from '#sandbox/engines/calendar/clientsVisitPage.ts';
+import { visitsWithKey } from '#sandbox/engines/calendar/clientsVisitPage.ts';
+import { linksOfVisit } from '#sandbox/engines/calendar/linksOfVisit.ts';
+import { openTo } from '#sandbox/engines/calendar/openTo.ts';
 import {
   isBookedWithRecord,
   isByEarlierStranger,
@@ -32,9 +34,6 @@ function prove(world: World, claimed: Appointment, browser: string | undefined) 
 
 const linkWith = (visit: Appointment, key: string) => linksOfVisit(visit).find((link) => link.key === key);
 
-const isClaimOn = (tables: Tables, visit: Appointment, key: string) =>
-  Boolean(visit.isClaimed) && isOwnLink(tables, visit, key);
-
 interface Reader {
   /** Whether they have pressed something on the page. */
   isSent: boolean;
@@ -60,7 +59,7 @@ export function noteReader(world: World, key: string, { isSent, isWanted, browse
   const isRead = (visit: Appointment) => isPerson(visit) && linkWith(visit, key) !== undefined;
   for (const visit of appointments.where((one) => isOpen(one) && isRead(one))) {
     const { id, booker, clientId } = visit;
-    const isClients = isClaimOn(tables, visit, key);
+    const isClients = openTo(tables, visit, { page: key }).claim;
     const { sentTo } = linkWith(visit, key)!;
     const isByMail = sentTo.includes('@');
     const isNumberOpen = booker && isByMail && !isClients && digitsOf(booker.mobileNumber) !== '';
@@ -113,7 +112,7 @@ export function hasBookedTooOften(world: World, { email, mobileNumber, connectio
 /** Whether the page behind this link has to ask who reads it: only where their answer changes something. */
 export function asksWhoReads(world: World, visit: Appointment, key: string): boolean {
   const { booker } = visit;
-  if (isClaimOn(world.tables, visit, key)) return true;
+  if (openTo(world.tables, visit, { page: key }).claim) return true;
   const isWaiting = booker !== undefined && !booker.readsMail && linkWith(visit, key) !== undefined;
   return isWaiting && hasBookedTooOften(world, booker);
 }

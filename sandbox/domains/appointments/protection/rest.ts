@@ -19,7 +19,7 @@ import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { AppliedProtection } from '#sandbox/model/protection.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
-import { ownAddressesOf } from '#sandbox/engines/calendar/unprovenEmail.ts';
+import { openTo } from '#sandbox/engines/calendar/openTo.ts';
 import { upperCaseFirstLetter } from '#src/core/values/letterCase.ts';
 import { isFinalBookingStatus } from '#src/appointments/wire.ts';
 import { authorFor } from '#sandbox/world/author.ts';
@@ -157,7 +157,7 @@ function confirm(request: RestRequest) {
     : tables.cardsOnFileOf(client.id).find(({ last4 }) => last4 === digits.last4);
   const { id: cardId, brand, last4 } = known ?? addCardOnFile(tables, client, digits, author.now);
   const sentTo = tables.requestLinks.get(request.params.token)?.sentTo;
-  if (appointment.isClaimed && stillReaches(ownAddressesOf(tables, client), sentTo))
+  if (sentTo && openTo(tables, appointment, { address: sentTo }).claim)
     tables.appointments.change(id, { hasPaid: true });
   for (const one of tables.protectionsWithToken(protection.token))
     tables.appliedProtections.change(one.id, { card: { id: cardId, addedAt: author.now } });

@@ -1,6 +1,6 @@
 // What has changed in a step, and which messages it brought.
 import { protectionsWithLink } from '#sandbox/engines/automatedMessages/requestLinks.ts';
-import { linksOfVisit } from '#sandbox/engines/calendar/clientsVisitPage.ts';
+import { linksOfVisit } from '#sandbox/engines/calendar/linksOfVisit.ts';
 import type { Laws } from '#sandbox/laws/Field.ts';
 import { SALON } from '#sandbox/laws/requests.ts';
 import type { Salon } from '#sandbox/laws/Salon.ts';

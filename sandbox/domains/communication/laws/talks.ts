@@ -1,5 +1,5 @@
 // Clients ask, chat and call, and the team writes to them.
-import { linksOfVisit } from '#sandbox/engines/calendar/clientsVisitPage.ts';
+import { linksOfVisit } from '#sandbox/engines/calendar/linksOfVisit.ts';
 import { hiddenIn } from '#sandbox/laws/desk.ts';
 import type { Action } from '#sandbox/laws/Field.ts';
 import { SALON } from '#sandbox/laws/requests.ts';

@@ -5,8 +5,10 @@ import { describeDeadline, isAwaited, opensRequest } from '#sandbox/engines/prot
 import { describeRequest } from '#sandbox/engines/protection/terms.ts';
 import { readerOf } from '#sandbox/engines/calendar/companions.ts';
 import { linkToRequest } from '#sandbox/engines/automatedMessages/requestLinks.ts';
-import { isOwnLink, linksOfVisit, visitsWithKey } from '#sandbox/engines/calendar/clientsVisitPage.ts';
-import { hasUnprovenEmail, typedAddressOf } from '#sandbox/engines/calendar/unprovenEmail.ts';
+import { visitsWithKey } from '#sandbox/engines/calendar/clientsVisitPage.ts';
+import { linksOfVisit } from '#sandbox/engines/calendar/linksOfVisit.ts';
+import { openTo } from '#sandbox/engines/calendar/openTo.ts';
+import { typedAddressOf } from '#sandbox/engines/calendar/unprovenEmail.ts';
 import { couldBeCovered } from '#sandbox/engines/prices/setAside.ts';
 import { asksWhoReads, noteReader } from '#sandbox/engines/visits/claims.ts';
 import { escapeHtml } from '#sandbox/http/clientPage.ts';
@@ -93,8 +95,6 @@ function describeVisit(request: RestRequest, appointment: Appointment, isOnly: b
 /** What the salon shares with the client, such as a plan for their colour. */
 function sharedFiles(request: RestRequest, { clientId }: Appointment, { say }: PageWords) {
   const { tables } = request;
-  const client = tables.clients.get(clientId);
-  if (!client || hasUnprovenEmail(tables, client)) return '';
   const files = tables.filesOfClient(clientId ?? '').filter(({ visible }) => visible);
   const draw = ({ id }: { id: string }) =>
     `<a href="${escapeHtml(fileAddress(request, id))}" dir="auto">${escapeHtml(tables.files.need(id).name)}</a>`;
@@ -147,7 +147,7 @@ export function bookedPage(request: RestRequest, isSent: boolean) {
       (later.length
         ? `<hr><details><summary>${escapeHtml(words.say('View your other appointments'))}</summary>${later.join('<hr>')}</details>`
         : '') +
-      (isTalking && isOwnLink(tables, first, key) ? sharedFiles(request, first, words) : '') +
+      (isTalking && openTo(tables, first, { page: key }).files ? sharedFiles(request, first, words) : '') +
       (isTalking ? messageForm(world, first, key, query.has('sent'), words) : ''),
   );
 }

@@ -1667,6 +1667,22 @@ test('the desk may look at what a visit costs, and whoever has booked it in a cl
   expect(openCheckout()).toBe('12.00');
 });
 
+test('once a client has said that it was she, what she holds isn’t told at the address that came with the booking', async () => {
+  const { visit, tables, workspace, booked, answerLink, cover } = openSalon();
+  const details = { email: 'hannah@example.com', mobileNumber: '+44 7700 900555', createdAt: '2026-01-01' };
+  tables.clients.add(newClient({ ...details, id: 'hannah', businessId: workspace.id, firstName: 'Hannah' }));
+  cover('hannah');
+  const guest = { ...details, email: 'stranger@example.com', firstName: 'Hannah', lastName: '' };
+  const { id } = booked(null, 'page', { guest });
+  await answerLink(details.email);
+  const emailContent = { ...mailOf(tables, workspace.id, 'RESCHEDULE'), displayPrices: true };
+  changeMessage(visit.world, workspace.id, 'RESCHEDULE', { emailContent });
+  tellOfMove(visit.world, id, 'on_date');
+  const pricesFor = (address: string) =>
+    visit.world.outbox.findLast(({ to }) => to === address)!.html!.match(/£[\d.]+/g);
+  expect([details.email, guest.email].map(pricesFor)).toEqual([['£0.00'], null]);
+});
+
 test('who reads her mail in the browser that has booked isn’t asked who she is', async () => {
   const { tables, workspace, booked, visitPage, keyFor } = openSalon();
   const known = { id: 'ida', businessId: workspace.id, firstName: 'Ida', createdAt: '2026-01-01' };

@@ -1,6 +1,6 @@
 import { describeStart, peopleIn } from '#sandbox/engines/automatedMessages/tellClient.ts';
 import { chargesForClient, mayCostMore } from '#sandbox/engines/prices/visitPrices.ts';
-import { isOwnLink, isPageOfOther } from '#sandbox/engines/calendar/clientsVisitPage.ts';
+import { openTo } from '#sandbox/engines/calendar/openTo.ts';
 import { changesOpenTo } from '#sandbox/engines/visits/changesOpenTo.ts';
 import type { PageWords } from '#sandbox/engines/messages/pageWords.ts';
 import type { RestRequest } from '#sandbox/http/routes.ts';
@@ -36,7 +36,7 @@ export function readVisit(
   appointment: Appointment,
   words: PageWords,
 ) {
-  const { id, locationId, isClaimed, hasCome } = appointment;
+  const { id, locationId } = appointment;
   const services = tables
     .bookingsOf(id)
     .map(
@@ -46,15 +46,13 @@ export function readVisit(
   const { people, others } = peopleIn(tables, appointment, words);
   const charges = chargesForClient(tables, appointment).map(({ amount }) => amount);
   const price = words.price(addAmounts(...charges));
-  // What a client has paid at the salon isn't for whoever has only typed their name.
   const key = params.key!;
-  const isPriceTheirs =
-    !((isClaimed && hasCome) || isPageOfOther(appointment, key)) || isOwnLink(tables, appointment, key);
   return {
     id,
     services,
     price: line(
-      isPriceTheirs && (mayCostMore(tables, appointment) ? words.say('Total: from $1', price) : price),
+      openTo(tables, appointment, { page: key }).price &&
+        (mayCostMore(tables, appointment) ? words.say('Total: from $1', price) : price),
     ),
     what: line(services, people > 1 && sayPeople(people, words)),
     when:

@@ -4,7 +4,7 @@
 import { chatSettingOf, openWith, RISKY, whyClosed, write } from '#sandbox/engines/conversations/writing.ts';
 import { sendLink } from '#sandbox/engines/conversations/sendLink.ts';
 import { letAnswer } from '#sandbox/engines/conversations/letAnswer.ts';
-import { isOwnLink, isPageOfOther } from '#sandbox/engines/calendar/clientsVisitPage.ts';
+import { openTo } from '#sandbox/engines/calendar/openTo.ts';
 import type { PageWords } from '#sandbox/engines/messages/pageWords.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
@@ -16,10 +16,6 @@ const isInvited = (tables: Tables, { businessId, clientId }: Appointment) =>
   clientId !== null &&
   chatSettingOf(tables, businessId).shouldShowContactAfterBooking &&
   whyClosed(tables, { businessId, clientId }) === null;
-
-/** Whether somebody writes who may only have typed the client’s name. `key` is that of their page. */
-const isByAnybody = (tables: Tables, appointment: Appointment, key: string) =>
-  (appointment.isClaimed || isPageOfOther(appointment, key)) && !isOwnLink(tables, appointment, key);
 
 /**
  * So many a day are enough for whoever may be anybody. The receptionist answers no more either: that goes to the client’s
@@ -38,7 +34,7 @@ function hasWrittenAllDay({ tables, clock }: World, { clientId }: Appointment, t
 }
 
 const hasWrittenEnough = (world: World, appointment: Appointment, key: string) =>
-  isByAnybody(world.tables, appointment, key) &&
+  !openTo(world.tables, appointment, { page: key }).talk &&
   hasWrittenAllDay(world, appointment, MESSAGE_BODY_TYPE.SYSTEM);
 
 export function messageForm(
@@ -73,7 +69,7 @@ export function sendMessage(
   if (!text || !isInvited(tables, appointment) || hasWrittenEnough(world, appointment, key)) return false;
   const client = tables.clients.need(appointment.clientId);
   const conversation = openWith(world, client);
-  if (isByAnybody(tables, appointment, key)) {
+  if (!openTo(tables, appointment, { page: key }).talk) {
     // For the team alone. It isn't the client's word until they have opened a link of theirs.
     write(world, conversation, {
       clientMessageId: sent.key ? `${String(sent.key)} ${text}` : null,

@@ -1,4 +1,5 @@
 // Issues what a sale contains that is paid ahead.
+import { isBookedWithRecord, ownAddressesOf } from '#sandbox/engines/calendar/unprovenEmail.ts';
 import { refusedOrder } from '#sandbox/engines/prices/amounts.ts';
 import type { Order } from '#sandbox/model/orders.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
@@ -21,12 +22,19 @@ function tellBuyer(
   { tables, world }: Author,
   { businessId, saleId, clientId, code, value, expiresOn }: GiftCard,
 ) {
+  const { orderId, appointmentIds } = tables.sales.need(saleId);
   const client = tables.clients.get(clientId);
-  const to = tables.orders.get(tables.sales.need(saleId).orderId)?.purchase?.email ?? client?.email;
-  if (!client || !to) return;
+  const purchase = tables.orders.get(orderId)?.purchase;
+  const email = purchase?.email ?? client?.email;
+  if (!client || !email) return;
+  const hasCome = appointmentIds.some((id) => isBookedWithRecord(tables.appointments.need(id)));
+  const isTheirs = purchase || hasCome || ownAddressesOf(tables, client).email;
+  // Somebody else may have typed the client’s number online, with an email address of their own.
+  const to = isTheirs ? email : client.mobileNumber;
+  if (!to) return;
   const { name } = tables.businesses.need(businessId);
   world?.send(client, ({ say, faceValue, date }) => ({
-    kind: 'email',
+    kind: isTheirs ? 'email' : 'text',
     to,
     subject: say('Your gift card for $1', name),
     text: [

@@ -17,9 +17,11 @@ import { confirmAppointment } from '#sandbox/engines/automatedMessages/send.ts';
 import { visitsToCome } from '#sandbox/engines/automatedMessages/visitWords.ts';
 import { mailOf } from '#sandbox/engines/automatedMessages/wording.ts';
 import { changeMessage, enableMessage } from '#sandbox/engines/automatedMessages/settings.ts';
-import { addAppointment } from '#sandbox/engines/orders/fillCart.ts';
+import { addAppointment, addItem } from '#sandbox/engines/orders/fillCart.ts';
+import { lineUp } from '#sandbox/engines/orders/lineUp.ts';
+import { takePayments } from '#sandbox/engines/orders/pay.ts';
 import { tellOfDeposit, tellOfLinkPayment, tellOfTip } from '#sandbox/engines/orders/tellPayer.ts';
-import { newOrder } from '#sandbox/engines/orders/orders.ts';
+import { newOrder, saveCart } from '#sandbox/engines/orders/orders.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import { rewardIdsIn } from '#sandbox/engines/prices/ledgers.ts';
 import { endOffer, giveOffer, linkToOffer } from '#sandbox/engines/rewards/giveOffer.ts';
@@ -1682,6 +1684,29 @@ test('once a client has said that it was she, what she holds isn’t told at the
     visit.world.outbox.findLast(({ to }) => to === address)!.html!.match(/£[\d.]+/g);
   expect([details.email, guest.email].map(pricesFor)).toEqual([['£0.00'], null]);
 });
+
+test.each([
+  ['who has also typed a number, gets it there', '+44 7700 900555', false, '+44 7700 900555'],
+  ['who pays for that visit, too, gets it by email', '+44 7700 900555', true, 'typed@example.com'],
+  ['who has typed nothing else, gets it by email', '', false, 'typed@example.com'],
+])(
+  'the code of a gift card goes to its buyer: a client of the salon’s page %s',
+  (_, mobileNumber, isWithVisit, reader) => {
+    const { visit, tables, booked } = openSalon();
+    const guest = { firstName: 'Hannah', lastName: '', email: 'typed@example.com', mobileNumber };
+    const appointment = booked(null, 'page', { guest });
+    visit.world.clock.set(Temporal.Instant.from(`${DAY}T08:00:00Z`));
+    const author = authorOf(visit);
+    const empty = newOrder(author, appointment.locationId, appointment.clientId);
+    const cart = isWithVisit ? addAppointment(author, empty, appointment) : empty;
+    const card = { itemType: 'GIFT_CARD', itemId: '25.00' };
+    const order = tables.orders.need(saveCart(author, addItem(author, cart, card)).orderId);
+    const cash = { paymentMethodType: 'CASH', amount: priceCart(order).total } as const;
+    takePayments(author, lineUp(author, order, cash));
+    const told = visit.world.outbox.filter(({ text }) => text.includes('The code is'));
+    expect(told.map(({ to }) => to)).toEqual([reader]);
+  },
+);
 
 test('who reads her mail in the browser that has booked isn’t asked who she is', async () => {
   const { tables, workspace, booked, visitPage, keyFor } = openSalon();

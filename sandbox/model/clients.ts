@@ -29,7 +29,7 @@ export interface Client extends ClientTexts {
   mobileNumber: string | null;
   /** The number with which they have got into the list online, until somebody answers a link that went there. */
   typedNumber?: string;
-  /** The same of their email address, until the number has been answered, too: see `unprovenEmail.ts`. */
+  /** The same of their email address. Beside a number, no answer proves it: see `unprovenEmail.ts`. */
   unprovenEmail?: string;
   additionalNumber: string | null;
   birthday: { day: number; month: number; year: number | null } | null;

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { bookVisit } from '#sandbox/domains/communication/receptionist/visits.ts';
 import { bookOnline } from '#sandbox/domains/marketing/public-site/bookOnline.ts';
 import publicSite from '#sandbox/domains/marketing/public-site/rest.ts';
+import { changeMessage } from '#sandbox/engines/automatedMessages/settings.ts';
 import { addDeposit } from '#sandbox/engines/orders/deposits.ts';
 import { addAppointment } from '#sandbox/engines/orders/fillCart.ts';
 import { newOrder } from '#sandbox/engines/orders/orders.ts';
@@ -23,6 +24,7 @@ function openSalon() {
   const { world, tables, workspace } = visit;
   world.clock.set(Temporal.Instant.from('2026-03-19T11:38:00Z'));
   const { id: businessId } = workspace;
+  changeMessage(world, businessId, 'CONFIRMATION', { channels: ['EMAIL', 'SMS'] });
   const location = tables.locationsOf(businessId).find(({ name }) => name === 'Marylebone')!;
   const level = tables.pricingLevels.find(({ name }) => name === 'Fringe trim')!;
   const start = toSeconds('10:00:00');
@@ -151,6 +153,23 @@ test.each<[string, (salon: Salon) => string | Promise<string>, Record<string, st
       return salon.answer(id, TYPED);
     },
     { [PHONE]: ['claim', 'price', 'changes', 'talk'], [TYPED]: BOOKING, page: BOOKING },
+  ],
+  [
+    'she has answered at her phone, and they in their mail',
+    async (salon) => {
+      const id = salon.online(TYPED);
+      salon.bySalon(salon.read(id).clientId, '2026-04-17');
+      return salon.answer(await salon.answer(id, PHONE), TYPED);
+    },
+    { [PHONE]: ['price', 'changes', 'talk', 'repeats'], [TYPED]: [], page: [] },
+  ],
+  [
+    'a client has answered at her phone what somebody else has booked with her number, as they have in their mail',
+    async (salon) => salon.answer(await salon.answer(salon.online(TYPED), PHONE), TYPED),
+    {
+      [PHONE]: ['price', 'changes', 'talk', 'repeats'],
+      [TYPED]: ['price', 'changes', 'talk', 'repeats'],
+    },
   ],
 ])('once %s, each address and the page that has booked open what is theirs', async (_, book, opened) => {
   const salon = openSalon();

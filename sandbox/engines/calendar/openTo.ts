@@ -3,17 +3,18 @@ import { isSameAddress, stillReaches } from '#sandbox/engines/messages/addresses
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { linksOfVisit } from './linksOfVisit.ts';
-import { hasUnprovenEmail, ownAddressesOf } from './unprovenEmail.ts';
+import { hasUnprovenEmail, ownAddressesOf, typedAddressOf } from './unprovenEmail.ts';
 
 /** Somebody with a message at this address, or with the page that has this key: by a link, or since they booked there. */
 type Holder = { address: string } | { page: string };
 
 /** What a visit opens to somebody who reads of it there. */
 export function openTo(tables: Tables, visit: Appointment, holder: Holder) {
-  const { clientId, saveKey, typedEmail = '', isAnsweredElsewhere = false } = visit;
+  const { clientId, saveKey, isAnsweredElsewhere = false } = visit;
   const { isClaimed = false, hasCome = false, hasPaid = false } = visit;
   const client = tables.clients.get(clientId);
   const own = ownAddressesOf(tables, client);
+  const typed = typedAddressOf(tables, visit) ?? '';
   const addresses =
     'address' in holder
       ? [holder.address]
@@ -21,7 +22,7 @@ export function openTo(tables: Tables, visit: Appointment, holder: Holder) {
   const isClients = addresses.length > 0 && addresses.every((address) => stillReaches(own, address));
   const hasBooked =
     ('page' in holder && holder.page === saveKey) ||
-    addresses.some((address) => isSameAddress(address, typedEmail));
+    addresses.some((address) => isSameAddress(address, typed));
   // The client has answered in another browser, so whoever has booked may be a stranger.
   const isOthers = isAnsweredElsewhere && hasBooked;
   return {

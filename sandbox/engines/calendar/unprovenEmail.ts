@@ -12,7 +12,7 @@ const isBookedOnPage = ({ channel, saveKey }: Appointment) => channel !== undefi
 export const isBookedWithRecord = (visit: Appointment) =>
   isBookedOnPage(visit) && !(visit.isClaimed && visit.typedEmail);
 
-/** Until its reader has answered, or has come to a visit that was booked with it, it may be a stranger’s. */
+/** It may be a stranger’s until somebody comes to a visit that was booked with it, or the team has asked the client. */
 export function hasUnprovenEmail(
   { latestAppointmentsOfClient }: Tables,
   { id, email, unprovenEmail }: Client,
@@ -23,13 +23,16 @@ export function hasUnprovenEmail(
   );
 }
 
+/** Whoever types a client’s number online, with an email address of their own, reads what is sent to that address. */
+const isWithNumber = ({ mobileNumber, typedNumber }: Client) => Boolean(mobileNumber || typedNumber);
+
 /**
  * The addresses behind which the client is sure to be. Whoever was first to type her number online, with an email address of
  * their own, isn’t her.
  */
 export function ownAddressesOf(tables: Tables, client: Client | undefined) {
-  const { email = null, mobileNumber = null, typedNumber } = client ?? {};
-  const isOpen = client !== undefined && typedNumber !== undefined && hasUnprovenEmail(tables, client);
+  const { email = null, mobileNumber = null } = client ?? {};
+  const isOpen = client !== undefined && isWithNumber(client) && hasUnprovenEmail(tables, client);
   return { email: isOpen ? null : email, mobileNumber };
 }
 
@@ -40,35 +43,25 @@ export function typedAddressOf(tables: Tables, { clientId, typedEmail }: Appoint
   return typedEmail ?? ((isOpen && client.email) || undefined);
 }
 
-/** Whether it was booked with an address that can’t be the client’s: she has booked since without it. */
+/** Whether it was booked with an address that can’t be the client’s: she has booked since without it, and hasn’t answered. */
 export function isByEarlierStranger(tables: Tables, visit: Appointment): boolean {
   const client = tables.clients.get(visit.clientId);
   return (
     client !== undefined &&
+    visit.isAnsweredElsewhere === undefined &&
     client.email !== ownAddressesOf(tables, client).email &&
     isBookedWithRecord(visit) &&
     tables.latestAppointmentsOfClient(client.id).some((one) => !isBookedOnPage(one))
   );
 }
 
-/**
- * The email address is the client’s once the number that came with it has been answered as well. `read` are the addresses at
- * which somebody has answered.
- */
-export function proveAddress(
-  { clients }: Tables,
-  clientId: string,
-  read: readonly (string | undefined | false)[],
-) {
-  const { typedNumber, unprovenEmail } = clients.need(clientId);
-  if (typedNumber === undefined && unprovenEmail === undefined) return;
-  const isRead = (address: string | undefined) =>
-    address === undefined || read.some((one) => one && isSameAddress(one, address));
-  const isNumberRead = isRead(typedNumber);
-  clients.change(clientId, {
-    typedNumber: isNumberRead ? undefined : typedNumber,
-    unprovenEmail: isNumberRead && isRead(unprovenEmail) ? undefined : unprovenEmail,
-  });
+/** Somebody has answered at this address. If a number came with an email address, that says nothing of whose they are. */
+export function proveAddress({ clients }: Tables, clientId: string, read: string) {
+  const client = clients.need(clientId);
+  const { typedNumber, unprovenEmail } = client;
+  if (typedNumber && isSameAddress(read, typedNumber)) clients.change(clientId, { typedNumber: undefined });
+  if (unprovenEmail && !isWithNumber(client) && isSameAddress(read, unprovenEmail))
+    clients.change(clientId, { unprovenEmail: undefined });
 }
 
 /** The client as the salon may write to them, about that visit or anything else. */

@@ -77,7 +77,7 @@ export function handOverPurchase(author: Author, purchase: Purchase, sale: Sale)
   const { businessId, locationId, clientId, places, id: saleId } = sale;
   const { tables } = author;
   mailPapers(author, purchase, sale);
-  if (clientId) proveAddress(tables, clientId, [purchase.email]);
+  if (clientId) proveAddress(tables, clientId, purchase.email);
   const orderNumber = addStoreOrder(author, purchase, sale)?.orderNumber;
   author.tellTeam?.({
     type: 'store_order_placed',

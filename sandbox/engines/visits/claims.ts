@@ -66,8 +66,7 @@ export function noteReader(world: World, key: string, { isSent, isWanted, browse
     if (booker)
       appointments.change(id, { booker: isNumberOpen ? { ...booker, readsMail: true } : undefined });
     // Whoever answers about another visit says nothing of the email address that came with their number.
-    if (clientId && isWanted && isBookedWithRecord(visit))
-      proveAddress(tables, clientId, [sentTo, booker?.readsMail && booker.email]);
+    if (clientId && isWanted && isBookedWithRecord(visit)) proveAddress(tables, clientId, sentTo);
     if (isClients && isWanted) prove(world, appointments.need(id), browser);
   }
 }

@@ -95,20 +95,17 @@ const inHerName = (salon: Salon) => {
   return salon.online(TYPED);
 };
 
-const ALL = ['price', 'changes', 'talk', 'repeats', 'files'];
 const BOOKING = ['price', 'changes'];
+const VISIT = [...BOOKING, 'talk', 'repeats'];
+const ALL = [...VISIT, 'files'];
+const UNANSWERED = ['claim', ...BOOKING, 'talk', 'files'];
 
 test.each<[string, (salon: Salon) => string | Promise<string>, Record<string, string[]>]>([
   ['the salon has booked', (salon) => salon.bySalon(salon.know()), { [HERS]: ALL, [PHONE]: ALL }],
   [
     'somebody has booked in the name of a client',
     inHerName,
-    {
-      [HERS]: ['claim', 'price', 'changes', 'talk', 'files'],
-      [PHONE]: ['claim', 'price', 'changes', 'talk', 'files'],
-      [TYPED]: BOOKING,
-      page: BOOKING,
-    },
+    { [HERS]: UNANSWERED, [PHONE]: UNANSWERED, [TYPED]: BOOKING, page: BOOKING },
   ],
   [
     'the client has answered since',
@@ -118,7 +115,7 @@ test.each<[string, (salon: Salon) => string | Promise<string>, Record<string, st
   [
     'she has answered in the browser that has booked',
     (salon) => salon.answer(inHerName(salon), HERS, 'booker'),
-    { [HERS]: ALL, [TYPED]: ['price', 'changes', 'talk', 'repeats'] },
+    { [HERS]: ALL, [TYPED]: VISIT },
   ],
   [
     'she has paid the deposit at the desk',
@@ -128,22 +125,18 @@ test.each<[string, (salon: Salon) => string | Promise<string>, Record<string, st
   [
     'she has come',
     (salon) => salon.checkIn(inHerName(salon)),
-    { [HERS]: ['claim', 'price', 'changes', 'talk', 'files'], [TYPED]: ['changes'], page: ['changes'] },
+    { [HERS]: UNANSWERED, [TYPED]: ['changes'], page: ['changes'] },
   ],
-  [
-    'a new client has booked with her email address',
-    (salon) => salon.online(TYPED, ''),
-    { [TYPED]: ['price', 'changes', 'talk', 'repeats'] },
-  ],
+  ['a new client has booked with her email address', (salon) => salon.online(TYPED, ''), { [TYPED]: VISIT }],
   [
     'she has answered there',
     (salon) => salon.answer(salon.online(TYPED, ''), TYPED),
-    { [TYPED]: ALL, page: ['price', 'changes', 'talk', 'repeats'] },
+    { [TYPED]: ALL, page: VISIT },
   ],
   [
     'a new client has booked with a number as well, and has only answered her mail',
     (salon) => salon.answer(salon.online(TYPED), TYPED),
-    { [TYPED]: ['price', 'changes', 'talk', 'repeats'], [PHONE]: ['price', 'changes', 'talk', 'repeats'] },
+    { [TYPED]: VISIT, [PHONE]: VISIT },
   ],
   [
     'somebody was first to type the number of a client, who has booked by phone since',
@@ -152,7 +145,7 @@ test.each<[string, (salon: Salon) => string | Promise<string>, Record<string, st
       salon.bySalon(salon.read(id).clientId, '2026-04-17');
       return salon.answer(id, TYPED);
     },
-    { [PHONE]: ['claim', 'price', 'changes', 'talk'], [TYPED]: BOOKING, page: BOOKING },
+    { [PHONE]: ['claim', ...BOOKING, 'talk'], [TYPED]: BOOKING, page: BOOKING },
   ],
   [
     'she has answered at her phone, and they in their mail',
@@ -161,15 +154,12 @@ test.each<[string, (salon: Salon) => string | Promise<string>, Record<string, st
       salon.bySalon(salon.read(id).clientId, '2026-04-17');
       return salon.answer(await salon.answer(id, PHONE), TYPED);
     },
-    { [PHONE]: ['price', 'changes', 'talk', 'repeats'], [TYPED]: [], page: [] },
+    { [PHONE]: VISIT, [TYPED]: [], page: [] },
   ],
   [
     'a client has answered at her phone what somebody else has booked with her number, as they have in their mail',
     async (salon) => salon.answer(await salon.answer(salon.online(TYPED), PHONE), TYPED),
-    {
-      [PHONE]: ['price', 'changes', 'talk', 'repeats'],
-      [TYPED]: ['price', 'changes', 'talk', 'repeats'],
-    },
+    { [PHONE]: VISIT, [TYPED]: VISIT },
   ],
 ])('once %s, each address and the page that has booked open what is theirs', async (_, book, opened) => {
   const salon = openSalon();

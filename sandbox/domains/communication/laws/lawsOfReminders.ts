@@ -5,10 +5,15 @@ import type { ClientNotificationType } from '#src/communication/wire.ts';
 import { isMoved, isOpen, type Visit } from './diary.ts';
 import { DAY, type LawGroup, type Reading, REMINDERS } from './reading.ts';
 
-export function lawsOfReminders(_salon: Salon, reading: Reading): LawGroup {
+export function lawsOfReminders({ tables }: Salon, reading: Reading): LawGroup {
   const { begin, gets, heirOf, now, keyOfReminder, reminded, ruleSince, settingOf } = reading;
   /** Since when the client has known of a visit as it is. */
   const knownSince = new Map<string, number>();
+  const wasRemindedBefore = ({ id, client }: Visit, type: string) =>
+    !knownSince.has(id) &&
+    tables
+      .clientMessagesOf(client ?? '')
+      .some((one) => one.appointmentId === id && one.type === type && Date.parse(one.createdAt) < begin);
   const remindedAt = (visit: Visit, type: string) => reminded.get(keyOfReminder(visit, type, 'EMAIL'))?.at;
 
   return {
@@ -37,7 +42,8 @@ export function lawsOfReminders(_salon: Salon, reading: Reading): LawGroup {
             const at = remindedAt(is, type);
             const rule = ruleSince.get(type) ?? begin;
             const isKnown = (knownSince.get(is.id) ?? begin) < due && rule < due;
-            if (!gets(other, type as ClientNotificationType) || !isKnown) continue;
+            if (!gets(other, type as ClientNotificationType) || !isKnown || wasRemindedBefore(is, type))
+              continue;
             // Somebody who has just had another reminder needs none.
             const hadOther = Object.keys(REMINDERS).some((another) => {
               const sentAt = another !== type && remindedAt(is, another);

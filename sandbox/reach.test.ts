@@ -1,5 +1,7 @@
 // How far the requests of each role reach that a new salon begins with, when others depend on the record that they name.
 import { beforeEach, expect, test } from 'vitest';
+import { openChat, partOf } from '#sandbox/domains/communication/client-page/openChat.ts';
+import type { SentMessage } from '#sandbox/world/World.ts';
 import { openWorld } from './openWorld.ts';
 
 const PEOPLE = ['manager', 'receptionist', 'stylist', 'trainee'] as const;
@@ -44,16 +46,16 @@ async function roles() {
 }
 
 const sentTo = async (address: string) =>
-  ((await world.control('outbox')) as { to: string; text: string }[]).filter(({ to }) => to === address);
+  ((await world.control('outbox')) as SentMessage[]).filter(({ to }) => to === address);
 
 /** What somebody reads who opens the links that went to this address. */
 async function readAt(address: string) {
-  const texts = await Promise.all(
-    (await sentTo(address)).map(async ({ text }) => {
-      const [, path] = /(\/client-messages\/[\w-]+)/.exec(text) ?? [];
-      return path ? (await world.ask(`${path}/state`)).text() : text;
-    }),
-  );
+  const texts: string[] = [];
+  for (const { text } of await sentTo(address)) {
+    const [link] = /http\S+\/client-messages\/\S+/.exec(text) ?? [];
+    const Cookie = link ? await openChat(link, () => sentTo(address)) : '';
+    texts.push(link ? await (await fetch(partOf(link, 'state'), { headers: { Cookie } })).text() : text);
+  }
   return texts.join('\n');
 }
 

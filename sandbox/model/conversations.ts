@@ -11,8 +11,10 @@ export interface Conversation {
   id: string;
   businessId: string;
   clientId: string;
-  /** The secret in the link to the client's page. Anyone who has it can open the conversation: see `sendLink.ts`. */
+  /** The secret in the link to the client's page. Whoever has it can write; it takes more to read: see `proof.ts`. */
   token: string;
+  /** Those that read the conversation, behind its present link. */
+  provenBrowsers: readonly string[];
   /** The number or email address that the link is for. */
   sentTo: string | null;
   /** The link shows what was written later. */
@@ -86,6 +88,7 @@ export const isUnread = ({ unreadCount, isMarkedUnread }: Conversation) => unrea
 
 export function createTables() {
   const conversations = new Table<Conversation>('conversations', {
+    provenBrowsers: [],
     shownAfter: null,
     newsSentAt: null,
     newsSince: null,

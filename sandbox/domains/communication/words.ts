@@ -11,5 +11,6 @@ export default `
   Text message | SMS | SMS | رسالة نصية
   WhatsApp | WhatsApp | WhatsApp | واتساب
   Written by whoever booked online with $1: “$2” | Geschrieben von der Person, die online mit $1 gebucht hat: „$2“ | Napsal, kdo si online rezervoval s adresou $1: „$2“ | رسالة ممن حجز عبر الإنترنت بالعنوان $1: «$2»
+  The next message may be from somebody else: it was written without the code for this conversation. | Die nächste Nachricht ist vielleicht von jemand anderem: Sie wurde ohne den Code für diese Unterhaltung geschrieben. | Další zprávu možná napsal někdo jiný: byla odeslána bez kódu pro tuto konverzaci. | قد تكون الرسالة التالية من شخص آخر: كُتبت دون رمز هذه المحادثة.
   Called $1. Please call back: “$2” | Anruf bei $1. Bitte zurückrufen: „$2“ | Hovor do $1. Zavolejte prosím zpět: „$2“ | مكالمة إلى $1. يُرجى معاودة الاتصال: «$2»
 `;

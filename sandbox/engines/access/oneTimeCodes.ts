@@ -1,4 +1,5 @@
 import { randomInt } from 'node:crypto';
+import type { Reader } from '#sandbox/engines/messages/clientWords.ts';
 import type { Account } from '#sandbox/model/people.ts';
 import type { OneTimeCode } from '#sandbox/model/signIn.ts';
 import type { World } from '#sandbox/world/World.ts';
@@ -29,7 +30,9 @@ export function secondsUntilResend(world: World, flowId: string): number {
  */
 const isSignInByNumber = ({ tables }: World, flowId: string) => tables.otpFlows.get(flowId) !== undefined;
 
-export function sendCode(world: World, account: Account, flowId: string, channel: CodeChannel) {
+type Receiver = Reader & Pick<Account, 'id' | 'email' | 'mobileNumber'>;
+
+export function sendCode(world: World, account: Receiver, flowId: string, channel: CodeChannel) {
   const { tables } = world;
   const now = world.clock.milliseconds;
   if (secondsUntilResend(world, flowId) > 0) return 'TOO_EARLY';

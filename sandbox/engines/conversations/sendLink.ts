@@ -59,7 +59,8 @@ function send(world: World, conversation: Conversation, news: readonly Message[]
   if (!to) return;
   // Whoever reads at one address needn't be the person who reads at the other.
   const token = tokenFor(to, opensConversation(world, conversation) ? conversation : undefined);
-  tables.conversations.change(conversation.id, { token, sentTo: to, isLinkSent: true });
+  const provenBrowsers = token === conversation.token ? conversation.provenBrowsers : [];
+  tables.conversations.change(conversation.id, { token, sentTo: to, isLinkSent: true, provenBrowsers });
   world.send(client, ({ say }) => ({
     kind: isText ? 'text' : 'email',
     to,

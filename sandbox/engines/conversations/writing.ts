@@ -50,6 +50,7 @@ export const newConversation = (
   businessId: client.businessId,
   clientId: client.id,
   token: randomUUID(),
+  provenBrowsers: [],
   sentTo: null,
   shownAfter: null,
   isLinkSent: false,

@@ -1,7 +1,8 @@
 const { pathname, search } = location;
 const find = (selector) => document.querySelector(selector);
-const [list, form, picker, alertLine] = ['ol', 'form', 'input', '[role=alert]'].map(find);
+const [list, form, picker, alertLine] = ['ol', 'main ~ form', '[type=file]', '[role=alert]'].map(find);
 const { text } = form.elements;
+const proof = find('#proof');
 
 const ask = (what, init) => fetch(`${pathname}/${what}${search}`, init);
 const tell = (what, content) =>
@@ -102,7 +103,7 @@ picker.onchange = () => {
 
 let typedAt = 0;
 text.oninput = () => {
-  if (Date.now() - typedAt < 2000) return;
+  if (!proof.hidden || Date.now() - typedAt < 2000) return;
   typedAt = Date.now();
   void tell('typing');
 };
@@ -135,10 +136,42 @@ form.onsubmit = async (event) => {
     ? ''
     : ((await answer?.json())?.error ?? 'Your message wasn’t sent. Please try again.');
   unsent = answer?.ok ? undefined : { key, words };
+  if (!unsent && !proof.hidden)
+    find('#sent').textContent =
+      `Your message has been sent. ${document.title} will answer by text message or email.`;
   if (!unsent) return;
   text.value = [words, text.value].filter(Boolean).join('\n');
   choose([...files, ...picker.files]);
 };
+
+/** Settles once this browser may read the conversation. */
+const untilProven = () =>
+  new Promise((resolve) => {
+    const { ask: askForCode, code, open } = proof.elements;
+    const outcome = find('#outcome');
+    const attempt = async (what, content) => {
+      outcome.textContent = '';
+      const answer = await tell(what, content).catch(() => undefined);
+      if (!answer?.ok)
+        outcome.textContent = (await answer?.json())?.error ?? 'That didn’t work. Please try again.';
+      return answer?.ok;
+    };
+    askForCode.onclick = async () => {
+      if (!(await attempt('code'))) return;
+      outcome.textContent = 'We’ve sent the code.';
+      askForCode.textContent = 'Send a new code';
+      code.value = '';
+      code.parentElement.hidden = open.hidden = false;
+      code.focus();
+    };
+    proof.onsubmit = async (event) => {
+      event.preventDefault();
+      if (await attempt('proof', { code: code.value.trim() })) resolve();
+    };
+    proof.hidden = false;
+  });
+
+const pause = () => new Promise((resolve) => setTimeout(resolve, 1000));
 
 let newest;
 for (let version = ''; ;) {
@@ -146,10 +179,21 @@ for (let version = ''; ;) {
   const state = await fetch(address)
     .then((answer) => (answer.ok ? answer.json() : undefined))
     .catch(() => undefined);
-  if (!state) await new Promise((resolve) => setTimeout(resolve, 1000));
+  if (!state) await pause();
   if (!state || state.version === version) continue;
   version = state.version;
   draw(state);
+  if (state.isLocked) {
+    // A program that only looks at links, such as for a preview, doesn’t come this far.
+    if (!state.isFirstPhone) await untilProven();
+    else if (!(await tell('open').catch(() => undefined))?.ok) {
+      version = '';
+      await pause();
+    }
+    proof.hidden = true;
+    find('#sent').textContent = '';
+    continue;
+  }
   const latest = state.messages.at(-1);
   isNewToClient ||= Boolean(latest) && latest.id !== newest && !latest.isOwn;
   newest = latest?.id;

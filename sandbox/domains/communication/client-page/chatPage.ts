@@ -7,7 +7,7 @@ const read = (name: string) => readFileSync(new URL(name, import.meta.url), 'utf
 const [style, script] = [read('chat.css'), read('chat.js')];
 
 /** What the client has on the phone: the conversation with one salon. */
-export const chatPage = (salon: string) =>
+export const chatPage = (salon: string, isByMail: boolean) =>
   page(`<!doctype html>
 <html lang="en">
 <meta charset="utf-8">
@@ -16,7 +16,15 @@ export const chatPage = (salon: string) =>
 <title>${escapeHtml(salon)}</title>
 <style>${style}</style>
 <header><h1>${escapeHtml(salon)}</h1></header>
-<main><ol aria-label="Messages" aria-live="polite"></ol><p id="typing" hidden>${escapeHtml(salon)} is typing…</p></main>
+<main>
+<form id="proof" hidden>
+  <p>For your privacy, each new device needs a code before it shows your messages. We’ll send you the code by ${isByMail ? 'email' : 'text message'}.</p>
+  <label hidden>Code<input name="code" inputmode="numeric" autocomplete="one-time-code" required></label>
+  <button name="open" hidden>Read messages</button>
+  <button name="ask" type="button">Send code</button>
+  <p id="outcome" role="status"></p>
+</form>
+<ol aria-label="Messages" aria-live="polite"></ol><p id="typing" hidden>${escapeHtml(salon)} is typing…</p><p id="sent" role="status"></p></main>
 <p id="closed" hidden></p>
 <form>
   <ul id="files"></ul>

@@ -1,4 +1,4 @@
-// The client's side of a conversation. Anyone who has the link is treated as the client.
+// The client's side of a conversation. `proof.ts` says what the link opens for whom.
 import { letAnswer } from '#sandbox/engines/conversations/letAnswer.ts';
 import { createHash } from 'node:crypto';
 import { readForm, takeFiles } from '#sandbox/domains/communication/conversations/attachments.ts';
@@ -16,8 +16,10 @@ import { json, noContent, Refusal } from '#sandbox/http/answers.ts';
 import { clientPage } from '#sandbox/http/clientPage.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
 import { fileAddress } from '#sandbox/storage/storage.ts';
-import { MESSAGE_BODY_TYPE, SENDER_TYPE, TYPING_MS } from '#src/communication/wire.ts';
+import type { World } from '#sandbox/world/World.ts';
+import { MESSAGE_BODY_TYPE, RECEPTIONIST_STATUS, SENDER_TYPE, TYPING_MS } from '#src/communication/wire.ts';
 import { chatPage } from './chatPage.ts';
+import { admit, isFirstPhone, isProven, prove, sendProof } from './proof.ts';
 
 /** How many of the latest messages the client sees. */
 const SHOWN = 100;
@@ -32,10 +34,17 @@ function conversationOf({ world, tables, params }: RestRequest): Conversation {
   return conversation;
 }
 
-/** The same for a request that has just come from the client's page. */
+/** The same for a request that has just come from the client's page. Whoever has only the link isn't the client. */
 function visitedConversation(request: RestRequest): Conversation {
   const conversation = conversationOf(request);
-  noteInChat(request.world, conversation.id);
+  if (isProven(request, conversation)) noteInChat(request.world, conversation.id);
+  return conversation;
+}
+
+function provenConversation(request: RestRequest): Conversation {
+  const conversation = conversationOf(request);
+  if (!isProven(request, conversation))
+    throw new Refusal(403, 'To do this, open the conversation with a code first.');
   return conversation;
 }
 
@@ -60,8 +69,17 @@ function stateFor(request: RestRequest) {
   const conversation = conversationOf(request);
   const { shownAfter } = conversation;
   const { isReadReceiptsEnabled } = chatSettingOf(tables, conversation.businessId);
+  const closed = whyClosed(request.tables, conversation);
+  if (!isProven(request, conversation))
+    return {
+      closed,
+      isLocked: true,
+      isFirstPhone: isFirstPhone(conversation),
+      isTyping: false,
+      messages: [],
+    };
   return {
-    closed: whyClosed(request.tables, conversation),
+    closed,
     readAt: isReadReceiptsEnabled ? conversation.teamReadAt : null,
     isTyping: isTyping(request.world, conversation.id, 'team'),
     messages: tables
@@ -79,6 +97,24 @@ function stateFor(request: RestRequest) {
       })),
   };
 }
+
+const warnTeam = (world: World, conversation: Conversation, key: string) =>
+  write(world, conversation, {
+    clientMessageId: key && `${key} warning`,
+    senderType: SENDER_TYPE.CLIENT,
+    senderId: null,
+    body: {
+      type: MESSAGE_BODY_TYPE.SYSTEM,
+      text: 'The next message may be from somebody else: it was written without the code for this conversation.',
+    },
+  });
+
+/** Whoever has written it hasn't read what the salon wrote, and the assistant would take them for the client. */
+const leaveToTeam = (world: World, { id, clientReadAt, receptionistStatus }: Conversation) =>
+  changeConversation(world, id, {
+    clientReadAt,
+    receptionistStatus: receptionistStatus && RECEPTIONIST_STATUS.PAUSED,
+  });
 
 /** Settles when something happens in the world, or after a while. */
 function somethingNew({ world }: RestRequest, conversationId: string, patience: number): Promise<void> {
@@ -101,7 +137,8 @@ export default restDomain(
       const [conversation] = request.tables.conversationsWithToken(request.params.token!);
       if (!conversation || !opensConversation(request.world, conversation))
         return { ...clientPage('Link expired', `<p>${LINK_ENDED}</p>`), status: 404 };
-      return chatPage(request.tables.businesses.need(conversation.businessId).name);
+      const { businessId, sentTo } = conversation;
+      return chatPage(request.tables.businesses.need(businessId).name, Boolean(sentTo?.includes('@')));
     },
 
     /** Answers at once with what the page doesn't know yet, else as soon as there is something. */
@@ -121,18 +158,38 @@ export default restDomain(
     'POST /:token/messages': async (request) => {
       const conversation = openConversation(request);
       const form = await readForm(request);
+      const key = String(form.get('key') ?? '');
+      const isClient = isProven(request, conversation);
+      if (!isClient) warnTeam(request.world, conversation, key);
       const message = write(request.world, conversation, {
-        clientMessageId: String(form.get('key') ?? '') || null,
+        clientMessageId: key || null,
         senderType: SENDER_TYPE.CLIENT,
         senderId: null,
         body: { type: MESSAGE_BODY_TYPE.CONTENT, text: String(form.get('text') ?? '') },
         attachments: await takeFiles(request.tables, conversation.businessId, form),
       });
-      letAnswer(request.world, conversation, message);
+      if (isClient) letAnswer(request.world, conversation, message);
+      else leaveToTeam(request.world, conversation);
       return noContent();
     },
 
+    'POST /:token/open': (request) => {
+      const conversation = conversationOf(request);
+      return isFirstPhone(conversation) ? admit(request, conversation) : noContent();
+    },
+
+    'POST /:token/code': (request) => {
+      sendProof(request.world, conversationOf(request));
+      return noContent();
+    },
+
+    'POST /:token/proof': (request) => {
+      const { code } = Object(request.body) as Record<string, unknown>;
+      return prove(request, conversationOf(request), String(code ?? ''));
+    },
+
     'POST /:token/choice': (request) => {
+      provenConversation(request);
       const { id } = openConversation(request);
       const { messageId, optionId = '' } = Object(request.body) as Record<string, string>;
       const message = request.tables.conversationMessages.need(messageId);
@@ -145,14 +202,14 @@ export default restDomain(
     },
 
     'POST /:token/typing': (request) => {
-      const { id, businessId } = conversationOf(request);
+      const { id, businessId } = provenConversation(request);
       if (chatSettingOf(request.tables, businessId).isTypingIndicatorEnabled)
         noteTyping(request.world, id, 'client');
       return noContent();
     },
 
     'POST /:token/read': (request) => {
-      const { id, clientReadAt, lastMessageAt } = conversationOf(request);
+      const { id, clientReadAt, lastMessageAt } = provenConversation(request);
       if (!clientReadAt || Date.parse(clientReadAt) < Date.parse(lastMessageAt))
         changeConversation(request.world, id, { clientReadAt: request.world.clock.now().toString() });
       return noContent();

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { codeIn, openChat, partOf, showCode } from '#sandbox/domains/communication/client-page/openChat.ts';
 import { openWorld } from '#sandbox/openWorld.ts';
 
 type World = Awaited<ReturnType<typeof openWorld>>;
@@ -44,34 +45,40 @@ const read = async ({ query }: World, id: string) =>
 const textsOf = (conversation: any) =>
   conversation.messages.edges.map(({ node }: any) => node.body.text).filter(Boolean);
 
-async function newClient({ ask }: World) {
+async function newClient({ ask }: World, attributes: object = { 'contact-number': '+447700900123' }) {
   const answer = await ask('/services/customers/v2/customers', {
     method: 'POST',
     headers: { 'Content-Type': 'application/vnd.api+json' },
     body: {
-      data: { type: 'customers', attributes: { 'first-name': 'Ada', 'contact-number': '+447700900123' } },
+      data: { type: 'customers', attributes: { 'first-name': 'Ada', ...attributes } },
     },
   });
   return (await answer.json()).data.id as string;
 }
 
 /** What the client does behind the link from the outbox. */
-async function clientSide({ ask, control }: World) {
-  const [address] = (await control('outbox')).flatMap(({ text }: any) => {
-    const link = /http\S+client-messages\S+$/.exec(text);
-    return link ? new URL(link[0]) : [];
-  });
-  const at = (what: string) => `${address.pathname}/${what}${address.search}`;
+async function clientSide({ control }: World, known?: string) {
+  const link = (await control('outbox')).flatMap(
+    ({ text }: any) => /http\S+client-messages\S+$/.exec(text) ?? [],
+  )[0];
+  const cookie = known ?? (await openChat(link, () => control('outbox')));
+  const at = (what: string) => partOf(link, what);
   return {
-    state: async () => (await ask(at('state'))).json(),
-    post: (what: string, body: object = {}) => ask(at(what), { method: 'POST', body }),
+    link,
+    state: async () => (await fetch(at('state'), { headers: { Cookie: cookie } })).json(),
+    post: (what: string, body: object = {}) =>
+      fetch(at(what), {
+        method: 'POST',
+        headers: { 'Content-Type': 'application/json', Cookie: cookie },
+        body: JSON.stringify(body),
+      }),
     async write(text: string, file?: File) {
       const form = new FormData();
       form.set('text', text);
       if (file) form.set('file', file);
       const sent = new Response(form);
-      const headers = { 'Content-Type': sent.headers.get('content-type')!, Cookie: '' };
-      return fetch(new URL(at('messages'), address), {
+      const headers = { 'Content-Type': sent.headers.get('content-type')!, Cookie: cookie };
+      return fetch(at('messages'), {
         method: 'POST',
         headers,
         body: await sent.arrayBuffer(),
@@ -88,8 +95,8 @@ test('a first message makes one conversation, however often it arrives, and the 
   expect((await send(world, first)).conversation.id).toBe(conversation.id);
   await send(world, { customerId, text: 'Are you there?' });
 
-  const client = await clientSide(world);
   expect(await world.control('outbox')).toHaveLength(1);
+  const client = await clientSide(world);
   expect((await client.state()).messages.map(({ text }: any) => text)).toEqual([
     'Hello Ada',
     'Are you there?',
@@ -140,6 +147,54 @@ test('each message reaches the client, together with those written within minute
   expect(await news()).toHaveLength(3);
   await wait('PT3M');
   expect((await news()).at(-1)).toBe('Bring a towel');
+});
+
+test.each([
+  ['text message', 'for the phone that opens it first', { 'contact-number': '+447700900123' }, [true, false]],
+  ['mail', 'for nobody without a code', { email: 'ada@example.com' }, [false, false]],
+])('the link in a %s opens the conversation %s', async (_way, _whom, address, opened) => {
+  const world = await openWorld();
+  await send(world, { customerId: await newClient(world, address) });
+  const { post } = await clientSide(world, '');
+  const answers = [await post('open'), await post('open')];
+  expect(answers.map(({ headers }) => headers.has('set-cookie'))).toEqual(opened);
+});
+
+test('who gets a forwarded link writes to the team, and reads nothing without the code that the client gets', async () => {
+  const world = await openWorld();
+  const { cases } = await world.control('seed');
+  const { conversationId } = cases['a conversation led by the receptionist'];
+  await send(world, { conversationId });
+  await world.query(
+    `mutation { CustomerConnect_resumeReceptionist(input: { id: "${conversationId}" }) { __typename } }`,
+  );
+  const stranger = await clientSide(world, '');
+  const client = await clientSide(world);
+  expect(await stranger.state()).toMatchObject({ isLocked: true, messages: [] });
+
+  // The assistant asks the client, and the answer comes from elsewhere.
+  await client.write('I want to cancel my appointment');
+  const lastOption = async () => {
+    const { id: messageId, options } = (await client.state()).messages.at(-1);
+    return { messageId, optionId: options.at(-1).id };
+  };
+  await client.post('choice', await lastOption());
+  const toCancel = await lastOption();
+  expect(toCancel.optionId).toMatch(/^cancel\|/);
+  expect((await stranger.post('choice', toCancel)).status).toBe(403);
+  expect((await stranger.write('Yes')).status).toBe(204);
+  expect((await client.state()).messages.at(-1)).toMatchObject({ text: 'Yes', isOwn: true });
+  expect(await read(world, conversationId)).toMatchObject({ receptionistStatus: 'PAUSED', unreadCount: 2 });
+
+  // Her second device gets on with one code. Another browser can't use it again, nor guess one.
+  const cookie = await openChat(stranger.link, () => world.control('outbox'));
+  expect((await (await clientSide(world, cookie)).state()).messages).not.toEqual([]);
+  expect((await showCode(stranger.link, codeIn(await world.control('outbox')))).status).toBe(422);
+  await stranger.post('code');
+  const code = codeIn(await world.control('outbox'));
+  for (let guess = 0; guess < 5; guess += 1)
+    expect((await showCode(stranger.link, code === '000000' ? '1' : '000000')).status).toBe(422);
+  expect((await showCode(stranger.link, code)).status).toBe(422);
 });
 
 test('STOP ends marketing for everybody with that number, by text and in the chat, and reminders go on', async () => {

@@ -4,6 +4,8 @@ import { hiddenIn } from '#sandbox/laws/desk.ts';
 import type { Action } from '#sandbox/laws/Field.ts';
 import { SALON } from '#sandbox/laws/requests.ts';
 import type { Salon } from '#sandbox/laws/Salon.ts';
+import { partOf } from '#sandbox/domains/communication/client-page/openChat.ts';
+import { COOKIE, letRead } from '#sandbox/domains/communication/client-page/proof.ts';
 import { type Crowd, keyOf } from './crowd.ts';
 
 declare module '#sandbox/laws/Step.ts' {
@@ -43,9 +45,12 @@ interface CallLine {
   text: string;
 }
 
+/** The clients' phones have shown the code that opens their conversations. */
+const PHONE = 'phone';
+
 /** Posts to the chat that a link opens, as its page does. */
 const post = (link: string, part: string, body: FormData | Blob) =>
-  fetch(link.replace('?', `/${part}?`), { method: 'POST', body });
+  fetch(partOf(link, part), { method: 'POST', body, headers: { Cookie: `${COOKIE}=${PHONE}` } });
 
 function write(link: string, text: string) {
   const body = new FormData();
@@ -55,7 +60,7 @@ function write(link: string, text: string) {
 }
 
 async function lastMessage(link: string) {
-  const answer = await fetch(link.replace('?', '/state?'));
+  const answer = await fetch(partOf(link, 'state'), { headers: { Cookie: `${COOKIE}=${PHONE}` } });
   return answer.ok ? ((await answer.json()) as { messages: ChatMessage[] }).messages.at(-1) : undefined;
 }
 
@@ -77,13 +82,20 @@ async function agree(link: string) {
 }
 
 export function talk(salon: Salon, crowd: Crowd): Record<string, Action> {
-  const { tables, known, page, send, mutate } = salon;
+  const { world, tables, known, page, send, mutate } = salon;
   const { below, pick, chance, somebody, newNumber, linkOf } = crowd;
   const isInCast = ({ clientId }: { clientId: string }) => known.cast.includes(clientId);
   const visitorOf = (link: string) =>
     tables.appointments.find(
       (one) => one.saveKey === keyOf(link) || linksOfVisit(one).some(({ key }) => key === keyOf(link)),
     )?.clientId;
+
+  const linkToChat = () => {
+    const link = linkOf(somebody(), '/client-messages/');
+    const [conversation] = link ? tables.conversationsWithToken(keyOf(link)) : [];
+    if (conversation) letRead(world, conversation, PHONE);
+    return link;
+  };
 
   return {
     async 'a client asks on the page of their visit'() {
@@ -102,7 +114,7 @@ export function talk(salon: Salon, crowd: Crowd): Record<string, Action> {
       };
     },
     async 'a client writes in the chat'() {
-      const link = linkOf(somebody(), '/client-messages/');
+      const link = linkToChat();
       const text = pick(['Thank you!', 'Do you have anything on Friday?', 'Is parking free?']);
       if (!link || !(await write(link, text)).ok) return;
       const { clientId } = tables.conversationsWithToken(keyOf(link))[0]!;
@@ -110,7 +122,7 @@ export function talk(salon: Salon, crowd: Crowd): Record<string, Action> {
       return { did, concerns: [clientId], awaits: clientId, isInChat: clientId };
     },
     async 'a client chats with the assistant'() {
-      const link = linkOf(somebody(), '/client-messages/');
+      const link = linkToChat();
       const clientId = link && tables.conversationsWithToken(keyOf(link))[0]?.clientId;
       const says = pick([...REQUESTS, 'My scalp is burning after the colour, what should I do now']);
       if (!clientId || !(await write(link, says)).ok) return;

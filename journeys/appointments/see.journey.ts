@@ -216,9 +216,9 @@ test.describe('when the server fails', () => {
     await expect(drawer(page).locator('header')).toContainText('Confirmed');
     expect(await titleColor(page)).toBe('rgb(255, 255, 255)');
     await expect(page.getByText('statuses couldn’t be loaded')).toHaveCount(0);
-    // The calendar and the drawer ask once each, and again every half minute.
+    // The calendar, the drawer and its title ask once each at the most, and again every half minute.
     const halfMinutes = Math.ceil((Date.now() - begun) / 30_000);
-    expect((await world.log('appointmentStatusLabels')).length).toBeLessThanOrEqual(2 * halfMinutes);
+    expect((await world.log('appointmentStatusLabels')).length).toBeLessThanOrEqual(3 * halfMinutes);
   });
 });
 

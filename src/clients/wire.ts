@@ -176,6 +176,8 @@ export interface CustomerAttributes extends ClientTexts {
   firstName: string;
   lastName: string;
   email: string | null;
+  /** The team has asked the client whether this address is theirs. */
+  isEmailConfirmed?: true;
   contactNumber: string | null;
   additionalContactNumber: string | null;
   birthday: { day: number; month: number; year: number | null } | null;

@@ -1,10 +1,14 @@
+import { isSameAddress } from '#sandbox/engines/messages/addresses.ts';
 import { changeMarketingConsent } from '#sandbox/engines/messages/marketingConsent.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import { followAddress } from './followAddress.ts';
 
-/** Changes all of these clients or none, and tells the open pages. */
+/**
+ * Changes all of these clients or none, and tells the open pages. An email address that the team enters is the client’s. One
+ * that a form sends back as it was says nothing: `unprovenEmail` is then only taken away by name.
+ */
 export function changeClients(
   { world, tables, workspace, employee, own }: Visit,
   ids: readonly string[] | undefined,
@@ -14,14 +18,13 @@ export function changeClients(
   const updatedAt = world.clock.now().toString();
   const clients = ids
     .map((id) => own(tables.clients, id))
-    .map((client) => ({ id: client.id, changes: changesFor(client) }))
-    .map(({ id, changes }) => {
+    .map((client) => ({ client, changes: changesFor(client) }))
+    .map(({ client: { id, email }, changes }) => {
       if (changes.marketingConsent) changeMarketingConsent(world, id, changes.marketingConsent, employee.id);
-      // The team has asked the client, also if it is the address that was there.
-      const isAsked = changes.email !== undefined;
+      const isEntered = changes.email !== undefined && !isSameAddress(changes.email ?? '', email ?? '');
       return tables.clients.change(id, {
         ...changes,
-        ...(isAsked && { unprovenEmail: undefined }),
+        ...(isEntered && { unprovenEmail: undefined }),
         updatedAt,
       });
     });

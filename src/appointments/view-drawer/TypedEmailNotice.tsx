@@ -13,7 +13,7 @@ interface EmailNoticeProps {
 
 const saveEmail = ({ appointmentId, customerId, email }: EmailNoticeProps, done: string) =>
   withOutcome(
-    changeClient(customerId, { email }).then(() =>
+    changeClient(customerId, { email, isEmailConfirmed: true }).then(() =>
       appointmentQueryStore.fetchByIds({ appointmentId }, { skipCache: true }),
     ),
     { done, failed: __('We couldn’t save the email. Please try again.') },

@@ -7,6 +7,7 @@ import {
 import { __ } from '#src/communication/texts.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
+import { changedFields } from '#src/core/values/changedFields.ts';
 import { wholeNumber } from '#src/localisation/phones/phoneNumberHelper.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { FormDialog } from '#src/shared-ui/forms/FormDialog.tsx';
@@ -33,10 +34,8 @@ function ContactDetails({ match, closeModal }: RoutedModalProps) {
   if (!profile) return null;
 
   async function save(values: Values) {
-    const isSaved = await update(customerId, {
-      email: values.email.trim(),
-      contactNumber: wholeNumber(values.contactNumber) ?? '',
-    });
+    const wanted = { email: values.email.trim(), contactNumber: wholeNumber(values.contactNumber) ?? '' };
+    const isSaved = await update(customerId, changedFields(toValues(profile!), wanted));
     if (isSaved) closeModal();
   }
 

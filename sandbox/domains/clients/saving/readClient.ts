@@ -38,7 +38,7 @@ export function readClient(request: RestRequest, id?: string): Partial<Client> {
   if (sent.photoId && !uploadedFile(request, sent.photoId).type.startsWith('image/'))
     throw refusedForm([{ field: 'photoId', code: 'invalid' }]);
 
-  return changedColumns<Client, SetOtherwise>({
+  const changes = changedColumns<Client, SetOtherwise>({
     firstName: sent.firstName?.trim(),
     lastName: sent.lastName?.trim(),
     email: sent.email,
@@ -68,4 +68,5 @@ export function readClient(request: RestRequest, id?: string): Partial<Client> {
     notifications: sent.notifications,
     marketingConsent: sent.marketingConsent,
   });
+  return sent.email && sent.isEmailConfirmed ? { ...changes, unprovenEmail: undefined } : changes;
 }

@@ -5,6 +5,7 @@ import {
   createAppointment,
   updateAppointment,
 } from '#sandbox/domains/appointments/saving/writeAppointment.ts';
+import clientSaving from '#sandbox/domains/clients/saving/rest.ts';
 import { changeClients } from '#sandbox/engines/clients/changeClients.ts';
 import { duplicateGroups } from '#sandbox/engines/clients/duplicates.ts';
 import { mergeClients } from '#sandbox/engines/clients/mergeClients.ts';
@@ -65,8 +66,8 @@ const DAY = '2026-04-16';
 const TEN = toSeconds('10:00:00');
 
 function openSalon() {
-  const world = `/?sandbox-world=${crypto.randomUUID()}`;
-  const visit = new Visit(world, {});
+  const at = `/?sandbox-world=${crypto.randomUUID()}`;
+  const visit = new Visit(at, {});
   visit.world.clock.set(Temporal.Instant.from('2026-03-19T11:38:00Z'));
   const { tables, workspace } = visit;
   const location = tables.locationsOf(workspace.id).find(({ name }) => name === 'Marylebone')!;
@@ -93,7 +94,7 @@ function openSalon() {
   };
   /** The page behind the client's link, or after "Cancel appointment" on it. */
   const visitPage = async (key: string, query = '', body?: object, cookie?: string) => {
-    const request = Object.assign(new Visit(`${world}&${query}`, { cookie }), { params: { key }, body });
+    const request = Object.assign(new Visit(`${at}&${query}`, { cookie }), { params: { key }, body });
     return String(Object(await publicSite.routes[`${body ? 'POST' : 'GET'} /booked/:key`]!(request)).body);
   };
   const cancel = (key: string, kept: string) => visitPage(key, '', { kept });
@@ -101,7 +102,7 @@ function openSalon() {
   const bookingPage = async (query: string, body?: object) => {
     const route = `${body ? 'POST' : 'GET'} /book-now/:slug/:target`;
     const params = { slug: workspace.slug, target: 'services' };
-    const request = Object.assign(new Visit(`${world}&${query}`, {}), { params, body });
+    const request = Object.assign(new Visit(`${at}&${query}`, {}), { params, body });
     const answer = Object(await publicSite.routes[route]!(request));
     return String(answer.headers?.Location ?? answer.body);
   };
@@ -133,6 +134,7 @@ function openSalon() {
   const isFree = (by: string | null, date = DAY, start = TEN) =>
     freeDay(visit.world, wanted(by), date).at(start) !== undefined;
   return {
+    at,
     visit,
     tables,
     workspace,
@@ -1313,7 +1315,7 @@ test('whoever was first to book with somebody’s number hears nothing of what i
 test.each(['at the desk', 'by the assistant'])(
   'what a client books %s isn’t told to whoever was first to type her number online with an address of their own',
   async (way) => {
-    const { visit, tables, member, booked, levelsOf, answerLink } = openSalon();
+    const { at, visit, tables, member, booked, levelsOf, answerLink } = openSalon();
     const { world } = visit;
     const stranger = 'stranger@example.com';
     const guest = { firstName: 'Hannah', lastName: '', mobileNumber: '+447700900555', email: stranger };
@@ -1346,9 +1348,16 @@ test.each(['at the desk', 'by the assistant'])(
     bookAnother('2026-04-17');
     expect(mails()).toBe(1);
 
-    // Once she has been here, or the team has asked her, the address on her record is hers.
-    changeClients(visit, [clientId!], () => ({ email: stranger }));
+    // A form sends it back as it was. Once the team has asked her, or she has been here, it is hers.
+    const save = (attributes: object) => {
+      const request = { params: { id: clientId! }, body: { data: { attributes } } };
+      return clientSaving.routes['PATCH /v2/customers/:id']!(Object.assign(new Visit(at, {}), request));
+    };
+    await save({ email: stranger, contactNumber: guest.mobileNumber });
     bookAnother('2026-04-18');
+    expect(mails()).toBe(1);
+    await save({ email: stranger, isEmailConfirmed: true });
+    bookAnother('2026-04-20');
     expect(mails()).toBe(2);
   },
 );

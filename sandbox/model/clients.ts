@@ -29,8 +29,10 @@ export interface Client extends ClientTexts {
   mobileNumber: string | null;
   /** The number with which they have got into the list online, until somebody answers a link that went there. */
   typedNumber?: string;
-  /** The same of their email address. Beside a number, no answer proves it: see `unprovenEmail.ts`. */
+  /** The same of their email address, until the team has asked them: see `unprovenEmail.ts`. */
   unprovenEmail?: string;
+  /** Somebody has answered there. Beside a number, that doesn’t say whose the number is. */
+  answersMail?: true;
   additionalNumber: string | null;
   birthday: { day: number; month: number; year: number | null } | null;
   gender: Gender | null;

@@ -12,19 +12,23 @@ const isBookedOnPage = ({ channel, saveKey }: Appointment) => channel !== undefi
 export const isBookedWithRecord = (visit: Appointment) =>
   isBookedOnPage(visit) && !(visit.isClaimed && visit.typedEmail);
 
-/** It may be a stranger’s until somebody comes to a visit that was booked with it, or the team has asked the client. */
-export function hasUnprovenEmail(
-  { latestAppointmentsOfClient }: Tables,
-  { id, email, unprovenEmail }: Client,
-): boolean {
-  if (unprovenEmail === undefined || !isSameAddress(unprovenEmail, email ?? '')) return false;
-  return !latestAppointmentsOfClient(id).some(
-    (visit) => visit.status === 'COMPLETED' && isBookedWithRecord(visit),
-  );
-}
-
 /** Whoever types a client’s number online, with an email address of their own, reads what is sent to that address. */
 const isWithNumber = ({ mobileNumber, typedNumber }: Client) => Boolean(mobileNumber || typedNumber);
+
+/** Whoever has come to it has also booked it, as far as anybody knows. */
+const provesAddresses = (visit: Appointment) =>
+  visit.status === 'COMPLETED' && isBookedWithRecord(visit) && !visit.isAnsweredElsewhere;
+
+/** It may be a stranger’s until somebody comes to a visit that was booked with it, or the team has asked the client. */
+export function hasUnprovenEmail(
+  { latestAppointmentsOfClient }: Pick<Tables, 'latestAppointmentsOfClient'>,
+  client: Client,
+): boolean {
+  const { id, email, unprovenEmail, answersMail } = client;
+  if (unprovenEmail === undefined || !isSameAddress(unprovenEmail, email ?? '')) return false;
+  if (answersMail && !isWithNumber(client)) return false;
+  return !latestAppointmentsOfClient(id).some(provesAddresses);
+}
 
 /**
  * The addresses behind which the client is sure to be. Whoever was first to type her number online, with an email address of
@@ -55,13 +59,13 @@ export function isByEarlierStranger(tables: Tables, visit: Appointment): boolean
   );
 }
 
-/** Somebody has answered at this address. If a number came with an email address, that says nothing of whose they are. */
+/** Somebody has answered at this address. */
 export function proveAddress({ clients }: Tables, clientId: string, read: string) {
   const client = clients.need(clientId);
-  const { typedNumber, unprovenEmail } = client;
+  const { typedNumber, unprovenEmail, answersMail } = client;
   if (typedNumber && isSameAddress(read, typedNumber)) clients.change(clientId, { typedNumber: undefined });
-  if (unprovenEmail && !isWithNumber(client) && isSameAddress(read, unprovenEmail))
-    clients.change(clientId, { unprovenEmail: undefined });
+  if (unprovenEmail && !answersMail && isSameAddress(read, unprovenEmail))
+    clients.change(clientId, { answersMail: true });
 }
 
 /** The client as the salon may write to them, about that visit or anything else. */

@@ -1,4 +1,5 @@
 import { hasOnlyTypedNumber } from '#sandbox/engines/automatedMessages/fewMessages.ts';
+import { ownAddressesOf } from '#sandbox/engines/calendar/unprovenEmail.ts';
 import { digitsOf, type Client } from '#sandbox/model/clients.ts';
 import { fold } from '#sandbox/world/List.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
@@ -53,8 +54,8 @@ export function lookalikesOf(tables: Tables, client: Client): Client[] {
 }
 
 /**
- * Records that are surely one person, the one to keep first: the first name must be the same, too. A number that somebody
- * has only typed online may be another’s.
+ * Records that are surely one person, the one to keep first: the first name must be the same, too. What somebody has only
+ * typed online may be another’s.
  */
 export function duplicateGroups(tables: Tables, businessId: string): Client[][] {
   const groups = new Set<Client[]>();
@@ -74,7 +75,8 @@ export function duplicateGroups(tables: Tables, businessId: string): Client[][] 
   for (const client of tables.clientsOf(businessId)) {
     const name = fold(client.firstName);
     const number = hasOnlyTypedNumber(tables, client) ? '' : digitsOf(client.mobileNumber);
-    for (const contact of [client.email?.toLowerCase(), number].filter(Boolean)) {
+    const { email } = ownAddressesOf(tables, client);
+    for (const contact of [email?.toLowerCase(), number].filter(Boolean)) {
       const earlier = firstWith.get(`${contact} ${name}`);
       if (earlier) join(earlier, client);
       else firstWith.set(`${contact} ${name}`, client);

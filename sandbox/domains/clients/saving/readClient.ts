@@ -24,7 +24,15 @@ export function demandSightOfChanges({ body, demand }: RestRequest) {
 
 /** What other requests change, and the service itself. */
 type SetOtherwise =
-  | ('id' | 'businessId' | 'onlineProfile' | 'wasClientBefore' | 'typedNumber' | 'unprovenEmail')
+  | (
+      | 'id'
+      | 'businessId'
+      | 'onlineProfile'
+      | 'wasClientBefore'
+      | 'typedNumber'
+      | 'unprovenEmail'
+      | 'answersMail'
+    )
   | ('createdAt' | 'updatedAt' | 'deletedAt' | 'deletedById')
   | ('blocked' | 'blockNote' | 'blockedAt' | 'blockedById');
 

@@ -91,9 +91,13 @@ function addClient({ world, tables }: Visit, businessId: string, guest: Guest, f
  * what its owner books later reaches them.
  */
 function isSurely(tables: Tables, client: Client, { email, mobileNumber }: Guest): boolean {
-  if (!hasOnlyTypedNumber(tables, client)) return true;
-  const numbers = new Set([client.mobileNumber, mobileNumber].map(digitsOf).filter(Boolean));
-  return isSameAddress(client.email ?? '', email) && numbers.size < 2;
+  const isByMail = isSameAddress(client.email ?? '', email);
+  const isByNumber = digitsOf(client.mobileNumber) === digitsOf(mobileNumber);
+  const own = ownAddressesOf(tables, client);
+  return (
+    (isByMail && (isByNumber || !client.mobileNumber || own.email !== null)) ||
+    (isByNumber && !hasOnlyTypedNumber(tables, client))
+  );
 }
 
 /** Whom the salon knows by these details, and which of them has typed them. */

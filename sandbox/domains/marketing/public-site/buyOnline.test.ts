@@ -1,5 +1,6 @@
 // Strangers buy on the salon's page.
 import { expect, test } from 'vitest';
+import { hasUnprovenEmail } from '#sandbox/engines/calendar/unprovenEmail.ts';
 import { openWorld } from '#sandbox/openWorld.ts';
 
 const GUEST = { firstName: 'Ida', lastName: 'Berg', email: 'ida@mail.example', mobileNumber: '' };
@@ -181,6 +182,6 @@ test('nobody buys what another books: an order proves no address beside a number
     });
     await visit(next, { answer: 'pay' });
     const client = (await control('rows/clients')).find((one: { email: string }) => one.email === email);
-    expect(client.unprovenEmail).toBe(mobileNumber ? email : undefined);
+    expect(hasUnprovenEmail({ latestAppointmentsOfClient: () => [] }, client)).toBe(mobileNumber !== '');
   }
 });

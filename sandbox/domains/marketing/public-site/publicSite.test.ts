@@ -1211,7 +1211,7 @@ test('a ticked box allows news at the typed address alone, and an empty one take
   expect(tables.consentChangesOf(ida!.id)).toMatchObject([{ employeeId: null, consent: { email: true } }]);
 
   // The salon's other number for her may be somebody else's.
-  tables.clients.change(ida!.id, { mobileNumber: '+44 7700 900123' });
+  tables.clients.change(ida!.id, { mobileNumber: '+44 7700 900123', unprovenEmail: undefined });
   expect(await consentAfter('2026-04-21', true, { mobileNumber: '+44 7700 900999' })).toMatchObject({
     sms: false,
   });
@@ -1292,7 +1292,8 @@ test('who has only proven their own mailbox gets nothing of a namesake’s once 
 });
 
 test('whoever was first to book with somebody’s number hears nothing of what its owner books, and isn’t merged with her', async () => {
-  const { tables, workspace, booked, visitPage, keyFor } = openSalon();
+  const { visit, tables, workspace, booked, visitPage, keyFor, answerLink } = openSalon();
+  changeMessage(visit.world, workspace.id, 'CONFIRMATION', { channels: ['EMAIL', 'SMS'] });
   const hannah = { firstName: 'Hannah', lastName: '', mobileNumber: '+447700900555' };
   const book = (email: string, date: string, more = {}) =>
     booked(null, date, { guest: { ...hannah, email, ...more }, date });
@@ -1304,7 +1305,13 @@ test('whoever was first to book with somebody’s number hears nothing of what i
 
   // The same with her address and a number of the stranger's own.
   const early = book('early@example.com', '2026-04-21', { mobileNumber: '+447700900666' });
-  expect(book('early@example.com', '2026-04-22').clientId).not.toBe(early.clientId);
+  await answerLink('+44 7700 900666');
+  for (const [date, more] of [
+    ['2026-04-22', {}],
+    ['2026-04-23', { mobileNumber: '' }],
+  ] as const)
+    expect(book('early@example.com', date, more).clientId).not.toBe(early.clientId);
+  expect(duplicateGroups(tables, workspace.id).flat()).not.toContain(tables.clients.need(early.clientId));
 
   // Who has been here is known by their number, also with another address.
   tables.appointments.change(own.id, { status: 'COMPLETED' });
@@ -1361,6 +1368,35 @@ test.each(['at the desk', 'by the assistant'])(
     expect(mails()).toBe(2);
   },
 );
+
+test.each<[string, (salon: ReturnType<typeof openSalon>, strangerId: string) => string]>([
+  [
+    'writes her number beside it',
+    ({ visit }, id) => changeClients(visit, [id], () => ({ mobileNumber: '+44 7700 900555' }))[0]!.id,
+  ],
+  [
+    'merges them',
+    ({ visit, tables, workspace }, id) => {
+      const known = { id: 'hannah', businessId: workspace.id, firstName: 'Hannah', createdAt: '2026-01-01' };
+      const hannah = tables.clients.add(newClient({ ...known, mobileNumber: '+44 7700 900555' }));
+      mergeClients(visit.world, workspace.id, [[hannah, tables.clients.need(id)]]);
+      return hannah.id;
+    },
+  ],
+])('a namesake who answers his own mail hears nothing of a client once the salon %s', async (_, mistake) => {
+  const salon = openSalon();
+  const { visit, tables, booked, answerLink, levelsOf } = salon;
+  const email = 'stranger@example.com';
+  const guest = { firstName: 'Hannah', lastName: '', mobileNumber: '', email };
+  const { clientId, locationId } = booked(null, 'page', { guest });
+  await answerLink(email);
+  const client = tables.clients.need(mistake(salon, clientId!));
+  const heard = () => visit.world.outbox.filter(({ to }) => to === email).length;
+  const before = heard();
+  const [level] = levelsOf('Fringe trim');
+  bookVisit(visit.world, { locationId, client, level: level!, date: '2026-04-17', start: TEN });
+  expect(heard()).toBe(before);
+});
 
 test('whoever was first to type a client’s number online has nothing of what she books and holds', async () => {
   const { visit, tables, workspace, booked, cancel, visitPage, levelsOf, keyFor, answerLink, cover } =

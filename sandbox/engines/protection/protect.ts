@@ -118,8 +118,13 @@ export function feesOfCart(tables: Tables, cart: Cart, clientId: string | null) 
   return feesFor(tables, cart.businessId, clientId, lines);
 }
 
+/** Whoever types a client’s number with an address of their own is asked as anybody is. */
 export const feesOfAppointment = (tables: Tables, appointment: Appointment) =>
-  feesOfCart(tables, cartOfAppointment(tables, appointment), appointment.clientId);
+  feesOfCart(
+    tables,
+    cartOfAppointment(tables, appointment),
+    appointment.isClaimed && appointment.typedEmail ? null : appointment.clientId,
+  );
 
 /** Gives each address of the client its link. Returns the request as it is now, or undefined if they can’t be reached. */
 function addressRequest(world: World, { id, token }: AppliedProtection): AppliedProtection | undefined {

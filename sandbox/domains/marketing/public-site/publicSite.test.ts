@@ -628,20 +628,33 @@ interface Asked {
   isPayOn: boolean;
   isRegular?: boolean;
   isImported?: boolean;
+  /** Typed, while the salon knows another. */
+  email?: string;
 }
 
 test.each<[string, Asked, boolean]>([
   ['a client', { newClientsOnly: false, isPayOn: true }, true],
   ['a new client', { newClientsOnly: true, isPayOn: true }, true],
   ['a regular, of new clients only', { newClientsOnly: true, isPayOn: true, isRegular: true }, false],
+  [
+    'whoever types the number of a regular',
+    { newClientsOnly: true, isPayOn: true, isRegular: true, email: 'stranger@example.com' },
+    true,
+  ],
   ['an imported one, either', { newClientsOnly: true, isPayOn: true, isImported: true }, false],
   ['nobody while card payments are off', { newClientsOnly: false, isPayOn: false }, false],
 ])(
   'the deposit is asked of %s, who has read about it before booking',
-  async (_, { newClientsOnly, isPayOn, isRegular, isImported }, isAsked) => {
+  async (_, { newClientsOnly, isPayOn, isRegular, isImported, email = 'ida@example.com' }, isAsked) => {
     const { visit, tables, workspace, levelsOf, booked, bookingPage, visitPage } = openSalon();
+    const guest = {
+      firstName: 'Ida',
+      lastName: '',
+      email: 'ida@example.com',
+      mobileNumber: '+44 7700 900555',
+    };
     if (isRegular)
-      tables.appointments.change(booked(null, 'ida@example.com', { key: 'first' }).id, {
+      tables.appointments.change(booked(null, 'ida@example.com', { guest, key: 'first' }).id, {
         status: 'COMPLETED',
       });
     if (isImported)
@@ -668,7 +681,7 @@ test.each<[string, Asked, boolean]>([
     // What is read beforehand doesn't tell a stranger who is known here.
     expect((await bookingPage(at)).includes('pay a £6.00 deposit')).toBe(isPayOn);
 
-    const { id } = booked(null, 'ida@example.com', { start: TEN + 7200 });
+    const { id } = booked(null, 'ida@example.com', { guest: { ...guest, email }, start: TEN + 7200 });
     const page = await visitPage('ida@example.com');
     expect(page.includes('Please pay a £6.00 deposit to confirm your appointment.')).toBe(isAsked);
     expect(page.includes(`name="confirm" value="${id}"`)).toBe(isAsked);

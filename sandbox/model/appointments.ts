@@ -19,10 +19,10 @@ export interface Appointment {
   note: string;
   createdAt: string;
   version: number;
-  /** The key of the save that made it. */
+  /** The key of the save that made it. For a visit that was booked online, it opens the page that the browser got then. */
   saveKey?: string;
-  /** The key of the page that booked it online, if an earlier visit from there has that one as its own. */
-  pageKey?: string;
+  /** The key that came with the form of an online booking. Anybody can send any, so it never opens a page. */
+  sentKey?: string;
   /** Its purchase order, draft order and sale, as far as there are any. */
   purchaseOrderId?: string;
   salesOrderId?: string;

@@ -29,7 +29,7 @@ function openSalon() {
   const level = tables.pricingLevels.find(({ name }) => name === 'Fringe trim')!;
   const start = toSeconds('10:00:00');
 
-  /** In the browser `booker`, whose page has the key `page`. */
+  /** In the browser `booker`. */
   function online(email: string, mobileNumber = PHONE) {
     const guest = { firstName: 'Hannah', lastName: '', email, mobileNumber };
     const wanted = { location, levels: [level], employeeId: null, people: 1, date: DAY, start, note: '' };
@@ -37,7 +37,7 @@ function openSalon() {
       ...wanted,
       guest,
       channel: 'book_now_link',
-      key: 'page',
+      key: 'form',
       browser: 'booker',
     });
     if ('problem' in outcome) throw new Error(outcome.problem);
@@ -165,7 +165,11 @@ test.each<[string, (salon: Salon) => string | Promise<string>, Record<string, st
   const salon = openSalon();
   const visit = salon.read(await book(salon));
   const found = Object.keys(opened).map((holder) => {
-    const open = openTo(salon.tables, visit, holder === 'page' ? { page: holder } : { address: holder });
+    const open = openTo(
+      salon.tables,
+      visit,
+      holder === 'page' ? { page: visit.saveKey! } : { address: holder },
+    );
     return [holder, Object.entries(open).flatMap(([name, isOpen]) => (isOpen ? name : []))];
   });
   expect(Object.fromEntries(found)).toEqual(opened);

@@ -324,7 +324,7 @@ export function leaveClient(visit: Visit, appointment: Appointment, clientId: st
   tables.appointments.change(id, {
     // By the key of a visit that the salon has booked, a save that is sent twice is recognised.
     ...(appointment.channel && { saveKey: undefined }),
-    pageKey: undefined,
+    sentKey: undefined,
     browser: undefined,
     booker: undefined,
     typedEmail: undefined,

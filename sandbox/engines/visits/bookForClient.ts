@@ -25,7 +25,7 @@ interface Quoted extends ClientsChoice, Pick<Appointment, 'channel' | 'isClaimed
   reward?: Reward;
 }
 
-type Kept = 'isOfKnownClient' | 'typedEmail' | 'typedName' | 'pageKey' | 'wantsNews' | 'booker' | 'browser';
+type Kept = 'isOfKnownClient' | 'typedEmail' | 'typedName' | 'sentKey' | 'wantsNews' | 'booker' | 'browser';
 
 export interface Agreed extends Quoted, Pick<Appointment, Kept> {
   clientId: string;
@@ -61,7 +61,7 @@ function write(world: World, agreed: Agreed, person: number, groupId: string | n
     isOfKnownClient,
     typedEmail,
     typedName,
-    pageKey,
+    sentKey,
     isClaimed,
     wantsNews,
     booker,
@@ -92,8 +92,7 @@ function write(world: World, agreed: Agreed, person: number, groupId: string | n
     version: 1,
     saveKey: clientId ? saveKey : undefined,
     typedEmail: clientId ? typedEmail : undefined,
-    pageKey: clientId ? pageKey : undefined,
-    ...(clientId && { isClaimed, typedName, wantsNews, booker, browser }),
+    ...(clientId && { isClaimed, typedName, sentKey, wantsNews, booker, browser }),
   });
   const cart = cartOfPerson(author, agreed, person);
   const bookings = visits[person]!.map((item, index) => {

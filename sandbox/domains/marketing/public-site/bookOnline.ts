@@ -52,7 +52,7 @@ export interface Request extends Wanted {
   note: string;
   /** What the page has told the client to pay. */
   agreedPrice?: string;
-  /** Sent twice for the same person, it books once. */
+  /** The form’s. Sent twice for the same person, it books once. */
   key: string;
   /** Marks the browser. */
   browser?: string;
@@ -260,25 +260,16 @@ function isSameAgain(
 }
 
 /**
- * What the same page has booked before for the same person: they see the visit that they have. Whoever goes back and
+ * What the same form has booked before for the same person: they see the visit that they have. Whoever goes back and
  * books for their daughter, or again after a cancellation, gets a new one.
  */
-function bookedBefore({ tables }: Visit, businessId: string, request: Request) {
-  const { key, guest } = request;
-  const ours = tables.appointments.where(
-    (one) =>
-      one.businessId === businessId &&
-      (one.saveKey === key || one.pageKey === key || isSameAgain(tables, one, request)),
-  );
-  const earlier = ours.filter((one) => one.saveKey === key || one.pageKey === key);
-  // Whoever was sent the address of one visit doesn't get that of the next.
-  const isOpen = ({ saveKey, browser }: Appointment) => saveKey === key || browser === request.browser;
-  const done = ours.filter(isOpen).find(({ clientId, status }) => {
-    const client = tables.clients.get(clientId);
-    return client && status !== 'CANCELLED' && whoIsNamed([client], guest);
+const bookedBefore = (tables: Tables, request: Request) =>
+  tables.appointments.find((one) => {
+    const isSent = one.businessId === request.location.businessId && one.sentKey === request.key;
+    if (one.status === 'CANCELLED' || !(isSent || isSameAgain(tables, one, request))) return false;
+    const client = tables.clients.get(one.clientId);
+    return client !== undefined && whoIsNamed([client], request.guest) !== undefined;
   });
-  return { done, keys: earlier.length ? { saveKey: randomUUID(), pageKey: key } : { saveKey: key } };
-}
 
 /** Nobody needs more attempts to type their own address. */
 const MOST_ADDRESSES = 4;
@@ -298,10 +289,9 @@ export function bookOnline(visit: Visit, request: Request): Outcome {
   const { location, date, start, guest } = request;
   const { businessId } = location;
   const words = pageWords(visit, businessId);
-  const { done, keys } = bookedBefore(visit, businessId, request);
+  const done = bookedBefore(tables, request);
   if (done) {
-    // Somebody else may have been sent the address of the page.
-    if (done.browser === request.browser) followTypedAddress(visit, done, guest);
+    followTypedAddress(visit, done, guest);
     return { appointment: tables.appointments.need(done.id) };
   }
 
@@ -366,7 +356,8 @@ export function bookOnline(visit: Visit, request: Request): Outcome {
     booker,
     browser: request.browser,
     visits: found.visits,
-    ...keys,
+    saveKey: randomUUID(),
+    sentKey: request.key,
   });
   mailBooking(world, appointment);
   world.publish({ table: 'bookings', businessId, ids: found.moves.map(({ bookingId }) => bookingId) });

@@ -35,7 +35,7 @@ import { addDeposit } from '#sandbox/engines/orders/deposits.ts';
 import { agreedItemsOf } from '#sandbox/engines/prices/visitPrices.ts';
 import { keptByCancelling } from '#sandbox/engines/protection/cancelByClient.ts';
 import { leaveClient } from '#sandbox/engines/protection/protect.ts';
-import { hasLinkAt } from '#sandbox/engines/calendar/clientsVisitPage.ts';
+import { hasLinkAt, visitsWithKey } from '#sandbox/engines/calendar/clientsVisitPage.ts';
 import { policyOf } from '#sandbox/engines/protection/fees.ts';
 import { moveBooking } from '#sandbox/engines/visits/reschedule.ts';
 import { lengthOf } from '#sandbox/engines/menu/segments.ts';
@@ -92,8 +92,12 @@ function openSalon() {
     if ('problem' in outcome) throw new Error(outcome.problem);
     return outcome.appointment;
   };
-  /** The page behind the client's link, or after "Cancel appointment" on it. */
-  const visitPage = async (key: string, query = '', body?: object, cookie?: string) => {
+  /**
+   * The page behind the client's link, or after "Cancel appointment" on it. `sent` is its key, or that of the form that has
+   * booked.
+   */
+  const visitPage = async (sent: string, query = '', body?: object, cookie?: string) => {
+    const key = tables.appointments.find(({ sentKey }) => sentKey === sent)?.saveKey ?? sent;
     const request = Object.assign(new Visit(`${at}&${query}`, { cookie }), { params: { key }, body });
     return String(Object(await publicSite.routes[`${body ? 'POST' : 'GET'} /booked/:key`]!(request)).body);
   };
@@ -178,18 +182,23 @@ test('whoever goes back and books for her daughter books anew, and for herself s
   expect(other.saveKey).not.toBe(own.saveKey);
   expect(booked(null, '', { key: 'page', guest: daughter }).id).toBe(other.id);
 
-  const sentTo = (address: string) => visit.world.outbox.filter(({ to }) => to === address).length;
   const corrected = { ...daughter, firstName: 'Ida', email: 'ida@corrected.example' };
   expect(booked(null, '', { key: 'page', date: '2026-04-17', guest: corrected }).id).toBe(own.id);
-  expect(sentTo('ida@corrected.example')).toBe(1);
-  // Not so for somebody to whom she has passed on the address of her page.
-  booked(null, '', { key: 'page', browser: 'theirs', guest: { ...corrected, email: 'friend@example.com' } });
-  expect(sentTo('friend@example.com')).toBe(0);
+  expect(visit.world.outbox.filter(({ to }) => to === corrected.email)).toHaveLength(1);
   tables.appointments.change(own.id, { status: 'CANCELLED' });
-  const next = booked(null, 'ida@example.com', { key: 'page' });
-  expect(next.id).not.toBe(own.id);
-  const theirs = booked(null, 'ida@example.com', { key: 'page', browser: 'theirs', date: '2026-04-18' });
-  expect(theirs.id).not.toBe(next.id);
+  expect(booked(null, 'ida@example.com', { key: 'page' }).id).not.toBe(own.id);
+});
+
+test('whoever sends the key of a client’s page with the form for a booking gets a page of their own', () => {
+  const { visit, booked, keyFor } = openSalon();
+  const email = 'ida@example.com';
+  const { id, saveKey } = booked(null, email);
+  const guest = { firstName: 'Ida', lastName: '', email: 'stranger@example.com', mobileNumber: '' };
+  for (const [index, key] of [saveKey!, keyFor(email)].entries()) {
+    const theirs = booked(null, '', { key, guest, date: `2026-04-2${index}` });
+    expect([saveKey, key]).not.toContain(theirs.saveKey);
+    expect(visitsWithKey(visit.world, key).map((one) => one.id)).toEqual([id]);
+  }
 });
 
 test('whoever types only a part of her name is still the client that the salon knows, but no sister of hers', () => {
@@ -895,7 +904,7 @@ test('what a client adds to a service costs its price and takes its time', async
   expect(Number(price)).toBe(Number(level!.price) + Number(first!.price));
 
   await bookingPage(at, { firstName: 'Ida', email: 'ida@example.com', key: 'ida', price });
-  const { id } = tables.appointments.find(({ saveKey }) => saveKey === 'ida')!;
+  const { id } = tables.appointments.find(({ sentKey }) => sentKey === 'ida')!;
   const [booking] = tables.bookingsOf(id);
   expect(booking!.addOns).toEqual([expect.objectContaining({ id: first!.id, quantity: 1 })]);
   expect(lengthOf(booking!.segments)).toBe(lengthOf(level!.segments) + first!.durationInSeconds);
@@ -1592,8 +1601,9 @@ test('whoever types a client’s name and number pays the menu’s price and cha
   const { id: locationId } = tables.locationsOf(workspace.id).find(({ name }) => name === 'Marylebone')!;
   const at = `location=${locationId}&services=${level!.id}&staff=anybody&date=${DAY}&time=12:00`;
   const sent = { ...guest, email: 'stranger@example.com', key: 'page', price: '12' };
-  expect(await bookingPage(at, sent)).toBe('/booked/page');
-  const appointment = tables.appointments.find(({ saveKey }) => saveKey === 'page')!;
+  const address = await bookingPage(at, sent);
+  const appointment = tables.appointments.find(({ sentKey }) => sentKey === 'page')!;
+  expect(address).toBe(`/booked/${appointment.saveKey}`);
   const textTo = (address: string) => world.outbox.findLast(({ to }) => to === address)!.text;
   expect(textTo(hannah.email!)).toContain(
     'Booked online with the address stranger@example.com. Your membership',
@@ -1670,7 +1680,7 @@ test('whoever has booked in a client’s name sees none of the visits with which
   }
   const daysOn = (page: string) => page.match(/\d+ April/g);
   expect(daysOn(await visitPage(DAY))).toEqual(['16 April']);
-  const { id } = tables.appointments.find(({ saveKey }) => saveKey === DAY)!;
+  const { id } = tables.appointments.find(({ sentKey }) => sentKey === DAY)!;
   tellOfMove(visit.world, id, 'future');
   const daysFor = (address: string) => daysOn(visit.world.outbox.findLast(({ to }) => to === address)!.text);
   expect([details.email, guest.email].map(daysFor)).toEqual([['16 April', '23 April'], ['16 April']]);

@@ -2,10 +2,10 @@ import '#src/design-system/table/table.css';
 import './listTable.css';
 import type { ReactNode } from 'react';
 import { getHtmlProps, type HtmlProps } from '#src/design-system/conventions/getHtmlProps.ts';
-import { BaseAnchor } from '#src/design-system/links/BaseAnchor.tsx';
 import { Item } from '#src/shared-ui/legacy-item/Item.tsx';
 import { classOf, classTable, entryFor } from '#src/shared-ui/legacy-layout/classTable.ts';
 import { paddingClassNames } from '#src/shared-ui/legacy-layout/paddingClassNames.ts';
+import { RowLink } from './RowLink.tsx';
 import { ALIGN_CLASSES, type ColumnAlign, DEFAULT_COLUMN_ALIGN } from './tableConstants.ts';
 
 interface TableCellOptions {
@@ -22,7 +22,7 @@ interface TableCellOptions {
   padding?: string;
   zIndexIncreased?: boolean;
   autoOverflow?: boolean;
-  /** Makes its content a link. The row itself is the tab stop and opens the same address. */
+  /** Makes its content a link. */
   linkTo?: string;
 }
 
@@ -70,13 +70,7 @@ export function TableCell({
   const Element = namesRow ? 'th' : 'td';
   return (
     <Element scope={namesRow ? 'row' : undefined} colSpan={colspan} rowSpan={rowspan} {...attributes}>
-      {linkTo ? (
-        <BaseAnchor className="l-tab__row-link" linkTo={linkTo} tabIndex={-1} draggable={false}>
-          {children}
-        </BaseAnchor>
-      ) : (
-        children
-      )}
+      {linkTo ? <RowLink linkTo={linkTo}>{children}</RowLink> : children}
     </Element>
   );
 }

@@ -1,7 +1,7 @@
 import type { Employee } from '#src/core/entities/Employee.ts';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
-import { BaseAnchor } from '#src/design-system/links/BaseAnchor.tsx';
+import { RowLink } from '#src/shared-ui/list-table/RowLink.tsx';
 import { TeamMemberName } from '#src/settings/shared/teamMemberCells.tsx';
 import { ListTable } from '#src/shared-ui/list-table/ListTable.tsx';
 import { TableCell } from '#src/shared-ui/list-table/TableCell.tsx';
@@ -50,14 +50,9 @@ export function StaffCards({ employees, selection, bulkActionsConfig, onOpen }: 
     >
       <TableCell>
         <div className={card}>
-          <BaseAnchor
-            className="l-tab__row-link"
-            linkTo={getTeamMemberDrawerUrl(employee.id)}
-            tabIndex={-1}
-            draggable={false}
-          >
+          <RowLink linkTo={getTeamMemberDrawerUrl(employee.id)}>
             <TeamMemberName {...employee} description={<StaffMemberDescription employee={employee} />} />
-          </BaseAnchor>
+          </RowLink>
           <TeamMemberActionsMenu employeeId={employee.id} name={employee.name} />
         </div>
       </TableCell>

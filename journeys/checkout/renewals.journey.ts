@@ -40,6 +40,10 @@ test('a recurring membership is renewed by the client’s link or at the desk, a
   await page.getByLabel(/Renew it with this card from now on/).check();
   await button(page, 'Pay £55.00').click();
   await expect(page.getByText('Thank you! You’ve paid.')).toBeVisible();
+  await button(page, 'Cancel membership').click();
+  await expect(page.getByLabel('Code')).toBeVisible();
+  await button(page, 'Keep it').click();
+  await expect(button(page, 'Cancel membership')).toBeVisible();
 
   await page.goto(details);
   await expect(qa(page, 'membership-history')).toContainText('Membership renewed');

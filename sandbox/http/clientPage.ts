@@ -24,6 +24,7 @@ export const clientPage = (title: string, content: string, words = { language: '
   p { margin: 0 0 1.5rem; color: light-dark(#6b6b6b, #bfbfbf) }
   button, select { font: inherit; font-weight: 600; width: 100%; height: 3rem; margin-bottom: .5rem; border: 1px solid light-dark(#d3d3d3, #404040); border-radius: .5rem; background: Canvas; color: inherit; cursor: pointer }
   button:first-of-type:not(.quiet) { border: 0; background: CanvasText; color: Canvas }
+  input:not([type]) { font: inherit; width: 100%; height: 3rem; padding: 0 .75rem; box-sizing: border-box }
   label { display: flex; gap: .75rem; align-items: start; margin: .5rem 0 1rem }
   [type=checkbox] { flex: none; width: 1.25rem; height: 1.25rem; margin: .125rem 0; accent-color: CanvasText }
 </style>

@@ -267,9 +267,12 @@ test('canceled, it holds until the last day that is paid', () => {
   const { sell, wait, news, open, desk, periods } = openClub();
   sell();
   wait('2026-04-16');
-  expect(open({ answer: 'cancel' })).toContain('Keep it');
-  news();
-  expect(open({ answer: 'end' })).toContain('It has been cancelled.');
+  expect(open({ answer: 'cancel' })).toContain('enter the code that we’ve sent you by text message');
+  const code = /\d{6}/.exec(news().at(-1)!)![0];
+  // Whoever has a forwarded link doesn't have the code.
+  open({ answer: 'cancel', code: String((Number(code) + 1) % 1_000_000).padStart(6, '0') });
+  expect(open()).not.toContain('It has been cancelled.');
+  expect(open({ answer: 'cancel', code })).toContain('It has been cancelled.');
   expect(news()).toEqual([
     'your Barber monthly membership has been cancelled. You can use it until 19 April 2026, and you won’t be charged again.',
   ]);

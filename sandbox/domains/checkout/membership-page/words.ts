@@ -15,6 +15,12 @@ export default `
   It has been canceled. | Sie wurde gekündigt. | Členství je zrušené. | تم إلغاؤها.
   Cancel $1? | $1 kündigen? | Zrušit $1? | إلغاء $1؟
   You can use it until $1. After that, you won’t be charged again. | Sie können sie bis $1 nutzen. Danach wird nichts mehr berechnet. | Můžete ho využívat do: $1. Potom už nic nestrhneme. | يمكنك استخدامها حتى $1. بعد ذلك لن يُخصم أي مبلغ.
+  To confirm that it’s you, enter the code that we’ve sent you by email. | Geben Sie zur Bestätigung den Code ein, den wir Ihnen per E-Mail gesendet haben. | Pro potvrzení zadejte kód, který jsme vám poslali e-mailem. | للتأكيد، أدخل الرمز الذي أرسلناه إليك بالبريد الإلكتروني.
+  To confirm that it’s you, enter the code that we’ve sent you by text message. | Geben Sie zur Bestätigung den Code ein, den wir Ihnen per SMS gesendet haben. | Pro potvrzení zadejte kód, který jsme vám poslali SMS zprávou. | للتأكيد، أدخل الرمز الذي أرسلناه إليك في رسالة نصية.
+  Code | Code | Kód | الرمز
+  This isn’t the code that we’ve sent. Please check it. | Das ist nicht der Code, den wir gesendet haben. Bitte prüfen Sie ihn. | To není kód, který jsme poslali. Zkontrolujte ho prosím. | هذا ليس الرمز الذي أرسلناه. يُرجى التحقق منه.
+  This code no longer works. We’ve sent you a new one. | Dieser Code ist nicht mehr gültig. Wir haben Ihnen einen neuen gesendet. | Tento kód už neplatí. Poslali jsme vám nový. | لم يعد هذا الرمز صالحًا. أرسلنا إليك رمزًا جديدًا.
+  We’ve sent you several codes already. Please try again in an hour. | Wir haben Ihnen schon mehrere Codes gesendet. Bitte versuchen Sie es in einer Stunde noch einmal. | Už jsme vám poslali několik kódů. Zkuste to prosím znovu za hodinu. | أرسلنا إليك عدة رموز بالفعل. حاول مرة أخرى بعد ساعة.
   Keep it | Behalten | Ponechat | الاحتفاظ بها
   The salon has changed this membership. Please check it again. | Der Salon hat diese Mitgliedschaft geändert. Bitte prüfen Sie sie noch einmal. | Salon toto členství změnil. Zkontrolujte ho prosím znovu. | غيّر الصالون هذه العضوية. يُرجى مراجعتها مرة أخرى.
   Thank you! You’ve paid. | Vielen Dank! Die Zahlung ist eingegangen. | Děkujeme! Zaplaceno. | شكرًا! تم الدفع.`;

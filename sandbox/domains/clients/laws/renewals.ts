@@ -1,5 +1,7 @@
 // Regulars pay for the next week of a membership by the link that they get, agree to be charged, cancel, or do nothing.
+import { latestCode } from '#sandbox/engines/access/oneTimeCodes.ts';
 import { isDue, latestPeriodOf, renewalOf } from '#sandbox/engines/prices/periods.ts';
+import type { MembershipRenewal } from '#sandbox/model/memberships.ts';
 import type { Action, Broken } from '#sandbox/laws/Field.ts';
 import { addDays, cents, pounds } from '#sandbox/laws/numbers.ts';
 import { SALON } from '#sandbox/laws/requests.ts';
@@ -38,6 +40,11 @@ export function renewalsOf({ salon, random }: Regulars): Record<string, Action> 
     const last = consents[id]?.at(-1);
     if (last) last.until ??= now();
   };
+  /** With the code that goes to the client. */
+  async function endByLink({ token }: MembershipRenewal, answer: string) {
+    await page(`/membership/${token}`, { answer });
+    await page(`/membership/${token}`, { answer, code: latestCode(world, token)!.code });
+  }
 
   return {
     async 'membership renewed by link'() {
@@ -66,15 +73,14 @@ export function renewalsOf({ salon, random }: Regulars): Record<string, Action> 
     async 'membership: card taken back'() {
       const found = pick(running().filter(({ renewal }) => renewal.card));
       if (!found || chance(0.95)) return;
-      await page(`/membership/${found.renewal.token}`, { answer: 'ask' });
+      await endByLink(found.renewal, 'ask');
       withdraw(found.renewal.id);
       return { did: 'membership: card taken back' };
     },
     async 'membership canceled'() {
       const found = pick(running());
       if (!found || chance(0.85)) return;
-      if (chance(0.5) && found.renewal.sentTo)
-        await page(`/membership/${found.renewal.token}`, { answer: 'end' });
+      if (chance(0.5) && found.renewal.sentTo) await endByLink(found.renewal, 'cancel');
       else await send('POST', `/services/memberships/paid-plan-instances/${found.one.id}/cancel`);
       withdraw(found.renewal.id);
       return { did: 'membership canceled' };

@@ -2,7 +2,7 @@
 // team. Reading on, and agreeing something with the assistant, is for the phone that opens a text message first, and for
 // browsers with the code that goes to the client’s address.
 import { createHash, randomUUID } from 'node:crypto';
-import { checkCode, secondsUntilResend, sendCode, spendCode } from '#sandbox/engines/access/oneTimeCodes.ts';
+import { sendLinkCode, takeLinkCode } from '#sandbox/engines/access/linkCodes.ts';
 import { noContent, Refusal } from '#sandbox/http/answers.ts';
 import { readCookie } from '#sandbox/http/cookies.ts';
 import type { RestRequest } from '#sandbox/http/routes.ts';
@@ -48,23 +48,14 @@ export function admit(
   };
 }
 
-export function sendProof(world: World, { token, clientId, sentTo }: Conversation) {
-  const address = sentTo!;
-  const client = world.tables.clients.need(clientId);
-  // One that went out moments ago is still on its way.
-  if (secondsUntilResend(world, token) > 0) return;
-  const receiver = { ...client, id: token, email: address, mobileNumber: address };
-  const status = sendCode(world, receiver, token, address.includes('@') ? 'EMAIL' : 'SMS');
-  if (status === 'TOO_MANY_REQUESTS')
+export function sendProof(world: World, conversation: Conversation) {
+  if (!sendLinkCode(world, conversation))
     throw new Refusal(429, 'We’ve sent you several codes already. Please try again in an hour.');
 }
 
 export function prove(request: RestRequest, conversation: Conversation, typed: string) {
-  const { world } = request;
-  const { token } = conversation;
-  const outcome = checkCode(world, token, typed);
+  const outcome = takeLinkCode(request.world, conversation, typed);
   if (outcome === 'WRONG_CODE') throw new Refusal(422, 'This isn’t the code that we’ve sent.');
   if (outcome !== 'ACCEPTED') throw new Refusal(422, 'This code no longer works. Please ask for a new one.');
-  spendCode(world, token);
   return admit(request, conversation);
 }

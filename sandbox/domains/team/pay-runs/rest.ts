@@ -10,9 +10,6 @@ import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import { TEAM_MEMBER_PAY_METHODS } from '#src/team/wire.ts';
 import { accountFields, readAccount } from './bankAccount.ts';
 
-const FIELD =
-  'style="font: inherit; width: 100%; height: 3rem; margin: 0 0 1rem; padding: 0 .75rem; box-sizing: border-box"';
-
 const profileOf = ({ tables, params }: RestRequest) => tables.payProfilesByRequest(params.id || '-')[0];
 
 function show(request: RestRequest, problem?: Telling) {
@@ -27,7 +24,7 @@ function show(request: RestRequest, problem?: Telling) {
   const typed = Object(request.body) as Record<string, unknown>;
   const fields = accountFields(countryCode, words).map(
     ([key, label]) =>
-      `<label>${label} <input name="${key}" value="${escapeHtml(String(typed[key] ?? ''))}" autocomplete="off" required ${FIELD}></label>`,
+      `<label>${label} <input name="${key}" value="${escapeHtml(String(typed[key] ?? ''))}" autocomplete="off" required></label>`,
   );
   const present = profile.bankAccount?.accountNumber.slice(-4);
   const standing = present
@@ -42,7 +39,7 @@ function show(request: RestRequest, problem?: Telling) {
     say('Your bank details'),
     `<p>${standing}</p>${problem ? `<p role="alert">${escapeHtml(problem(words))}</p>` : ''}
 <form method="post">
-<label>${say('Account holder')} <input name="holder" value="${name}" autocomplete="name" required ${FIELD}></label>
+<label>${say('Account holder')} <input name="holder" value="${name}" autocomplete="name" required></label>
 ${fields.join('\n')}
 <button>${say('Save')}</button>
 </form>`,

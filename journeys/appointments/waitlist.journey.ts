@@ -110,6 +110,41 @@ test('a client waits on a full day, and gets the time that a cancellation frees'
   await expect(drawer(page)).toContainText(/Hannah Weiss.*Cut and finish.*Tomasz Lis/);
 });
 
+test('the team reads that somebody may have joined the waitlist online in a client’s name', async ({
+  page,
+  world,
+}) => {
+  await openWaitlist(page, world);
+  await join(page, 'Hannah Weiss', 'Cut and finish');
+  await expect(entry(page).locator('[data-qa="wish-email"]')).toBeHidden();
+  const id = /entry\/([^/?]+)/.exec(page.url())![1];
+  const { known } = await ask(
+    page,
+    `mutation { Waitlists_updateWaitlistProviderSettings(input: { marketplaceEnabled: true, waitlistType: MANUAL, waitlistPriority: OFFER_TO_ALL, waitlistsOutsideOpeningHoursAllowed: false }) { __typename } }`,
+  ).then(() =>
+    ask(
+      page,
+      `{ known: Waitlists_waitlistEntry(id: "${id}") { locationId customer { contactNumber } attendees { requestedOfferItems { offerItem { ... on Waitlists_ServicePricingLevel { id } } } } } }`,
+    ),
+  );
+  const level = known.attendees[0].requestedOfferItems[0].offerItem.id;
+  const query = `location=${known.locationId}&services=${level}&staff=anybody&from=${FULL_DAY}&wait=yes`;
+  await page.request.post(`${SANDBOX}/book-now/fern-and-fold/services?${query}`, {
+    form: {
+      firstName: 'Hannah',
+      email: 'somebody@mail.example',
+      mobileNumber: known.customer.contactNumber,
+      [`day-${FULL_DAY}`]: '1',
+    },
+  });
+  await entry(page).getByRole('button', { name: 'Back' }).click();
+  await rows(page).getByRole('button', { name: 'Hannah Weiss' }).last().click();
+  const notice = entry(page).locator('[data-qa="wish-email"]');
+  await expect(notice).toContainText('somebody@mail.example gets the messages about this request.');
+  await press(page, 'Save to profile');
+  await expect(notice).toBeHidden();
+});
+
 test('a client without a name is found on the list, too', async ({ page, world }) => {
   await openWaitlist(page, world);
   const { cases } = (await world.control('seed')) as { cases: Record<string, { clientId: string }> };

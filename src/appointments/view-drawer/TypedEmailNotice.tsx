@@ -1,4 +1,3 @@
-import { appointmentQueryStore } from '#src/appointments/data/appointmentQueryStore.ts';
 import { __ } from '#src/appointments/texts.ts';
 import { changeClient } from '#src/clients/shared/clientWrites.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
@@ -6,18 +5,17 @@ import { Button } from '#src/design-system/actions/Button.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 
 interface EmailNoticeProps {
-  appointmentId: string;
   customerId: string;
   email: string;
+  /** Reads anew what the notice belongs to. */
+  onSaved: () => unknown;
 }
 
-const saveEmail = ({ appointmentId, customerId, email }: EmailNoticeProps, done: string) =>
-  withOutcome(
-    changeClient(customerId, { email, isEmailConfirmed: true }).then(() =>
-      appointmentQueryStore.fetchByIds({ appointmentId }, { skipCache: true }),
-    ),
-    { done, failed: __('We couldn’t save the email. Please try again.') },
-  );
+const saveEmail = ({ customerId, email, onSaved }: EmailNoticeProps, done: string) =>
+  withOutcome(changeClient(customerId, { email, isEmailConfirmed: true }).then(onSaved), {
+    done,
+    failed: __('We couldn’t save the email. Please try again.'),
+  });
 
 /** Anybody can book in a client's name, so only the team decides whether a new address is the client's. */
 export function TypedEmailNotice({ isClaimed, ...named }: EmailNoticeProps & { isClaimed: boolean }) {
@@ -62,6 +60,29 @@ export function EmailToConfirmNotice(named: EmailNoticeProps) {
     >
       <Button size="s" variant="secondary" onAction={() => saveEmail(named, __('Email confirmed.'))}>
         {__('Confirm email')}
+      </Button>
+    </Callout>
+  );
+}
+
+/** Whoever joins the waitlist online can type another's name and number. */
+export function WishEmailNotice(named: EmailNoticeProps) {
+  const { email } = named;
+  return (
+    <Callout
+      qaType="wish-email"
+      title={__('Email not confirmed yet')}
+      description={__(
+        '%{email} gets the messages about this request. Anyone can join the waitlist in a client’s name, so ask them before you book.',
+        { email },
+      )}
+    >
+      <Button
+        size="s"
+        variant="secondary"
+        onAction={() => saveEmail(named, __('Email saved to the client’s profile.'))}
+      >
+        {__('Save to profile')}
       </Button>
     </Callout>
   );

@@ -1,4 +1,5 @@
 import { use, useEffect } from 'react';
+import { appointmentQueryStore } from '#src/appointments/data/appointmentQueryStore.ts';
 import { ActionModals } from '#src/appointments/actions/ActionModals.tsx';
 import { useMenuItems } from '#src/appointments/actions/menuItems.ts';
 import { activityListView } from '#src/appointments/actions/modalRoutes.ts';
@@ -89,6 +90,7 @@ function AppointmentView({ appointment }: { appointment: AppointmentSummary }) {
   const menuItems = useMenuItems(appointment);
   const editItem = (bookingId: string) =>
     navigateTo(APPOINTMENT_DRAWER_PATHS.editItemUrl(window.location, bookingId));
+  const readAnew = () => appointmentQueryStore.fetchByIds({ appointmentId }, { skipCache: true });
   const addService = () =>
     navigateTo(APPOINTMENT_DRAWER_PATHS.addServiceUrl(window.location, primaryBooking.id));
 
@@ -116,17 +118,17 @@ function AppointmentView({ appointment }: { appointment: AppointmentSummary }) {
           <AppointmentClient customer={appointment.customer} isNew={appointment.summary.isNewCustomer} />
           {appointment.customer && appointment.typedEmail && (
             <TypedEmailNotice
-              appointmentId={appointmentId}
               customerId={appointment.customer.id}
               email={appointment.typedEmail}
+              onSaved={readAnew}
               isClaimed={appointment.isClaimed}
             />
           )}
           {appointment.customer && appointment.emailToConfirm && (
             <EmailToConfirmNotice
-              appointmentId={appointmentId}
               customerId={appointment.customer.id}
               email={appointment.emailToConfirm}
+              onSaved={readAnew}
             />
           )}
           {appointment.needsTextMessages && <TextMessagesNotice />}

@@ -8,6 +8,7 @@ import { availableTimeSlotsStore } from '#src/appointments/shared/availableTimeS
 import { __ } from '#src/appointments/texts.ts';
 import { OptionsMenu } from '#src/appointments/view-drawer/OptionsMenu.tsx';
 import { Section } from '#src/appointments/view-drawer/Section.tsx';
+import { WishEmailNotice } from '#src/appointments/view-drawer/TypedEmailNotice.tsx';
 import { ClientLink } from '#src/clients/shared/ClientLink.tsx';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
@@ -97,7 +98,7 @@ function Entry({ waitlistEntryId: id, onChanged, onClose }: EntryProps) {
         actions={entry && !entry.deletedAt && <OptionsMenu items={options} />}
       />
       <Drawer.Body isPadded css={BODY_UNDER_TITLE}>
-        {entry && <EntryDetails entry={entry} />}
+        {entry && <EntryDetails entry={entry} onSaved={read} />}
         {!entry && (isLoading || !hasAsked) && <WaitlistListSkeleton />}
         {!entry && !isLoading && hasAsked && (
           <ReadFailure header={__('This entry couldn’t be loaded')} onRetry={read} />
@@ -123,7 +124,7 @@ function Entry({ waitlistEntryId: id, onChanged, onClose }: EntryProps) {
   );
 }
 
-function EntryDetails({ entry }: { entry: WaitlistEntry }) {
+function EntryDetails({ entry, onSaved }: { entry: WaitlistEntry; onSaved: () => unknown }) {
   const { customer, note } = entry;
   const { is24Hours } = useClock();
   const book = useBookSlot(entry);
@@ -144,6 +145,9 @@ function EntryDetails({ entry }: { entry: WaitlistEntry }) {
         )}
         <EntryStatus entry={entry} />
       </div>
+      {customer && entry.typedEmail && (
+        <WishEmailNotice customerId={customer.id} email={entry.typedEmail} onSaved={onSaved} />
+      )}
       {areSomeOfferItemsDeleted && entry.status !== 'BOOKED' && (
         <Callout
           variant="warning"

@@ -1,7 +1,7 @@
+import { typedEmailFor } from '#sandbox/domains/appointments/typedEmail.ts';
 import { comesAsNew } from '#sandbox/engines/calendar/calendarDay.ts';
 import { asReached } from '#sandbox/engines/calendar/unprovenEmail.ts';
 import { needsTextMessages } from '#sandbox/engines/automatedMessages/outOfReach.ts';
-import { isSameAddress } from '#sandbox/engines/messages/addresses.ts';
 import { cartOfAppointment } from '#sandbox/engines/prices/appointmentCart.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import { isVisitRefunded } from '#sandbox/engines/sales/refundedVisit.ts';
@@ -36,13 +36,7 @@ export default {
     purchaseOrderId: ({ purchaseOrderId }: Appointment) => purchaseOrderId,
     safetyStatus: ({ clientId }: Appointment, _args, { tables }) =>
       tables.clients.get(clientId)?.blocked ? 'CLIENT_BLOCKED' : null,
-    /** For those who may add it to the client's record. */
-    typedEmail: ({ clientId, typedEmail }: Appointment, _args, { tables, may }) => {
-      const client = tables.clients.get(clientId);
-      const isNew =
-        typedEmail && client?.deletedAt === null && !isSameAddress(typedEmail, client.email ?? '');
-      return isNew && may('CUSTOMERS') && may('CAN_SEE_CUSTOMER_CONTACT_DETAILS') ? typedEmail : null;
-    },
+    typedEmail: (appointment: Appointment, _args, visit) => typedEmailFor(visit, appointment),
     emailToConfirm: (appointment: Appointment, _args, { tables, may }) => {
       const client = tables.clients.get(appointment.clientId);
       const isOpen =

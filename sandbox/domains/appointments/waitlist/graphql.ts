@@ -1,4 +1,5 @@
 import { Repeater } from 'graphql-yoga';
+import { typedEmailFor } from '#sandbox/domains/appointments/typedEmail.ts';
 import { enableMessage } from '#sandbox/engines/automatedMessages/settings.ts';
 import { clientNames, seesCalendarOf, visibleLocation } from '#sandbox/engines/access/sight.ts';
 import { beginOffering, noteSlots } from '#sandbox/engines/waitlist/offerFreedSlots.ts';
@@ -222,6 +223,10 @@ export default {
       world.publish({ table: 'waitlistEntries', businessId: workspace.id, ids: [] });
       return { providerSettings };
     },
+  },
+
+  Waitlists_Entry: {
+    typedEmail: (entry: WaitlistEntry, _args, visit) => typedEmailFor(visit, entry),
   },
 
   Subscription: {

@@ -1,6 +1,6 @@
 import { sendAbout } from '#sandbox/engines/calendar/appointmentActivity.ts';
 import { type Reader, readerAt, readerOf, whoHearsOf } from '#sandbox/engines/calendar/companions.ts';
-import { clientWords, type Telling } from '#sandbox/engines/messages/clientWords.ts';
+import { clientWords, type ClientWords, type Telling } from '#sandbox/engines/messages/clientWords.ts';
 import { hasLinkAt, linkToVisit } from '#sandbox/engines/calendar/clientsVisitPage.ts';
 import { openTo } from '#sandbox/engines/calendar/openTo.ts';
 import { asReached, typedAddressOf } from '#sandbox/engines/calendar/unprovenEmail.ts';
@@ -38,6 +38,16 @@ interface Happening {
   linkFor?: (address: string) => string;
   /** Only for these addresses. */
   isFor?: (address: string) => boolean;
+}
+
+/** For whoever may not read what a visit costs: leaves out each sentence with an amount. */
+function withoutPrices(words: ClientWords): ClientWords {
+  const hidden = 'hidden price';
+  return {
+    ...words,
+    price: () => hidden,
+    say: (english, ...values) => (values.includes(hidden) ? '' : words.say(english, ...values)),
+  };
 }
 
 /** It looks like an address, so that mails make a link of it. */
@@ -79,7 +89,6 @@ export function sendAutomated(
   const visit = tables.appointments.get(appointmentId);
   const place = visit?.locationId ?? locationId;
   const occasion = {
-    text: text(words),
     services,
     aftercare: type.startsWith(NOTIFICATION_TYPE.THANK_YOU) ? aftercareOf(tables, appointmentId) : '',
     offerKey,
@@ -92,6 +101,7 @@ export function sendAutomated(
   function writeTo(reader: Reader, isPriceOpen: boolean) {
     const called = {
       ...occasion,
+      text: text(isPriceOpen ? words : withoutPrices(words)),
       services: isPriceOpen ? services : [],
       client: reader,
       firstName: calledName(reader),

@@ -1,6 +1,7 @@
 import { sendAbout } from '#sandbox/engines/calendar/appointmentActivity.ts';
 import { senderOf, signText } from '#sandbox/engines/messages/sender.ts';
 import { companionsOf, type Reader, readerAt, readerOf } from '#sandbox/engines/calendar/companions.ts';
+import { openTo } from '#sandbox/engines/calendar/openTo.ts';
 import { clientWords, type ClientWords, type Telling } from '#sandbox/engines/messages/clientWords.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import { calledName } from '#sandbox/model/clients.ts';
@@ -26,6 +27,10 @@ export function allWaysTo(client: Reader | undefined): Way[] {
     ...(mobileNumber && takesTexts ? [{ kind: 'text' as const, to: mobileNumber }] : []),
   ];
 }
+
+/** Those at which the client of a visit may read what it costs, the latest first. */
+export const waysToPayer = (tables: Tables, visit: Appointment): Way[] =>
+  allWaysTo(readerOf(tables, visit)).filter(({ to }) => openTo(tables, visit, { address: to }).price);
 
 /** Nothing for a client who can't be reached, or doesn't want to be. */
 export const wayTo = (client: Reader | undefined): Way | undefined => allWaysTo(client)[0];
@@ -123,13 +128,13 @@ export function tellReader(
   return true;
 }
 
-/** The same about a visit, to its client. */
+/** The same about a visit, to its client. It may say what the visit costs. */
 export function tellClient(
   world: World,
   appointment: Appointment,
   subject: string,
   text: Telling,
-  ways?: Way[],
+  ways = waysToPayer(world.tables, appointment).slice(0, 1),
 ): boolean {
   const { id: appointmentId, businessId, locationId } = appointment;
   const client = readerOf(world.tables, appointment);

@@ -24,6 +24,6 @@ export function tellOfDeadline(
             words.price(depositAmount),
           )
         : words.say('Please add your card by $1, or your appointment will be canceled.', words.start(latest));
-    return `${wish} ${requestInText(protection)}`;
+    return wish && `${wish} ${requestInText(protection)}`;
   };
 }

@@ -6,7 +6,7 @@ import { linksOfVisit } from './linksOfVisit.ts';
 import { hasUnprovenEmail, ownAddressesOf, typedAddressOf } from './unprovenEmail.ts';
 
 /** Somebody with a message at this address, or with the page that has this key: by a link, or since they booked there. */
-type Holder = { address: string } | { page: string };
+export type Holder = { address: string } | { page: string };
 
 /** What a visit opens to somebody who reads of it there. */
 export function openTo(tables: Tables, visit: Appointment, holder: Holder) {
@@ -32,7 +32,7 @@ export function openTo(tables: Tables, visit: Appointment, holder: Holder) {
     price: isClients || !(isOthers || (isClaimed && hasCome)),
     /** Moving and canceling it, unless the client has paid for it. */
     changes: isClients || !(isOthers || (isClaimed && hasPaid)),
-    /** Writing as the client. Others leave a note for the team. */
+    /** Writing and paying as the client. Others leave a note for the team, and pay with a card of their own. */
     talk: isClients || !(isOthers || isClaimed),
     /** The visits with which the salon repeats it. */
     repeats: !(isOthers || isClaimed),

@@ -1,11 +1,10 @@
 // Whoever has paid without getting a receipt hears that the money has arrived: for a deposit, by a link, or as a tip.
 import {
-  allWaysTo,
   describeStart,
   tellClient,
   tellReader,
+  waysToPayer,
 } from '#sandbox/engines/automatedMessages/tellClient.ts';
-import { readerOf } from '#sandbox/engines/calendar/companions.ts';
 import { asReached } from '#sandbox/engines/calendar/unprovenEmail.ts';
 import type { ClientWords } from '#sandbox/engines/messages/clientWords.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
@@ -21,7 +20,7 @@ export function tellOfDeposit(
   appointment: Appointment,
   { amount, isPrepayment }: Pick<Deposit, 'amount' | 'isPrepayment'>,
 ) {
-  const ways = allWaysTo(readerOf(world.tables, appointment));
+  const ways = waysToPayer(world.tables, appointment);
   const mails = ways.filter(({ kind }) => kind === 'email');
   const tell = (words: ClientWords) => {
     const start = describeStart(world.tables, appointment, words);

@@ -1,3 +1,4 @@
+import { type Holder, openTo } from '#sandbox/engines/calendar/openTo.ts';
 import type { ClientWords } from '#sandbox/engines/messages/clientWords.ts';
 import { depositsFor } from '#sandbox/engines/orders/balance.ts';
 import { payerOf } from '#sandbox/engines/payments/depositOrigin.ts';
@@ -9,9 +10,12 @@ import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 /** "You paid £20.00 to Fern & Fold", until a sale takes what the visit's client has paid ahead. */
 export function describePaidAhead(
   tables: Tables,
-  { id, businessId, clientId }: Appointment,
+  visit: Appointment,
+  holder: Holder,
   { say, price }: ClientWords,
 ) {
+  if (!openTo(tables, visit, holder).price) return '';
+  const { id, businessId, clientId } = visit;
   const { currencyCode, name } = tables.businesses.need(businessId);
   const own = depositsFor(tables, [id]).filter((deposit) => payerOf(tables, deposit)?.id === clientId);
   const total = sumOf(

@@ -1,6 +1,5 @@
 // Asking a client for a deposit or a card, and what becomes of an appointment that isn't confirmed in time.
 import { isSameAddress } from '#sandbox/engines/messages/addresses.ts';
-import { readerOf } from '#sandbox/engines/calendar/companions.ts';
 import type { ClientWords } from '#sandbox/engines/messages/clientWords.ts';
 import { depositsFor } from '#sandbox/engines/orders/balance.ts';
 import {
@@ -34,9 +33,9 @@ import { feesFor, policyOf } from './fees.ts';
 import { describeRequest } from './terms.ts';
 import {
   describeStart,
-  allWaysTo,
   describeVisit,
   tellClient,
+  waysToPayer,
   wayTo,
 } from '#sandbox/engines/automatedMessages/tellClient.ts';
 import {
@@ -129,7 +128,7 @@ export const feesOfAppointment = (tables: Tables, appointment: Appointment) =>
 /** Gives each address of the client its link. Returns the request as it is now, or undefined if they can’t be reached. */
 function addressRequest(world: World, { id, token }: AppliedProtection): AppliedProtection | undefined {
   // An address may be mistyped, and nobody should lose a visit because of a request that they have never read.
-  const ways = allWaysTo(readerOf(world.tables, world.tables.appointments.need(id)));
+  const ways = waysToPayer(world.tables, world.tables.appointments.need(id));
   for (const { to } of ways) linkToRequest(world, token, to);
   return ways.length ? world.tables.appliedProtections.need(id) : undefined;
 }
@@ -162,7 +161,7 @@ export function sendRequest(
     const parts = [wish, describeDeadline(world, protection, words)];
     return [...parts, describeVisit(world.tables, appointment, words)].filter(Boolean).join(' ');
   };
-  const asked = allWaysTo(readerOf(world.tables, appointment)).filter(({ to }) => isFor(to));
+  const asked = waysToPayer(world.tables, appointment).filter(({ to }) => isFor(to));
   return tellClient(world, appointment, subject, tell, asked);
 }
 
@@ -183,10 +182,11 @@ export function askWhileTelling(
   tell({
     id: request.id,
     subject: CONFIRM,
-    text: (words) =>
-      [describeRequest(request, words), requestInText(request), describeDeadline(world, request, words)]
-        .filter(Boolean)
-        .join(' '),
+    text(words) {
+      const wish = describeRequest(request, words);
+      const parts = [wish, requestInText(request), describeDeadline(world, request, words)];
+      return wish && parts.filter(Boolean).join(' ');
+    },
   });
   const links = linksOfRequest(tables, request);
   const asked = outbox.slice(before).filter(({ text }) => links.some(({ id }) => text.includes(id)));
@@ -391,7 +391,7 @@ export function prepareRequest(
   const kept = !wanted && earlier?.strategy === strategy ? earlier : undefined;
   const ownFee = wanted?.ownPolicy?.feeAmount ?? (kept?.hasOwnFee ? kept[feeName] : undefined);
   const { autoCancellation = null } = wanted?.ownPolicy ?? kept ?? fees;
-  const isTold = !wanted?.isCollectedInStore && Boolean(wayTo(readerOf(tables, appointment)));
+  const isTold = !wanted?.isCollectedInStore && waysToPayer(tables, appointment).length > 0;
   const isSameRequest = kept && !isAnswered && kept.total === fees.total;
   // Nobody loses an appointment over a request that they never got.
   const deadline = isTold ? deadlineOf(world, appointment, autoCancellation) : null;

@@ -6,6 +6,7 @@ import { policyOf } from '#sandbox/engines/protection/fees.ts';
 import { protect } from '#sandbox/engines/protection/protect.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import confirming from './rest.ts';
+import { tellOfMove } from '#sandbox/engines/visits/tellOfMove.ts';
 import { startOf } from '#sandbox/engines/calendar/startOf.ts';
 
 const nextUnconfirmed = ({ world, tables, workspace }: Visit) =>
@@ -158,4 +159,38 @@ test('whoever has booked in a client’s name neither confirms with her card nor
     visit,
   );
   expect(intendedTransaction).toBeNull();
+});
+
+test('once a client has answered, whoever has booked in her name pays the deposit, and reads nowhere what she pays', async () => {
+  const address = `/?sandbox-world=${crypto.randomUUID()}`;
+  const visit = new Visit(address, {});
+  const { world, tables, workspace } = visit;
+  world.clock.set(Temporal.Instant.from('2026-03-19T11:38:00Z'));
+  const depositFee = { type: 'FIXED', value: '5' } as const;
+  const policy = { ...policyOf(tables, workspace.id), depositFee, isPrepaymentsEnabled: true };
+  tables.protectionSettings.add({ ...policy, strategy: 'DEPOSIT' });
+  const { id, clientId } = nextUnconfirmed(visit);
+  const [hers, typed] = ['hers@mail.example', 'typed@mail.example'];
+  changeClients(visit, [clientId!], () => ({ email: hers, mobileNumber: null }));
+  const client = tables.clients.need(clientId);
+  const card = addCardOnFile(tables, client, TEST_CARDS.succeeds, '2026-03-01T10:00:00Z');
+  tables.appointments.change(id, { channel: 'book_now_link', typedEmail: typed, isClaimed: true });
+  protect(world, id, { strategy: 'DEPOSIT' }, false);
+  tables.appointments.change(id, { isClaimed: undefined, isAnsweredElsewhere: true });
+
+  const textsTo = (reader: string) => world.outbox.flatMap(({ to, text }) => (to === reader ? text : []));
+  const open = async (reader: string, body?: object) => {
+    const params = { token: /\/confirm\/([\w-]+)/.exec(textsTo(reader).join(' '))![1]! };
+    const request = Object.assign(new Visit(address, {}), { params, body });
+    return String(Object(await confirming.routes[`${body ? 'POST' : 'GET'} /:token`]!(request)).body);
+  };
+  expect(await open(hers)).toMatch(/Pay £5\.00 deposit.*in full/s);
+  expect(await open(typed)).toMatch(/^(?!.*in full).*Pay £5\.00 deposit/s);
+  expect(await open(typed, { answer: 'prepay', card: card.last4 })).not.toContain('£');
+  const [deposit] = tables.depositsOf(id);
+  expect([deposit!.amount, deposit!.paymentMethodId === card.id]).toEqual(['5.00', false]);
+  expect(await open(hers)).toContain('You paid £5.00');
+  tellOfMove(world, id, 'on_date', undefined, { from: '12', to: '10' });
+  expect(textsTo(hers).at(-1)).toContain('It will cost £10.00 instead of £12.00.');
+  expect(textsTo(typed).map((text) => text.match(/£[\d.]+\d/g))).toEqual([['£5.00'], null]);
 });

@@ -8,7 +8,11 @@ import { changeAppointment, withStatus } from '#sandbox/engines/protection/endAp
 import { policyOf } from '#sandbox/engines/protection/fees.ts';
 import { describePaidAhead } from '#sandbox/engines/protection/paidAhead.ts';
 import { feesOfAppointment, isAwaited, standingOf } from '#sandbox/engines/protection/protect.ts';
-import { openRequestLinks, protectionsWithLink } from '#sandbox/engines/automatedMessages/requestLinks.ts';
+import {
+  linksOfRequest,
+  openRequestLinks,
+  protectionsWithLink,
+} from '#sandbox/engines/automatedMessages/requestLinks.ts';
 import { describeStart } from '#sandbox/engines/automatedMessages/tellClient.ts';
 import { describeTerms } from '#sandbox/engines/protection/terms.ts';
 import type { Telling } from '#sandbox/engines/messages/clientWords.ts';
@@ -26,16 +30,25 @@ import { authorFor } from '#sandbox/world/author.ts';
 
 const CARDS = Object.values(TEST_CARDS);
 
+/** The page of the browser that has booked a visit. */
+const ownPage = ({ saveKey = '' }: Appointment) => ({ page: saveKey });
+
 /** Whether the salon repeats with it what somebody has booked in the client’s name. */
-function repeatsClaim({ appointments, protectionsWithToken }: Tables, { id, token }: AppliedProtection) {
-  const isClaimed = (visitId: string) => Boolean(appointments.get(visitId)?.isClaimed);
-  return !isClaimed(id) && protectionsWithToken(token).some((one) => isClaimed(one.id));
-}
+const repeatsClaim = (tables: Tables, { id, token }: AppliedProtection) =>
+  tables
+    .protectionsWithToken(token)
+    .flatMap((one) => (one.id === id ? [] : (tables.appointments.get(one.id) ?? [])))
+    .some((booked) => !openTo(tables, booked, ownPage(booked)).repeats);
 
 /** The browser that has booked the visit comes here with the token itself, and others with the link to their address. */
 const opens = (tables: Tables, protection: AppliedProtection, key: string) =>
   (key === protection.token && !protection.sentTo && !repeatsClaim(tables, protection)) ||
   openRequestLinks(tables, protection).some(({ id }) => id === key);
+
+interface Asked extends AppliedProtection {
+  /** What the whole visit costs, if it can be paid here. */
+  prepayment?: string;
+}
 
 function requestOf({ tables, params }: RestRequest) {
   // Of a series, the first visit that is still to come.
@@ -44,9 +57,15 @@ function requestOf({ tables, params }: RestRequest) {
   );
   if (!protection || !opens(tables, protection, params.token!)) return undefined;
   const appointment = tables.appointments.need(protection.id);
+  const link = linksOfRequest(tables, protection).find(({ id }) => id === params.token);
+  const holder = link ? { address: link.sentTo } : ownPage(appointment);
+  const mayPrepay =
+    policyOf(tables, appointment.businessId).isPrepaymentsEnabled &&
+    openTo(tables, appointment, holder).price;
   // The visit may have been dragged to a dearer time since the request was sent.
-  const { total } = feesOfAppointment(tables, appointment);
-  return { protection: { ...protection, total }, appointment, isOpen: isAwaited(tables, protection) };
+  const prepayment = mayPrepay ? feesOfAppointment(tables, appointment).total : undefined;
+  const asked: Asked = { ...protection, prepayment };
+  return { protection: asked, appointment, holder, isOpen: isAwaited(tables, protection) };
 }
 
 /** The visit that the client no longer has to confirm. */
@@ -64,20 +83,22 @@ function releasedVisit({ tables, params }: RestRequest): Appointment | undefined
 }
 
 /** All that the client agrees to: when the visit is, and what it can cost. */
-function termsOf(protection: AppliedProtection, when: string) {
-  const { strategy, depositAmount, total, cancellationFeeAmount, noShowFeeAmount } = protection;
+function termsOf(protection: Asked, when: string) {
+  const { strategy, depositAmount, prepayment, cancellationFeeAmount, noShowFeeAmount } = protection;
   const { lateCancellationAndRescheduleWindowInMinutes: window } = protection;
-  return [strategy, depositAmount, total, cancellationFeeAmount, noShowFeeAmount, window, when].join(' ');
+  return [strategy, depositAmount, prepayment, cancellationFeeAmount, noShowFeeAmount, window, when].join(
+    ' ',
+  );
 }
 
 function askingPage(
   { world, tables }: RestRequest,
-  protection: AppliedProtection,
+  protection: Asked,
   when: string,
   words: PageWords,
   notice = '',
 ) {
-  const { strategy, businessId, depositAmount, termsAndConditions } = protection;
+  const { strategy, prepayment, depositAmount, termsAndConditions } = protection;
   const { say, price } = words;
   const lines = [
     notice,
@@ -90,14 +111,13 @@ function askingPage(
   const cards = CARDS.map(
     (card) => `<option value="${card.last4}">${describeCard(card)} ${card.does}</option>`,
   );
-  const mayPrepay = policyOf(tables, businessId).isPrepaymentsEnabled;
   return clientPage(
     say('Confirm your appointment'),
     `${lines.map((line) => (line ? `<p>${escapeHtml(line)}</p>` : '')).join('')}<form method="post">
 <input type="hidden" name="terms" value="${escapeHtml(termsOf(protection, when))}">
 <select name="card" aria-label="${say('Test card')}">${cards.join('')}</select>
 <button name="answer" value="confirm">${strategy === 'DEPOSIT' ? say('Pay $1 deposit', price(depositAmount)) : say('Add card')}</button>
-${mayPrepay ? `<button name="answer" value="prepay">${say('Pay $1 in full', price(protection.total))}</button>` : ''}
+${prepayment ? `<button name="answer" value="prepay">${say('Pay $1 in full', price(prepayment))}</button>` : ''}
 </form>`,
     words,
   );
@@ -123,7 +143,7 @@ function show(request: RestRequest, notice?: Telling) {
   const isConfirmed = standingOf(request.tables, found.protection).status === 'CONFIRMED';
   return clientPage(
     isConfirmed ? say('Confirmed') : say('You’re booked'),
-    [when, describePaidAhead(request.tables, visit, words)]
+    [when, describePaidAhead(request.tables, visit, found.holder, words)]
       .map((line) => (line ? `<p>${escapeHtml(line)}</p>` : ''))
       .join(''),
     words,
@@ -136,7 +156,7 @@ function confirm(request: RestRequest) {
   const sent = Object(request.body) as { answer?: string; card?: string; terms?: string };
   const digits = CARDS.find(({ last4 }) => last4 === sent.card);
   if (!found?.isOpen || !digits) return show(request);
-  const { protection, appointment } = found;
+  const { protection, appointment, holder } = found;
   if (
     sent.terms !== undefined &&
     sent.terms !==
@@ -144,27 +164,26 @@ function confirm(request: RestRequest) {
   )
     return show(request, ({ say }) => say('The salon has changed this appointment. Please check it again.'));
   const { id, businessId } = appointment;
-  const isPrepayment = sent.answer === 'prepay' && policyOf(tables, businessId).isPrepaymentsEnabled;
-  const takesMoney = isPrepayment || protection.strategy === 'DEPOSIT';
+  const prepayment = sent.answer === 'prepay' ? protection.prepayment : undefined;
+  const takesMoney = prepayment !== undefined || protection.strategy === 'DEPOSIT';
   if (takesMoney && behaviourOf(digits).isDeclined)
     return show(request, ({ say }) => say('The card was declined. Nothing was charged.'));
 
   const author = { ...authorFor(request.world, businessId, null), isClient: true };
   const client = tables.clients.need(appointment.clientId);
+  const { talk: isClient, claim: isClaim } = openTo(tables, appointment, holder);
   // Whoever has only typed the client's name pays with a card of their own, whatever its last digits are.
-  const known = appointment.isClaimed
-    ? undefined
-    : tables.cardsOnFileOf(client.id).find(({ last4 }) => last4 === digits.last4);
+  const known = isClient
+    ? tables.cardsOnFileOf(client.id).find(({ last4 }) => last4 === digits.last4)
+    : undefined;
   const { id: cardId, brand, last4 } = known ?? addCardOnFile(tables, client, digits, author.now);
-  const sentTo = tables.requestLinks.get(request.params.token)?.sentTo;
-  if (sentTo && openTo(tables, appointment, { address: sentTo }).claim)
-    tables.appointments.change(id, { hasPaid: true });
+  if (isClaim) tables.appointments.change(id, { hasPaid: true });
   for (const one of tables.protectionsWithToken(protection.token))
     tables.appliedProtections.change(one.id, { card: { id: cardId, addedAt: author.now } });
   if (takesMoney)
     addDeposit(author, appointment, {
-      isPrepayment,
-      amount: isPrepayment ? protection.total : protection.depositAmount,
+      isPrepayment: prepayment !== undefined,
+      amount: prepayment ?? protection.depositAmount,
       paymentMethodType: 'QUORVEL_PAY',
       paymentMethodId: cardId,
       description: describeCard({ brand, last4 }),

@@ -80,7 +80,7 @@ function describeVisit(request: RestRequest, appointment: Appointment, isOnly: b
     what,
     when,
     price,
-    line(describePaidAhead(tables, appointment, words)),
+    line(describePaidAhead(tables, appointment, { page: request.params.key! }, words)),
     askToConfirm(world, appointment, words),
     search
       ? `<p>${button(`?move=${id}`, say('Change time'), isOnly ? undefined : say('Move $1', services))}</p>`

@@ -1,3 +1,4 @@
+import { openTo } from '#sandbox/engines/calendar/openTo.ts';
 import { depositsFor } from '#sandbox/engines/orders/balance.ts';
 import { addAmounts } from '#src/localisation/money/money.ts';
 import type { PageWords } from '#sandbox/engines/messages/pageWords.ts';
@@ -29,10 +30,11 @@ function askToCancel(request: RestRequest, visit: Appointment, kept: string, wor
 }
 
 /** Paid in cash, for example: somebody at the salon has to hand it back. */
-function sayHeld(tables: Tables, visits: readonly Appointment[], words: PageWords) {
+function sayHeld({ tables, params }: RestRequest, visits: readonly Appointment[], words: PageWords) {
+  const open = visits.filter((visit) => openTo(tables, visit, { page: params.key! }).price);
   const amounts = depositsFor(
     tables,
-    visits.map(({ id }) => id),
+    open.map(({ id }) => id),
   ).map(({ amount }) => amount);
   if (!amounts.length) return '';
   const text = words.say(
@@ -43,7 +45,7 @@ function sayHeld(tables: Tables, visits: readonly Appointment[], words: PageWord
 }
 
 function sayCanceled(
-  tables: Tables,
+  request: RestRequest,
   visits: readonly Appointment[],
   othersLeft: number,
   refund: string,
@@ -52,11 +54,11 @@ function sayCanceled(
   const { say } = words;
   return sitePage(
     words,
-    tables.businesses.need(visits[0]!.businessId).name,
+    request.tables.businesses.need(visits[0]!.businessId).name,
     heading(say('Canceled')) +
       line(say('Your appointment has been canceled.')) +
       line(refund) +
-      sayHeld(tables, visits, words) +
+      sayHeld(request, visits, words) +
       (othersLeft
         ? `<p>${button('?', othersLeft > 1 ? say('View your other appointments') : say('View your other appointment'))}</p>`
         : ''),
@@ -87,5 +89,5 @@ export function cancelPage(
   const isCanceled = !left.length || (chosen && !left.includes(chosen));
   const canceled = visits.filter((visit) => !left.includes(visit));
   const othersLeft = left.filter((visit) => !isOver(world, visit)).length;
-  return isCanceled ? sayCanceled(tables, canceled, othersLeft, refund, words) : undefined;
+  return isCanceled ? sayCanceled(request, canceled, othersLeft, refund, words) : undefined;
 }

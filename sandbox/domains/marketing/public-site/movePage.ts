@@ -2,6 +2,7 @@
 import type { PageWords } from '#sandbox/engines/messages/pageWords.ts';
 import { describeService, describeStart } from '#sandbox/engines/automatedMessages/tellClient.ts';
 import { daysToBook, type Search } from '#sandbox/engines/calendar/clientsTimes.ts';
+import { openTo } from '#sandbox/engines/calendar/openTo.ts';
 import {
   moveByClient,
   placeToMoveTo,
@@ -82,7 +83,9 @@ export function movePage(move: Move, isSent: boolean): Answer {
     return chooseTime(move, say('This time isn’t available any more. Please choose another one.'));
 
   const { name } = tables.businesses.need(appointment.businessId);
-  const price = priceChangeByMove(world, appointment, { date, startInSeconds: start });
+  const price = openTo(tables, appointment, { page: params.key! }).price
+    ? priceChangeByMove(world, appointment, { date, startInSeconds: start })
+    : undefined;
   const [booking] = tables.bookingsOf(appointment.id);
   const employeeId = placeToMoveTo(world, appointment, date, start)?.employeeId ?? null;
   const agreed = price?.to ?? '';

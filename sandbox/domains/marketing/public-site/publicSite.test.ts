@@ -982,7 +982,8 @@ test('nobody fills a stranger’s mailbox by joining the waitlist with their add
   const join = (firstName: string, more = {}) =>
     bookingPage(at, { firstName, email: 'ida@example.com', key: firstName, [`day-${DAY}`]: '1', ...more });
   for (const name of ['Ann', 'Bea', 'Cleo', 'Dot', 'Eva']) await join(name);
-  expect(await join('Fay')).toContain('Please contact the salon');
+  for (const [name, more] of [['Fay'], ['Eva', { hours: 'morning' }]] as const)
+    expect(await join(name, more)).toContain('Please contact the salon');
   expect(await join('Eva')).toContain('You’re on the waitlist');
   expect(visit.world.outbox.filter(({ to }) => to === 'ida@example.com')).toHaveLength(5);
 

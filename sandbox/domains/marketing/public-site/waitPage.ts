@@ -2,7 +2,7 @@
 import { randomUUID } from 'node:crypto';
 import { clientsReachedBy } from '#sandbox/engines/clients/duplicates.ts';
 import { isSameAddress } from '#sandbox/engines/messages/addresses.ts';
-import { joinWaitlist } from '#sandbox/engines/waitlist/joinWaitlist.ts';
+import { isWaitingFor, joinWaitlist } from '#sandbox/engines/waitlist/joinWaitlist.ts';
 import { daysToBook } from '#sandbox/engines/calendar/clientsTimes.ts';
 import { escapeHtml } from '#sandbox/http/clientPage.ts';
 import { clientWords } from '#sandbox/engines/messages/clientWords.ts';
@@ -57,33 +57,33 @@ interface Wish {
 const MOST_A_DAY = 5;
 const DAY = 86_400_000;
 
-function hasWishedTooOften({ world, tables }: Visit, businessId: string, guest: Guest, saveKey: string) {
+function wishesOfToday({ world, tables }: Visit, businessId: string, guest: Guest) {
   const reached = clientsReachedBy(tables, { businessId, ...guest });
   const isOwn = reached.some(({ email }) => isSameAddress(email ?? '', guest.email));
   const isAlike = ({ clientId, typedEmail }: WaitlistEntry) =>
     reached.some(({ id }) => id === clientId) && !(isOwn && typedEmail);
-  const today = tables.waitlistEntries.where(
+  return tables.waitlistEntries.where(
     (entry) =>
       world.clock.milliseconds - Date.parse(entry.createdAt) < DAY &&
       (isAlike(entry) || isSameAddress(entry.typedEmail ?? '', guest.email)),
   );
-  return today.length >= MOST_A_DAY && !today.some((entry) => entry.saveKey === saveKey);
 }
 
 /** Nothing for somebody who can't book online either. */
-function join(visit: Visit, wanted: Wanted, { guest, friend, ...wish }: Wish): WaitlistEntry | undefined {
+function join(visit: Visit, wanted: Wanted, { guest, friend, ...typed }: Wish): WaitlistEntry | undefined {
   const { id: locationId, businessId } = wanted.location;
-  if (hasWishedTooOften(visit, businessId, guest, wish.saveKey)) return undefined;
+  const wish = { ...typed, locationId, items: itemsOf(wanted) };
+  const today = wishesOfToday(visit, businessId, guest);
+  if (today.length >= MOST_A_DAY)
+    return today.find((entry) => entry.saveKey === wish.saveKey && isWaitingFor(entry, wish));
   const client = clientFor(visit, businessId, guest, friend);
   if (!client) return undefined;
   return joinWaitlist(visit.world, {
     ...wish,
     businessId,
-    locationId,
     clientId: client.id,
     typedEmail: newAddressOf(client, guest),
     typedName: guest.firstName,
-    items: itemsOf(wanted),
   });
 }
 

@@ -4,7 +4,7 @@ import { morningsIn } from '#sandbox/engines/automatedMessages/due.ts';
 import { newTimesIn, type Span } from '#sandbox/world/everyMinute.ts';
 import type { FormRequest } from '#sandbox/model/forms.ts';
 import type { World } from '#sandbox/world/World.ts';
-import { dayOfAppointment, isAskedBefore, mailRequest, type Office } from './requestForms.ts';
+import { dayOfAppointment, isAskedBefore, isDone, mailRequest, type Office } from './requestForms.ts';
 import { isToCome } from '#sandbox/engines/calendar/toCome.ts';
 
 function askForNext(office: Office) {
@@ -26,7 +26,11 @@ function askForNext(office: Office) {
       .filter((request) => request.definitionId === definitionId)
       .filter(({ appointmentId }) => tables.bookingsOf(appointmentId ?? '').some(isAhead))
       .toSorted((a, b) => dayOf(a).localeCompare(dayOf(b)));
-    if (next && isUnsent(next)) mailRequest(office, next);
+    if (!next || !isUnsent(next)) continue;
+    // It was in doubt whether the client had answered it.
+    if (isDone(tables, next, tables.appointments.need(next.appointmentId!)))
+      tables.formRequests.remove(next.id);
+    else mailRequest(office, next);
   }
 }
 

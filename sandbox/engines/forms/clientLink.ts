@@ -1,16 +1,34 @@
 // The link with which clients fill in a form on their own device.
-import { asReached } from '#sandbox/engines/calendar/unprovenEmail.ts';
+import { asReached, isBookedWithRecord, ownAddressesOf } from '#sandbox/engines/calendar/unprovenEmail.ts';
 import { stillReaches, tokenFor } from '#sandbox/engines/messages/addresses.ts';
+import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { FormRequest } from '#sandbox/model/forms.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { World } from '#sandbox/world/World.ts';
 
-/** A form for a visit goes where the client hears of that visit. */
+/** A form for a visit goes where the client hears of that visit, any other only where it is surely the client. */
 export const readerOfForm = (tables: Tables, { clientId, appointmentId }: FormRequest) => {
   const client = tables.clients.get(clientId);
   const visit = tables.appointments.get(appointmentId);
-  return client && visit ? asReached(tables, client, visit) : client;
+  if (!client) return undefined;
+  return visit ? asReached(tables, client, visit) : { ...client, ...ownAddressesOf(tables, client) };
 };
+
+/**
+ * Whoever was first to type a client’s number online may have answered a form for a visit of their own. For this visit of hers,
+ * that says nothing.
+ */
+export function isOthersAnswer(
+  tables: Tables,
+  { clientId, appointmentId, clientLink, completedById }: FormRequest,
+  visit: Appointment,
+): boolean {
+  const client = tables.clients.get(clientId);
+  const answered = tables.appointments.get(appointmentId);
+  if (!client || !answered || !clientLink || completedById || answered.id === visit.id) return false;
+  const isUnsure = answered.status !== 'COMPLETED' && isBookedWithRecord(answered);
+  return isUnsure && !stillReaches(asReached(tables, client, visit), clientLink.sentTo);
+}
 
 const isStillTheirs = (tables: Tables, request: FormRequest) => {
   const client = readerOfForm(tables, request);

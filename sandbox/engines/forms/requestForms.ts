@@ -7,7 +7,7 @@ import type { Client } from '#sandbox/model/clients.ts';
 import { isOpen, newFormRequest, type FormDefinition, type FormRequest } from '#sandbox/model/forms.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { todayAt } from '#sandbox/world/wallClock.ts';
-import { linkToForm, readerOfForm } from './clientLink.ts';
+import { isOthersAnswer, linkToForm, readerOfForm } from './clientLink.ts';
 import { startOf } from '#sandbox/engines/calendar/startOf.ts';
 import { canMove } from '#sandbox/engines/calendar/canMove.ts';
 
@@ -83,12 +83,27 @@ const visitsToCome = (tables: Tables, appointments: readonly Appointment[], toda
     .filter(({ appointment, day }) => canMove(appointment) && day >= today)
     .toSorted((a, b) => a.day.localeCompare(b.day));
 
+const isAnsweredFor = (tables: Tables, request: FormRequest, visit: Appointment) =>
+  request.status === 'completed' && !isOthersAnswer(tables, request, visit);
+
+type Asked = Pick<FormRequest, 'definitionId' | 'clientId'>;
+
+/** Whether a form that is asked for once has been answered by whoever comes to this visit. */
+export const isDone = (tables: Tables, { definitionId, clientId }: Asked, visit: Appointment) =>
+  tables.formDefinitions.need(definitionId).frequency === 'once' &&
+  tables
+    .formRequestsOfClient(clientId ?? '')
+    .some((one) => one.definitionId === definitionId && isAnsweredFor(tables, one, visit));
+
 /** A form that is asked for once waits at the client's next visit that needs it, whatever becomes of the others. */
-function nextVisitFor(tables: Tables, today: string, { definitionId, clientId, isAutomatic }: FormRequest) {
+function nextVisitFor(tables: Tables, today: string, request: FormRequest) {
+  const { definitionId, clientId, isAutomatic } = request;
   const form = tables.formDefinitions.need(definitionId);
   if (!isAutomatic || form.frequency !== 'once' || !isAskedBefore(form)) return undefined;
   const visits = visitsToCome(tables, tables.latestAppointmentsOfClient(clientId ?? ''), today);
-  return visits.find(({ appointment }) => isMeantFor(tables, form, appointment));
+  return visits.find(
+    ({ appointment }) => isMeantFor(tables, form, appointment) && !isDone(tables, request, appointment),
+  );
 }
 
 /**
@@ -163,7 +178,7 @@ export function requestForms(
       const isAsked = tables
         .formRequestsOfClient(clientId!)
         .filter((request) => request.definitionId === form.id)
-        .filter((request) => isOpen(request) || request.status === 'completed')
+        .filter((request) => isOpen(request) || isAnsweredFor(tables, request, appointment))
         .some((request) => form.frequency === 'once' || request.appointmentId === appointmentId);
       // A series of appointments only gets one mail for each form; `askInTurn` sends the others in time.
       const key = `${form.id} ${clientId}`;

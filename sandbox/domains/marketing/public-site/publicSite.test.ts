@@ -5,6 +5,7 @@ import {
   createAppointment,
   updateAppointment,
 } from '#sandbox/domains/appointments/saving/writeAppointment.ts';
+import formByLink from '#sandbox/domains/clients/forms/by-link/rest.ts';
 import clientSaving from '#sandbox/domains/clients/saving/rest.ts';
 import { changeClients } from '#sandbox/engines/clients/changeClients.ts';
 import { duplicateGroups } from '#sandbox/engines/clients/duplicates.ts';
@@ -43,6 +44,7 @@ import { beginOffering } from '#sandbox/engines/waitlist/offerFreedSlots.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import type { Location } from '#sandbox/model/business.ts';
 import { newClient } from '#sandbox/model/clients.ts';
+import { newFormRequest } from '#sandbox/model/forms.ts';
 import type { Membership } from '#sandbox/model/memberships.ts';
 import { block } from '#sandbox/salons/blocks.ts';
 import type { Site } from '#sandbox/salons/Site.ts';
@@ -54,7 +56,7 @@ import { bookOnline, type Request } from './bookOnline.ts';
 import { freeDay } from './freeDay.ts';
 import protection from '#sandbox/domains/appointments/protection/rest.ts';
 import { requestWithToken } from '#sandbox/engines/forms/clientLink.ts';
-import { expireRequests } from '#sandbox/engines/forms/requestForms.ts';
+import { canBeMailed, expireRequests } from '#sandbox/engines/forms/requestForms.ts';
 import publicSite from './rest.ts';
 import { salonPage } from './salonPage.ts';
 import { contactOf, withContact } from './sitePage.ts';
@@ -1563,6 +1565,44 @@ test.each(['hers', 'the stranger’s'])(
     expect(world.outbox.filter(({ to }) => to === email)).toHaveLength(2);
   },
 );
+
+test('a questionnaire that is asked once is asked of the client, too, if whoever was first to type her number has answered it', async () => {
+  const { at, visit, tables, workspace, booked, levelsOf } = openSalon();
+  const { world } = visit;
+  const form = tables
+    .formDefinitionsOf(workspace.id)
+    .find(({ name }) => name === 'New client questionnaire')!;
+  const asked = { allServicesIncluded: true, detachedServiceIds: [], frequency: 'once' } as const;
+  tables.formDefinitions.change(form.id, asked);
+  const email = 'stranger@example.com';
+  const guest = { firstName: 'Hannah', lastName: '', mobileNumber: '+447700900555', email };
+  const { clientId, locationId } = booked(null, 'page', { guest });
+  const [, id, token] = world.outbox.flatMap(({ text }) => /forms\/(\w+)\/([\w-]+)/.exec(text) ?? []);
+  const client = tables.clients.need(clientId);
+  const bookByPhone = (date: string) =>
+    bookVisit(world, { locationId, client, level: levelsOf('Fringe trim')[0]!, date, start: TEN })!;
+  const requestsFor = (visitId: string) => tables.formRequestsOfAppointment(visitId);
+  const before = bookByPhone('2026-04-17');
+  expect(requestsFor(before.id)).toEqual([]);
+
+  const version = tables.formVersions.need(form.versionId);
+  tables.formVersions.change(version.id, { sections: [], signatureRequired: false });
+  const body = { versionId: version.id, answers: [] };
+  const request = Object.assign(new Visit(at, {}), { params: { id: id!, token: token! }, body });
+  await formByLink.routes['POST /services/consultation-forms/client-forms/:id/:token']!(request);
+  expect(tables.formRequests.need(id!).status).toBe('completed');
+  const after = bookByPhone('2026-04-18');
+  // One of her visits asks for it, at the salon: the address isn't hers.
+  expect([before, after].flatMap((one) => requestsFor(one.id))).toMatchObject([
+    { status: 'not_completed', sentAt: null },
+  ]);
+  // Whoever answered isn't asked again.
+  expect(requestsFor(booked(null, 'next', { guest, date: '2026-04-20' }).id)).toEqual([]);
+
+  const { businessId, createdAt } = client;
+  const alone = newFormRequest({ id: 'alone', businessId, definitionId: form.id, clientId, createdAt });
+  expect(canBeMailed(visit, tables.formRequests.add(alone))).toBe(false);
+});
 
 test('files are shared by the link that went to the client, not with the browser that has booked', async () => {
   const { visit, tables, booked, visitPage, keyFor, answerLink } = openSalon();

@@ -2,7 +2,7 @@
 import { FORMS_SERVICE, requestDocument } from '#sandbox/domains/clients/forms/resources.ts';
 import { clientWords } from '#sandbox/engines/messages/clientWords.ts';
 import { requestWithToken } from '#sandbox/engines/forms/clientLink.ts';
-import { expireRequests } from '#sandbox/engines/forms/requestForms.ts';
+import { expireRequests, requestForms } from '#sandbox/engines/forms/requestForms.ts';
 import { refuseUnlessOpen, takeAnswers } from '#sandbox/engines/forms/takeAnswers.ts';
 import { versionOfRequest } from '#sandbox/engines/forms/versions.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
@@ -72,7 +72,11 @@ export default restDomain(
 
     [`POST ${FORM}`]: (visit) => {
       const { office, request } = openedForm(visit);
-      return jsonApi(statusOf(takeAnswers(office, request, visit.body, null)));
+      const answered = takeAnswers(office, request, visit.body, null);
+      // Behind this link may be somebody else than the client, who is then still to be asked for her own visits.
+      if (answered.clientId)
+        requestForms(office, office.tables.latestAppointmentsOfClient(answered.clientId));
+      return jsonApi(statusOf(answered));
     },
 
     [`GET ${FORM}/signature`]: (visit) => {

@@ -1,5 +1,8 @@
 import { isDeepStrictEqual } from 'node:util';
+import { hasOnlyTypedNumber } from '#sandbox/engines/automatedMessages/fewMessages.ts';
+import { hasUnprovenEmail } from '#sandbox/engines/calendar/unprovenEmail.ts';
 import { followAddress } from '#sandbox/engines/clients/followAddress.ts';
+import { mergeClients } from '#sandbox/engines/clients/mergeClients.ts';
 import { addEarlierConsent } from '#sandbox/engines/messages/marketingConsent.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { ClientImport } from '#sandbox/model/clientJobs.ts';
@@ -53,9 +56,18 @@ export function runImport(
   );
   const sourceId =
     tables.clientSourcesOf(businessId).find(({ name }) => name === IMPORTED_SOURCE_NAME)?.id ?? null;
-  const known = new Map(
-    tables.clientsOf(businessId).flatMap((client) => marksOf(client).map((mark) => [mark, client.id])),
+  /** Anybody can type a client’s name and number online. */
+  const isOnlyTyped = (client: Client) =>
+    hasOnlyTypedNumber(tables, client) || hasUnprovenEmail(tables, client);
+  const { typed = [], sure = [] } = Object.groupBy(tables.clientsOf(businessId), (client) =>
+    isOnlyTyped(client) ? 'typed' : 'sure',
   );
+  // Of two records alike, the one that is surely the client’s counts.
+  const known = new Map(
+    [...typed, ...sure].flatMap((client) => marksOf(client).map((mark) => [mark, client.id])),
+  );
+  /** Each with the salon’s own record first. */
+  const replaced: [Client, Client][] = [];
   const broughtEarlier = Map.groupBy(
     tables.clientsOf(businessId).filter((client) => sourceId && client.sourceId === sourceId),
     nameOf,
@@ -112,6 +124,12 @@ export function runImport(
     if (note) addNote(id, note, createdAt);
     newIds.add(id);
     return id;
+  }
+
+  /** What was booked online goes on with the salon’s own record. */
+  function takeOver(typed: Client, id: string) {
+    for (const mark of marksOf(typed)) known.set(mark, id);
+    replaced.push([tables.clients.need(id), typed]);
   }
 
   /** An imported client without any contact is known by name alone: the corrected row may bring the first one. */
@@ -179,9 +197,12 @@ export function runImport(
     }
     const read = readRow(cell, countryCode, areaCode, cellOf(table, row, otherNumbers));
     if (typeof read === 'string') return refuse(read);
-    const earlier = earlierClient(read);
+    const found = earlierClient(read);
+    const typed = found && isOnlyTyped(found) ? found : undefined;
+    const earlier = typed ? undefined : found;
     const isTaken = !earlier || complete(earlier, read, now);
     const id = earlier?.id ?? add(read, now);
+    if (typed) takeOver(typed, id);
     const isConsentNew = hasAgreed(row) && addConsent(id);
     if (!isTaken && !isConsentNew) return refuse('already-there');
     if (earlier) completedCount++;
@@ -194,6 +215,9 @@ export function runImport(
     const to = Math.min(from + ROWS_A_TURN, job.rowCount);
     const ids = table.rows.slice(from, to).flatMap((row) => take(row, now));
     const isDone = to === job.rowCount;
+    const groups = replaced.splice(0);
+    if (groups.length) mergeClients(world, businessId, groups);
+    for (const [{ id }] of groups) followAddress(world, id, employee);
     tables.clientImports.change(job.id, {
       isDone,
       importedCount: to - refusedRows.length - completedCount,

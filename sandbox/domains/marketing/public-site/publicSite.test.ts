@@ -6,6 +6,7 @@ import {
   updateAppointment,
 } from '#sandbox/domains/appointments/saving/writeAppointment.ts';
 import formByLink from '#sandbox/domains/clients/forms/by-link/rest.ts';
+import { runImport } from '#sandbox/domains/clients/importing/runImport.ts';
 import clientSaving from '#sandbox/domains/clients/saving/rest.ts';
 import { changeClients } from '#sandbox/engines/clients/changeClients.ts';
 import { duplicateGroups } from '#sandbox/engines/clients/duplicates.ts';
@@ -50,6 +51,7 @@ import { block } from '#sandbox/salons/blocks.ts';
 import type { Site } from '#sandbox/salons/Site.ts';
 import { storeFile } from '#sandbox/storage/storage.ts';
 import { toSeconds } from '#sandbox/world/wallClock.ts';
+import { readCsv } from '#src/core/files/csv.ts';
 import { addAmounts } from '#src/localisation/money/money.ts';
 import { pageWords } from '#sandbox/engines/messages/pageWords.ts';
 import { bookOnline, type Request } from './bookOnline.ts';
@@ -1602,6 +1604,29 @@ test('a questionnaire that is asked once is asked of the client, too, if whoever
   const { businessId, createdAt } = client;
   const alone = newFormRequest({ id: 'alone', businessId, definitionId: form.id, clientId, createdAt });
   expect(canBeMailed(visit, tables.formRequests.add(alone))).toBe(false);
+});
+
+test('the list of the salon wins over what somebody has typed online with a client’s name and number', async () => {
+  const { visit, tables, workspace, booked, visitPage, keyFor } = openSalon();
+  const { world } = visit;
+  const email = 'stranger@example.com';
+  const guest = { firstName: 'Hannah', lastName: 'Quill', email, mobileNumber: '+447700900555' };
+  const { id } = booked(null, 'page', { guest });
+  const rows = 'Name,Email,Mobile,Notes\nHannah Quill,hannah@example.com,07700 900555,Allergic to henna';
+  const table = readCsv(new TextEncoder().encode(rows));
+  const columns = { first_name: 'Name', email: 'Email', mobile_number: 'Mobile', client_notes: 'Notes' };
+  const job = runImport(visit, 'file', table, { ...columns, hasWholeNames: true }, false);
+  world.clock.advance(Temporal.Duration.from({ minutes: 1 }));
+  expect(tables.clientImports.need(job.id)).toMatchObject({ importedCount: 1, refusedRows: [] });
+
+  const [hannah, ...others] = tables.clientsWithNumber(workspace.id, guest.mobileNumber);
+  expect(others).toEqual([]);
+  expect(hannah).toMatchObject({ email: 'hannah@example.com', wasClientBefore: true });
+  expect(tables.notesOfClient(hannah!.id)).toHaveLength(1);
+  // Whoever has booked it still reads of that visit.
+  const claimed = { clientId: hannah!.id, isClaimed: true, typedEmail: email };
+  expect(tables.appointments.need(id)).toMatchObject(claimed);
+  expect(await visitPage(keyFor(email))).toContain('16 April');
 });
 
 test('files are shared by the link that went to the client, not with the browser that has booked', async () => {

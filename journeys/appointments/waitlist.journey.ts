@@ -118,14 +118,16 @@ test('the team reads that somebody may have joined the waitlist online in a clie
   await join(page, 'Hannah Weiss', 'Cut and finish');
   await expect(entry(page).locator('[data-qa="wish-email"]')).toBeHidden();
   const id = /entry\/([^/?]+)/.exec(page.url())![1];
+  const settings =
+    'marketplaceEnabled: true, waitlistType: MANUAL, waitlistPriority: OFFER_TO_ALL, waitlistsOutsideOpeningHoursAllowed: false';
+  await ask(
+    page,
+    `mutation { Waitlists_updateWaitlistProviderSettings(input: { ${settings} }) { __typename } }`,
+  );
+  const item = 'offerItem { ... on Waitlists_ServicePricingLevel { id } }';
   const { known } = await ask(
     page,
-    `mutation { Waitlists_updateWaitlistProviderSettings(input: { marketplaceEnabled: true, waitlistType: MANUAL, waitlistPriority: OFFER_TO_ALL, waitlistsOutsideOpeningHoursAllowed: false }) { __typename } }`,
-  ).then(() =>
-    ask(
-      page,
-      `{ known: Waitlists_waitlistEntry(id: "${id}") { locationId customer { contactNumber } attendees { requestedOfferItems { offerItem { ... on Waitlists_ServicePricingLevel { id } } } } } }`,
-    ),
+    `{ known: Waitlists_waitlistEntry(id: "${id}") { locationId customer { contactNumber } attendees { requestedOfferItems { ${item} } } } }`,
   );
   const level = known.attendees[0].requestedOfferItems[0].offerItem.id;
   const query = `location=${known.locationId}&services=${level}&staff=anybody&from=${FULL_DAY}&wait=yes`;

@@ -93,6 +93,7 @@ export interface PayProfile {
   /** The secret in the link by which they are asked for it. */
   bankRequestId?: string;
   bankRequestSentTo?: string;
+  bankRequestedAt?: string;
 }
 
 /** What somebody was paid by before a day: hours worked until then keep their rate. */

@@ -7,6 +7,7 @@ import { walletIdOf } from '#sandbox/engines/wallets/wallets.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { WalletKind } from '#sandbox/model/wallets.ts';
+import type { World } from '#sandbox/world/World.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { PAY_RUN_ERRORS, TEAM_MEMBER_PAY_METHODS, type TeamMemberPayMethod } from '#src/team/wire.ts';
 import type { PayProfile } from '#sandbox/model/payRuns.ts';
@@ -75,18 +76,27 @@ export const setPayMethod = (tables: Tables, employeeId: string, paymentMethod: 
 
 export function payMethodsOnWire(visit: Visit, employeeId: string) {
   const { tables } = visit;
-  const { paymentMethod, bankAccount, bankRequestId } = payProfileOf(tables, employeeId);
+  const profile = payProfileOf(tables, employeeId);
+  const { paymentMethod, bankAccount } = profile;
   return {
     employeeId,
     paymentMethod,
     paymentMethodAvailabilities: payMethodsOffered(visit, employeeId),
     bankAccount: bankAccount?.accountNumber.slice(-4) ?? null,
-    isBankAccountRequested: bankRequestId !== undefined,
+    isBankAccountRequested: isBankRequestOpen(visit.world, profile),
     canSendMoney: maySendMoney(visit),
   };
 }
 
-/** Asking again at the same address sends the same link. */
+const DAYS_TO_ANSWER = 14;
+
+/** The mail with the link stays in the mailbox, so the link ends. */
+export function isBankRequestOpen({ clock }: World, { bankRequestId, bankRequestedAt }: PayProfile) {
+  const until = clock.milliseconds - DAYS_TO_ANSWER * 86_400_000;
+  return bankRequestId !== undefined && (!bankRequestedAt || Date.parse(bankRequestedAt) > until);
+}
+
+/** Asking again at the same address sends the same link, while it works. */
 export function requestBankDetails({ world, addressOf }: Visit, employeeId: string) {
   const { tables } = world;
   const employee = tables.employees.need(employeeId);
@@ -97,8 +107,12 @@ export function requestBankDetails({ world, addressOf }: Visit, employeeId: stri
   const { bankRequestId: token, bankRequestSentTo: sentTo } = profile;
   const { bankRequestId } = tables.payProfiles.add({
     ...profile,
-    bankRequestId: tokenFor(email, token ? { token, sentTo } : undefined),
+    bankRequestId: tokenFor(
+      email,
+      token && isBankRequestOpen(world, profile) ? { token, sentTo } : undefined,
+    ),
     bankRequestSentTo: email,
+    bankRequestedAt: world.clock.now().toString(),
   });
   const { name } = tables.businesses.need(businessId);
   world.send(employee, ({ say }) => ({

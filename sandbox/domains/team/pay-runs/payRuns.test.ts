@@ -328,6 +328,20 @@ test('bank details are asked for by mail, and then pay leaves the wallet, if it 
   expect((await payOf()).amounts.some(({ isPaid }) => isPaid)).toBe(false);
 });
 
+test('a link for bank details that nobody has used ends after two weeks, and the next request brings another one', async () => {
+  const { answer, control, ask } = await openPay();
+  const request = async () => {
+    await answer(`mutation { requestBankAccountDetails(input: { employeeId: "${AMARA}" }) { employeeId } }`);
+    return new URL(/https?:\S+/.exec((await control('outbox')).at(-1).text)![0]).pathname;
+  };
+  const first = await request();
+  expect(await request()).toBe(first);
+  await control('clock', { at: '2026-04-03T11:38:00Z' });
+  expect((await ask(first)).status).toBe(404);
+  expect((await ask(await request())).status).toBe(200);
+  expect((await ask(first)).status).toBe(404);
+});
+
 test('money leaves the wallet only with the right to it, the password and a code, and its history names who sent it', async () => {
   const { answer, adjust, control, payOf, ask, query } = await openPay();
   await adjust('{ compensationType: "TIPS", amount: "100" }');

@@ -3,6 +3,7 @@ import { ownEmailOf, provenAccountOf } from '#sandbox/engines/messages/addresses
 import type { Telling } from '#sandbox/engines/messages/clientWords.ts';
 import { invalidLink } from '#sandbox/engines/messages/invalidLink.ts';
 import { pageWords } from '#sandbox/engines/messages/pageWords.ts';
+import { isBankRequestOpen } from '#sandbox/engines/wages/payMethods.ts';
 import { clientPage, escapeHtml } from '#sandbox/http/clientPage.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
 import type { Employee } from '#sandbox/model/people.ts';
@@ -10,7 +11,8 @@ import { fullNameOf } from '#src/core/values/fullNameOf.ts';
 import { TEAM_MEMBER_PAY_METHODS } from '#src/team/wire.ts';
 import { accountFields, readAccount } from './bankAccount.ts';
 
-const profileOf = ({ tables, params }: RestRequest) => tables.payProfilesByRequest(params.id || '-')[0];
+const profileOf = ({ world, tables, params }: RestRequest) =>
+  tables.payProfilesByRequest(params.id || '-').find((profile) => isBankRequestOpen(world, profile));
 
 function show(request: RestRequest, problem?: Telling) {
   const { tables } = request;

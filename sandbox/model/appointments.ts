@@ -58,8 +58,6 @@ export interface Appointment {
   booker?: Booker;
   /** Marks the browser that has booked it online, so that it gets the same answer again after a lost connection. */
   browser?: string;
-  /** The client has answered such a booking in another browser, so the one that has booked may be a stranger’s. */
-  isAnsweredElsewhere?: boolean;
   /** Whether the client who booked online was already in the salon's list, even without a visit. */
   isOfKnownClient?: boolean;
   cancellation?: Cancellation;

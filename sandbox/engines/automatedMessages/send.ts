@@ -81,15 +81,12 @@ export function sendAutomated(
   );
   if (ways.length < wanted.length) noteUnpaid(world, businessId);
   if (!ways.length) return false;
-  const words = clientWords(tables, businessId, client);
-  const services = servicesOf(tables, appointmentId, words);
   const deal = dealOf(tables, businessId, type);
   const isPromised = ways.some(({ channel }) => channel === MESSAGE_CHANNEL.EMAIL);
   const offerKey = deal && isPromised ? giveOffer(world, businessId, deal, [client]) : undefined;
   const visit = tables.appointments.get(appointmentId);
   const place = visit?.locationId ?? locationId;
   const occasion = {
-    services,
     aftercare: type.startsWith(NOTIFICATION_TYPE.THANK_YOU) ? aftercareOf(tables, appointmentId) : '',
     offerKey,
     lastDay: lastDayOf(world, businessId),
@@ -99,10 +96,11 @@ export function sendAutomated(
   const { subject: title = usual } = happening;
   const withLink = (line: string) => withLinksInText(world, businessId, line, offerKey);
   function writeTo(reader: Reader, isPriceOpen: boolean) {
+    const words = clientWords(tables, businessId, reader);
     const called = {
       ...occasion,
       text: text(isPriceOpen ? words : withoutPrices(words)),
-      services: isPriceOpen ? services : [],
+      services: isPriceOpen ? servicesOf(tables, appointmentId, words) : [],
       client: reader,
       firstName: calledName(reader),
     };
@@ -138,7 +136,7 @@ export function sendAutomated(
         ? ({ kind: 'email', ...letter } as const)
         : ({ kind: 'text', ...short } as const),
     );
-    sendAbout(world, appointmentId ?? null, client, () => ({ ...message, to }));
+    sendAbout(world, appointmentId ?? null, reader, () => ({ ...message, to }));
     return tables.clientMessages.add({
       type,
       channel,

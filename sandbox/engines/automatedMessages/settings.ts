@@ -183,9 +183,10 @@ export function waysTo(
     (channel) => channels.includes(channel) && isPaid(priceOf(business, channel, isMarketing(type))),
   );
   const ways: Way[] = [];
-  if (offered.includes(CHANNEL.EMAIL) && takes('email') && !promisesEarlierDeal(tables, settings)) {
-    if (email) ways.push({ channel: CHANNEL.EMAIL, to: email });
-    if (typedEmail && !isSameAddress(typedEmail, email ?? ''))
+  if (offered.includes(CHANNEL.EMAIL) && !promisesEarlierDeal(tables, settings)) {
+    if (email && takes('email')) ways.push({ channel: CHANNEL.EMAIL, to: email });
+    // What the client wants to get says nothing of another address.
+    if (typedEmail && !isSameAddress(typedEmail, email ?? '') && !isMarketing(type))
       ways.push({ channel: CHANNEL.EMAIL, to: typedEmail });
   }
   if (!mobileNumber) return ways;

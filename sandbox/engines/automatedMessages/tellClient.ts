@@ -20,10 +20,11 @@ type Way = Pick<SentMessage, 'kind' | 'to'>;
 export function allWaysTo(client: Reader | undefined): Way[] {
   if (!client) return [];
   const { typedEmail, email, mobileNumber, notifications } = client;
-  const mails = notifications.email ? [typedEmail, email].filter((to) => to) : [];
+  // What the client wants to get at their own address says nothing of another.
+  const mails = [typedEmail, notifications.email && email].filter((to) => typeof to === 'string');
   const takesTexts = notifications.sms || notifications.whatsapp;
   return [
-    ...distinct(mails, (to) => to!.toLowerCase()).map((to) => ({ kind: 'email' as const, to: to! })),
+    ...distinct(mails, (to) => to.toLowerCase()).map((to) => ({ kind: 'email' as const, to })),
     ...(mobileNumber && takesTexts ? [{ kind: 'text' as const, to: mobileNumber }] : []),
   ];
 }
@@ -115,14 +116,12 @@ export function tellReader(
   const isFromOutside = hasUnprovenNumber(tables.appointments.get(appointmentId));
   for (const way of ways) {
     if (isFromOutside && !mayWriteTo(world, way.to)) continue;
-    sendAbout(world, appointmentId, client, (words) => ({
+    const reader = readerAt(client, way.to);
+    sendAbout(world, appointmentId, reader, (words) => ({
       ...way,
       ...(way.kind === 'email' && senderOf(tables, businessId, locationId)),
       subject: words.say(subject),
-      text: signText(
-        words.greet(calledName(readerAt(client, way.to)), withRequestLink(world, text(words), way.to)),
-        name,
-      ),
+      text: signText(words.greet(calledName(reader), withRequestLink(world, text(words), way.to)), name),
     }));
   }
   return true;

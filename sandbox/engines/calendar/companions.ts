@@ -41,11 +41,16 @@ export function readerOfWish(tables: Tables, entry: WaitlistEntry): Reader {
   return asTyped(isWithRecord ? client : asReached(tables, client), entry);
 }
 
-/** The same as they are called at this address: at one of the client’s own, by the name on their record. */
-export const readerAt = (reader: Reader, address: string): Reader =>
-  reader.ownName && stillReaches({ email: reader.email, mobileNumber: reader.mobileNumber }, address)
-    ? { ...reader, firstName: reader.ownName }
-    : reader;
+/**
+ * The same at this address: at one of the client’s own, they go by the name on their record. Where only the visit is heard
+ * of, nothing else tells who the client is, such as their language.
+ */
+export function readerAt(reader: Reader, address: string): Reader {
+  const { email, mobileNumber, ownName, typedEmail } = reader;
+  if (stillReaches({ email, mobileNumber }, address))
+    return ownName ? { ...reader, firstName: ownName } : reader;
+  return typedEmail && reader.languageCode ? { ...reader, languageCode: null } : reader;
+}
 
 /** Whoever is told of a visit: its client, or the one that is named. */
 export function readerOf(tables: Tables, visit: Appointment, id = visit.clientId): Reader | undefined {

@@ -10,6 +10,8 @@ import { Visit } from '#sandbox/http/Visit.ts';
 import { newClient } from '#sandbox/model/clients.ts';
 import { authorOf } from '#sandbox/world/author.ts';
 import { toSeconds } from '#sandbox/world/wallClock.ts';
+import { allWaysTo } from '#sandbox/engines/automatedMessages/tellClient.ts';
+import { readerOf } from './companions.ts';
 import { linksOfVisit } from './linksOfVisit.ts';
 import { openTo } from './openTo.ts';
 
@@ -164,12 +166,14 @@ test.each<[string, (salon: Salon) => string | Promise<string>, Record<string, st
 ])('once %s, each address and the page that has booked open what is theirs', async (_, book, opened) => {
   const salon = openSalon();
   const visit = salon.read(await book(salon));
+  const { tables } = salon;
+  const reached = allWaysTo(readerOf(tables, visit)).map(({ to }) => to);
   const found = Object.keys(opened).map((holder) => {
-    const open = openTo(
-      salon.tables,
-      visit,
-      holder === 'page' ? { page: visit.saveKey! } : { address: holder },
-    );
+    const [reads, where] =
+      holder === 'page'
+        ? [visit.saveKey !== undefined, { page: visit.saveKey! }]
+        : [reached.includes(holder), { address: holder }];
+    const open = reads ? openTo(tables, visit, where) : {};
     return [holder, Object.entries(open).flatMap(([name, isOpen]) => (isOpen ? name : []))];
   });
   expect(Object.fromEntries(found)).toEqual(opened);

@@ -16,8 +16,7 @@ export const isBookedWithRecord = (visit: Appointment) =>
 const isWithNumber = ({ mobileNumber, typedNumber }: Client) => Boolean(mobileNumber || typedNumber);
 
 /** Whoever has come to it has also booked it, as far as anybody knows. */
-const provesAddresses = (visit: Appointment) =>
-  visit.status === 'COMPLETED' && isBookedWithRecord(visit) && !visit.isAnsweredElsewhere;
+const provesAddresses = (visit: Appointment) => visit.status === 'COMPLETED' && isBookedWithRecord(visit);
 
 /** It may be a stranger’s until somebody comes to a visit that was booked with it, or the team has asked the client. */
 export function hasUnprovenEmail(
@@ -41,10 +40,10 @@ export function ownAddressesOf(tables: Tables, client: Client | undefined) {
 }
 
 /** The address with which it was booked online, if that may not be the client’s. */
-export function typedAddressOf(tables: Tables, { clientId, typedEmail }: Appointment): string | undefined {
-  const client = tables.clients.get(clientId);
-  const isOpen = client && client.email !== ownAddressesOf(tables, client).email;
-  return typedEmail ?? ((isOpen && client.email) || undefined);
+export function typedAddressOf(tables: Tables, visit: Appointment): string | undefined {
+  const client = tables.clients.get(visit.clientId);
+  const isOpen = client && isBookedOnPage(visit) && client.email !== ownAddressesOf(tables, client).email;
+  return visit.typedEmail ?? ((isOpen && client.email) || undefined);
 }
 
 /** Whether it was booked with an address that can’t be the client’s: she has booked since without it, and hasn’t answered. */
@@ -52,7 +51,6 @@ export function isByEarlierStranger(tables: Tables, visit: Appointment): boolean
   const client = tables.clients.get(visit.clientId);
   return (
     client !== undefined &&
-    visit.isAnsweredElsewhere === undefined &&
     client.email !== ownAddressesOf(tables, client).email &&
     isBookedWithRecord(visit) &&
     tables.latestAppointmentsOfClient(client.id).some((one) => !isBookedOnPage(one))

@@ -46,6 +46,7 @@ import {
 } from '#sandbox/engines/automatedMessages/requestLinks.ts';
 import type { AskedAlong } from '#sandbox/engines/automatedMessages/send.ts';
 import { startOf } from '#sandbox/engines/calendar/startOf.ts';
+import { withoutBooker } from '#sandbox/engines/calendar/withoutBooker.ts';
 import { takesCards } from '#sandbox/engines/payments/takesCards.ts';
 import { authorFor, authorOf } from '#sandbox/world/author.ts';
 
@@ -322,17 +323,7 @@ export function leaveClient(visit: Visit, appointment: Appointment, clientId: st
   const { id, businessId } = appointment;
   if (!hasLeft(appointment, clientId)) return;
   tables.appointments.change(id, {
-    // By the key of a visit that the salon has booked, a save that is sent twice is recognised.
-    ...(appointment.channel && { saveKey: undefined }),
-    sentKey: undefined,
-    browser: undefined,
-    booker: undefined,
-    typedEmail: undefined,
-    typedName: undefined,
-    isClaimed: undefined,
-    hasPaid: undefined,
-    isAnsweredElsewhere: undefined,
-    wantsNews: undefined,
+    ...withoutBooker(appointment),
     clientLinks: undefined,
     clientPage: undefined,
   });

@@ -3,6 +3,7 @@
 import { visitsWithKey } from '#sandbox/engines/calendar/clientsVisitPage.ts';
 import { linksOfVisit } from '#sandbox/engines/calendar/linksOfVisit.ts';
 import { openTo } from '#sandbox/engines/calendar/openTo.ts';
+import { withoutBooker } from '#sandbox/engines/calendar/withoutBooker.ts';
 import {
   isBookedWithRecord,
   isByEarlierStranger,
@@ -20,11 +21,12 @@ import type { Channels } from '#src/clients/wire.ts';
 function prove(world: World, claimed: Appointment, browser: string | undefined) {
   const { id, businessId, clientId, wantsNews = {}, typedEmail } = claimed;
   const { tables } = world;
-  const isAnsweredElsewhere = browser === undefined || claimed.browser !== browser;
-  const changes = { isClaimed: undefined, typedName: undefined, wantsNews: undefined, isAnsweredElsewhere };
-  const visit = tables.appointments.change(id, changes);
+  // The browser that has booked may be a stranger’s then, and so may the address that they have typed.
+  const isElsewhere = browser === undefined || claimed.browser !== browser;
+  const answered = { isClaimed: undefined, typedName: undefined, wantsNews: undefined };
+  const visit = tables.appointments.change(id, isElsewhere ? withoutBooker(claimed) : answered);
   // A stranger may have booked it, and ticked the box for news. Her “no” stays then.
-  const isHers = !typedEmail && !isAnsweredElsewhere;
+  const isHers = !typedEmail && !isElsewhere;
   const isAgreed = (way: string) => isHers || !hasRefused(tables, clientId!, way as keyof Channels);
   const agreed = Object.entries(wantsNews).filter(([way]) => isAgreed(way));
   if (clientId && agreed.length) changeMarketingConsent(world, clientId, Object.fromEntries(agreed), null);

@@ -8,15 +8,19 @@ import { Visit } from '#sandbox/http/Visit.ts';
 import confirming from './rest.ts';
 import { tellOfMove } from '#sandbox/engines/visits/tellOfMove.ts';
 import { startOf } from '#sandbox/engines/calendar/startOf.ts';
+import { withoutBooker } from '#sandbox/engines/calendar/withoutBooker.ts';
 
-const nextUnconfirmed = ({ world, tables, workspace }: Visit) =>
-  tables.appointments.find(
+/** As booked online: the browser comes here from its page of the visit. */
+function nextUnconfirmed({ world, tables, workspace }: Visit) {
+  const { id } = tables.appointments.find(
     (one) =>
       one.businessId === workspace.id &&
       one.status === 'UNCONFIRMED' &&
       one.clientId !== null &&
       startOf(tables, one).epochMilliseconds > world.clock.milliseconds,
   )!;
+  return tables.appointments.change(id, { channel: 'book_now_link', saveKey: 'page' });
+}
 
 test('a client pays the deposit that the page names, and reads there whether it is refunded', async () => {
   const address = `/?sandbox-world=${crypto.randomUUID()}`;
@@ -78,13 +82,7 @@ test.each(['stops asking for deposits', 'asks this client for none'])(
     const policy = policyOf(tables, workspace.id);
     const depositFee = { type: 'FIXED', value: '5' } as const;
     tables.protectionSettings.add({ ...policy, strategy: 'DEPOSIT', depositFee });
-    const { id } = tables.appointments.find(
-      (one) =>
-        one.businessId === workspace.id &&
-        one.status === 'UNCONFIRMED' &&
-        Boolean(tables.clients.get(one.clientId)?.email) &&
-        startOf(tables, one).epochMilliseconds > world.clock.milliseconds,
-    )!;
+    const { id } = nextUnconfirmed(visit);
     protect(visit.world, id, { strategy: 'DEPOSIT' }, false);
     const params = { token: tables.appliedProtections.need(id).token };
     const open = async () => {
@@ -161,7 +159,7 @@ test('whoever has booked in a client’s name neither confirms with her card nor
   expect(intendedTransaction).toBeNull();
 });
 
-test('once a client has answered, whoever has booked in her name pays the deposit, and reads nowhere what she pays', async () => {
+test('once a client has come, whoever has booked in her name pays the deposit, and reads nowhere what she pays', async () => {
   const address = `/?sandbox-world=${crypto.randomUUID()}`;
   const visit = new Visit(address, {});
   const { world, tables, workspace } = visit;
@@ -174,9 +172,9 @@ test('once a client has answered, whoever has booked in her name pays the deposi
   changeClients(visit, [clientId!], () => ({ email: hers, mobileNumber: null }));
   const client = tables.clients.need(clientId);
   const card = addCardOnFile(tables, client, TEST_CARDS.succeeds, '2026-03-01T10:00:00Z');
-  tables.appointments.change(id, { channel: 'book_now_link', typedEmail: typed, isClaimed: true });
+  tables.appointments.change(id, { typedEmail: typed, isClaimed: true });
   protect(world, id, { strategy: 'DEPOSIT' }, false);
-  tables.appointments.change(id, { isClaimed: undefined, isAnsweredElsewhere: true });
+  tables.appointments.change(id, { hasCome: true });
 
   const textsTo = (reader: string) => world.outbox.flatMap(({ to, text }) => (to === reader ? text : []));
   const open = async (reader: string, body?: object) => {
@@ -193,4 +191,9 @@ test('once a client has answered, whoever has booked in her name pays the deposi
   tellOfMove(world, id, 'on_date', undefined, { from: '12', to: '10' });
   expect(textsTo(hers).at(-1)).toContain('It will cost £10.00 instead of £12.00.');
   expect(textsTo(typed).map((text) => text.match(/£[\d.]+\d/g))).toEqual([['£5.00'], null]);
+
+  // She has said that it was she, in another browser.
+  tables.appointments.change(id, withoutBooker(tables.appointments.need(id)));
+  expect(await open(hers)).toContain('You paid £5.00');
+  expect(await open(typed)).toContain('This link isn’t valid');
 });

@@ -40,9 +40,15 @@ const repeatsClaim = (tables: Tables, { id, token }: AppliedProtection) =>
     .flatMap((one) => (one.id === id ? [] : (tables.appointments.get(one.id) ?? [])))
     .some((booked) => !openTo(tables, booked, ownPage(booked)).repeats);
 
+/** Whether the client has answered since in another browser. */
+const hasEnded = ({ channel, saveKey }: Appointment) => channel !== undefined && saveKey === undefined;
+
 /** The browser that has booked the visit comes here with the token itself, and others with the link to their address. */
 const opens = (tables: Tables, protection: AppliedProtection, key: string) =>
-  (key === protection.token && !protection.sentTo && !repeatsClaim(tables, protection)) ||
+  (key === protection.token &&
+    !protection.sentTo &&
+    !repeatsClaim(tables, protection) &&
+    !hasEnded(tables.appointments.need(protection.id))) ||
   openRequestLinks(tables, protection).some(({ id }) => id === key);
 
 interface Asked extends AppliedProtection {

@@ -116,7 +116,13 @@ export function bookedPage(request: RestRequest, isSent: boolean) {
   noteReader(world, key, { isSent, isWanted: !isWriting && !('kept' in sent), browser });
   const visits = visitsWithKey(world, key);
   const [first] = visits;
-  if (!first) return notHere(plainPageWords(request));
+  if (!first) {
+    const plain = plainPageWords(request);
+    return notHere(
+      plain,
+      plain.say('This link no longer works. The salon’s latest message to you has a new one.'),
+    );
+  }
   const words = pageWords(request, first.businessId);
 
   const isTalking = visits.some((visit) => !isLongOver(world, visit));

@@ -1863,30 +1863,30 @@ test('a client who says that it was she doesn’t make the browser hers that has
   const guest = { ...details, firstName: 'Hannah', lastName: '', wantsNews: true };
   const first = booked(null, 'page', { guest, browser: 'theirs' });
   const next = booked(null, 'next', { guest, browser: 'theirs', date: '2026-04-23' });
-  expect(await answerLink(details.email)).toContain('£0.00');
-  expect(tables.clients.need('hannah').marketingConsent.email).toBe(false);
-  for (const { id } of [first, next]) tables.appointments.change(id, { seriesId: 'weekly' });
-  const page = await visitPage('next', '', undefined, 'booking-browser=theirs');
-  expect(page).toContain('23 April');
-  expect(page).not.toMatch(/£0\.00|16 April|Cancel appointment/);
-  await visitPage('next', '', { message: 'I have a new address.', key: 'once' });
-  const [conversation] = tables.conversationsOfClient('hannah');
-  expect(tables.messagesIn(conversation!.id)).toMatchObject([{ body: { type: 'system' } }]);
-
-  // The link in their own mail is theirs, too.
-  const email = 'stranger@example.com';
-  booked(null, 'typed', { guest: { ...guest, email }, browser: 'theirs', date: '2026-04-24' });
-  await answerLink(details.email);
-  const typed = await visitPage(keyFor(email));
-  expect(typed).toContain('24 April');
-  expect(typed).not.toMatch(/£0\.00|Cancel appointment/);
-
-  // Nor do they fill her conversation.
+  // They write to the team, but don’t fill her conversation.
   for (let count = 0; count < 12; count += 1)
     await visitPage('next', '', { message: 'Hello?'.repeat(1000), key: String(count) });
+  const [conversation] = tables.conversationsOfClient('hannah');
   const notes = tables.messagesIn(conversation!.id).map(({ body }) => body.values![1]!.length);
   expect([notes.length, Math.max(...notes)]).toEqual([10, 4000]);
   expect(await visitPage('next')).not.toContain('Any questions?');
+
+  expect(await answerLink(details.email)).toContain('£0.00');
+  expect(tables.clients.need('hannah').marketingConsent.email).toBe(false);
+  for (const { id } of [first, next]) tables.appointments.change(id, { seriesId: 'weekly' });
+  const page = await visitPage(next.saveKey!, '', undefined, 'booking-browser=theirs');
+  expect(page).toContain('This link no longer works.');
+  expect(page).not.toContain('April');
+
+  // Nor does the address stay theirs that they have typed.
+  const email = 'stranger@example.com';
+  const { id } = booked(null, 'typed', { guest: { ...guest, email }, browser: 'theirs', date: '2026-04-24' });
+  await answerLink(details.email);
+  expect(await visitPage(keyFor(email))).not.toContain('April');
+  const mails = () => visit.world.outbox.filter(({ to }) => to === email).length;
+  const before = mails();
+  tellOfMove(visit.world, id, 'on_date', undefined, undefined);
+  expect(mails()).toBe(before);
 });
 
 test('whoever was sent the link to a visit doesn’t fill the client’s phone with answers of the assistant', async () => {

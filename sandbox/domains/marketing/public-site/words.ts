@@ -5,6 +5,7 @@ export default `
   Not found | Nicht gefunden | Nenalezeno | غير موجود
   Page not available | Seite nicht verfügbar | Stránka není dostupná | الصفحة غير متاحة
   This page doesn’t exist or hasn’t been published. | Diese Seite gibt es nicht, oder sie ist noch nicht veröffentlicht. | Tato stránka neexistuje nebo ještě není zveřejněná. | هذه الصفحة غير موجودة أو لم تُنشر بعد.
+  This link no longer works. The salon’s latest message to you has a new one. | Dieser Link ist nicht mehr gültig. In der letzten Nachricht des Salons an Sie steht ein neuer. | Tento odkaz už neplatí. Nový najdete v poslední zprávě od salonu. | لم يعد هذا الرابط صالحًا. ستجد رابطًا جديدًا في آخر رسالة من الصالون.
   This isn’t available online at the moment. | Das ist online gerade nicht verfügbar. | Toto teď není online dostupné. | هذا غير متاح عبر الإنترنت حاليًا.
   $1 isn’t taking online bookings at the moment. | Bei $1 kann man gerade nicht online buchen. | Online rezervace teď nejsou dostupné: $1. | الحجز عبر الإنترنت غير متاح حاليًا لدى $1.
   $1 has no online store at the moment. | $1 hat zurzeit keinen Onlineshop. | $1 teď nemá internetový obchod. | لا يوجد متجر إلكتروني حاليًا لدى $1.

@@ -4,6 +4,7 @@ import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import { followAddress } from './followAddress.ts';
+import { leaveUnproven } from './leaveUnproven.ts';
 
 /**
  * Changes all of these clients or none, and tells the open pages. An email address that the team enters is the client’s. One
@@ -19,14 +20,17 @@ export function changeClients(
   const clients = ids
     .map((id) => own(tables.clients, id))
     .map((client) => ({ client, changes: changesFor(client) }))
-    .map(({ client: { id, email }, changes }) => {
+    .map(({ client, changes }) => {
+      const { id, email } = client;
       if (changes.marketingConsent) changeMarketingConsent(world, id, changes.marketingConsent, employee.id);
       const isEntered = changes.email !== undefined && !isSameAddress(changes.email ?? '', email ?? '');
-      return tables.clients.change(id, {
+      const changed = tables.clients.change(id, {
         ...changes,
         ...(isEntered && { unprovenEmail: undefined }),
         updatedAt,
       });
+      leaveUnproven(world, changed, [client], false);
+      return changed;
     });
   for (const { id } of clients) followAddress(world, id, employee);
   const areGone = clients.every(({ deletedAt }) => deletedAt);

@@ -72,10 +72,14 @@ export function combined(
     addresses: distinct(group.flatMap(({ addresses }) => addresses)),
     emergencyContacts: distinct(group.flatMap(({ emergencyContacts }) => emergencyContacts)),
     notifications: channels((sharing, way) => sharing.every((one) => one.notifications[way])),
-    marketingConsent: channels(
-      (sharing, way) =>
-        sharing.some((one) => one.marketingConsent[way]) && !sharing.some(({ id }) => hasRefused(id, way)),
-    ),
+    marketingConsent: channels((sharing, way) => {
+      // A stranger may have typed the address, and ticked the box for news.
+      const own = sharing.filter((one) => (way === 'email' ? !isMailOpen(one) : !one.typedNumber));
+      return (
+        (own.length ? own : sharing).some((one) => one.marketingConsent[way]) &&
+        !sharing.some(({ id }) => hasRefused(id, way))
+      );
+    }),
     blocked,
     blockNote,
     blockedAt,

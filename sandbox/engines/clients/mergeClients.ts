@@ -6,9 +6,9 @@ import type { Tables } from '#sandbox/world/tables.ts';
 import type { World } from '#sandbox/world/World.ts';
 import type { TableName } from '#src/core/wire.ts';
 import { hasUnprovenEmail } from '#sandbox/engines/calendar/unprovenEmail.ts';
-import { stillReaches } from '#sandbox/engines/messages/addresses.ts';
 import { hasRefused } from '#sandbox/engines/messages/marketingConsent.ts';
 import { combined } from './combined.ts';
+import { leaveUnproven } from './leaveUnproven.ts';
 import { writerOf } from '#sandbox/world/author.ts';
 
 /**
@@ -61,21 +61,6 @@ function everyTable(tables: Tables) {
 }
 
 /**
- * Whoever has booked online as one of them may be a stranger who has typed the other’s name or number. Their browser keeps
- * the page of the visit, so nothing that the kept client holds counts there until a link of hers is answered. A number is
- * proven once nobody is awaited as the booker any more. They go on hearing of this visit where they wanted to.
- */
-function leaveUnproven({ tables }: World, kept: Client, group: readonly Client[]) {
-  for (const { id, email, mobileNumber } of group)
-    for (const visit of [...tables.latestAppointmentsOfClient(id)]) {
-      const { booker, browser, typedEmail = booker?.email ?? email ?? undefined } = visit;
-      const proven = booker ? [booker.email] : [email, mobileNumber];
-      if ((booker || browser) && !proven.some((address) => stillReaches(kept, address)))
-        tables.appointments.change(visit.id, { isClaimed: true, typedEmail });
-    }
-}
-
-/**
  * Merges each group into its first client. The others are deleted, and everything that referred to them refers to
  * that one.
  */
@@ -96,7 +81,7 @@ export function mergeClients(world: World, businessId: string, groups: readonly 
       },
     );
     tables.clients.change(client.id, { ...client, updatedAt });
-    leaveUnproven(world, client, group);
+    leaveUnproven(world, client, group, true);
     for (const { id } of group.slice(1)) tables.clients.remove(id);
   }
 

@@ -98,6 +98,7 @@ test.each<[string, Partial<Client>, Partial<Client>, Partial<Client>, string[]]>
   ['a block holds', {}, { blocked: true, blockNote: 'Rude' }, { blocked: true, blockNote: 'Rude' }, []],
   ['a yes for one address is none for another', { marketingConsent: YES, mobileNumber: '+44 1' }, { email: 'b@x.io' }, { marketingConsent: { ...YES, email: false } }, []],
   ['a box that was left empty takes back no consent', { email: 'a@x.io' }, { email: 'a@x.io', marketingConsent: YES }, { marketingConsent: YES }, []],
+  ['a yes of whoever has only typed the number is none', { mobileNumber: '+44 1' }, { mobileNumber: '+44 1', typedNumber: '+44 1', marketingConsent: YES }, { marketingConsent: { email: true, sms: false, whatsapp: false } }, []],
   ['nobody refers themselves', { referrerId: '2' }, {}, { referrerId: null }, []],
 ])('%s', (_, kept, other, result, dropped) => {
   expect(combined([client('1', kept), client('2', other)])).toMatchObject({ client: result, dropped });

@@ -1305,6 +1305,23 @@ test('who has booked under another name with a client’s number gets nothing of
   expect(tables.messagesIn(conversation!.id)).toMatchObject([{ body: { type: 'system' } }]);
 });
 
+test('once the desk has corrected the email address beside a client’s number, the browser that has booked no longer speaks as her', async () => {
+  const { visit, tables, booked, visitPage, cover } = openSalon();
+  const guest = {
+    firstName: 'Hannah',
+    lastName: '',
+    email: 's@example.com',
+    mobileNumber: '+44 7700 900555',
+  };
+  const { clientId } = booked(null, 'page', { guest, browser: 'theirs' });
+  cover(clientId!);
+  changeClients(visit, [clientId!], () => ({ email: 'hannah@example.com' }));
+  expect(await visitPage('page')).toContain('>£12.00<');
+  await visitPage('page', '', { message: 'What is my address?', key: 'once' });
+  const [conversation] = tables.conversationsOfClient(clientId!);
+  expect(tables.messagesIn(conversation!.id)).toMatchObject([{ body: { type: 'system' } }]);
+});
+
 test('who has only proven their own mailbox gets nothing of a namesake’s once the salon merges the two', async () => {
   const { visit, tables, workspace, booked, visitPage, answerLink, cover } = openSalon();
   const hannah = { businessId: workspace.id, firstName: 'Hannah', lastName: 'Cole', createdAt: '2026-01-01' };

@@ -4,11 +4,19 @@ import { morningsIn } from '#sandbox/engines/automatedMessages/due.ts';
 import { newTimesIn, type Span } from '#sandbox/world/everyMinute.ts';
 import type { FormRequest } from '#sandbox/model/forms.ts';
 import type { World } from '#sandbox/world/World.ts';
-import { dayOfAppointment, isAskedBefore, isDone, mailRequest, type Office } from './requestForms.ts';
+import {
+  dayOfAppointment,
+  expireRequests,
+  isAskedBefore,
+  isDone,
+  mailRequest,
+  type Office,
+} from './requestForms.ts';
 import { isToCome } from '#sandbox/engines/calendar/toCome.ts';
 
 function askForNext(office: Office) {
   const { world, tables, workspace } = office;
+  expireRequests(office);
   const isAhead = isToCome(world, workspace.id);
   const isUnsent = ({ definitionId, clientId, isAutomatic, status, sentAt }: FormRequest) =>
     clientId !== null &&

@@ -1,5 +1,5 @@
 // The link with which clients fill in a form on their own device.
-import { asReached, isBookedWithRecord, ownAddressesOf } from '#sandbox/engines/calendar/unprovenEmail.ts';
+import { asReached, ownAddressesOf } from '#sandbox/engines/calendar/unprovenEmail.ts';
 import { stillReaches, tokenFor } from '#sandbox/engines/messages/addresses.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { FormRequest } from '#sandbox/model/forms.ts';
@@ -15,19 +15,33 @@ export const readerOfForm = (tables: Tables, { clientId, appointmentId }: FormRe
 };
 
 /**
- * Whoever was first to type a client’s number online may have answered a form for a visit of their own. For this visit of hers,
- * that says nothing.
+ * Whoever was first to type a client’s number online may have answered a form for a visit of their own. That says nothing for
+ * this visit of hers, or without one, for her record.
  */
 export function isOthersAnswer(
   tables: Tables,
   { clientId, appointmentId, clientLink, completedById }: FormRequest,
-  visit: Appointment,
+  visit?: Appointment,
 ): boolean {
   const client = tables.clients.get(clientId);
   const answered = tables.appointments.get(appointmentId);
-  if (!client || !answered || !clientLink || completedById || answered.id === visit.id) return false;
-  const isUnsure = answered.status !== 'COMPLETED' && isBookedWithRecord(answered);
-  return isUnsure && !stillReaches(asReached(tables, client, visit), clientLink.sentTo);
+  if (!client || !answered || !clientLink || completedById || answered.id === visit?.id) return false;
+  const isUnsure = answered.status !== 'COMPLETED' && answered.channel !== undefined;
+  const reader = visit ? asReached(tables, client, visit) : ownAddressesOf(tables, client);
+  return isUnsure && !stillReaches(reader, clientLink.sentTo);
+}
+
+/**
+ * Whether the form that is asked for one visit also waits for whoever comes to the other. What somebody has booked in the
+ * client’s name, or before she came herself, is apart from her own visits.
+ */
+export function isForSamePerson(tables: Tables, one: Appointment, other: Appointment): boolean {
+  const client = tables.clients.get(other.clientId);
+  const emailAt = (visit: Appointment) => client && asReached(tables, client, visit).email;
+  return (
+    one.id === other.id ||
+    (Boolean(one.isClaimed) === Boolean(other.isClaimed) && emailAt(one) === emailAt(other))
+  );
 }
 
 const isStillTheirs = (tables: Tables, request: FormRequest) => {

@@ -7,7 +7,7 @@ import type { Client } from '#sandbox/model/clients.ts';
 import { isOpen, newFormRequest, type FormDefinition, type FormRequest } from '#sandbox/model/forms.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { todayAt } from '#sandbox/world/wallClock.ts';
-import { isOthersAnswer, linkToForm, readerOfForm } from './clientLink.ts';
+import { isForSamePerson, isOthersAnswer, linkToForm, readerOfForm } from './clientLink.ts';
 import { startOf } from '#sandbox/engines/calendar/startOf.ts';
 import { canMove } from '#sandbox/engines/calendar/canMove.ts';
 
@@ -95,30 +95,56 @@ export const isDone = (tables: Tables, { definitionId, clientId }: Asked, visit:
     .formRequestsOfClient(clientId ?? '')
     .some((one) => one.definitionId === definitionId && isAnsweredFor(tables, one, visit));
 
+/** Whether this request asks whoever comes to that visit, too. */
+function asksFor(tables: Tables, { appointmentId }: FormRequest, visit: Appointment): boolean {
+  const asked = tables.appointments.get(appointmentId);
+  return !asked || isForSamePerson(tables, asked, visit);
+}
+
 /** A form that is asked for once waits at the client's next visit that needs it, whatever becomes of the others. */
 function nextVisitFor(tables: Tables, today: string, request: FormRequest) {
-  const { definitionId, clientId, isAutomatic } = request;
+  const { id, definitionId, clientId, isAutomatic } = request;
   const form = tables.formDefinitions.need(definitionId);
   if (!isAutomatic || form.frequency !== 'once' || !isAskedBefore(form)) return undefined;
-  const visits = visitsToCome(tables, tables.latestAppointmentsOfClient(clientId ?? ''), today);
-  return visits.find(
-    ({ appointment }) => isMeantFor(tables, form, appointment) && !isDone(tables, request, appointment),
+  const hasOwn = (appointment: Appointment) =>
+    tables
+      .formRequestsOfAppointment(appointment.id)
+      .some((one) => one.definitionId === definitionId && one.id !== id && isOpen(one));
+  return visitsToCome(tables, tables.latestAppointmentsOfClient(clientId ?? ''), today).find(
+    ({ appointment }) =>
+      isMeantFor(tables, form, appointment) &&
+      asksFor(tables, request, appointment) &&
+      !hasOwn(appointment) &&
+      !isDone(tables, request, appointment),
   );
+}
+
+/**
+ * The link was for the earlier visit. Whoever was forwarded the mail about that one doesn’t read when the client comes next,
+ * so she gets a new link. A draft waits at the salon: it may contain answers that only the team has read.
+ */
+function moveRequest(
+  office: Office,
+  { id, sentAt, status }: FormRequest,
+  { id: appointmentId }: Appointment,
+) {
+  const { formRequests } = office.tables;
+  const moved = formRequests.change(id, { appointmentId, clientLink: undefined, sentAt: null });
+  if (sentAt && status === 'not_completed') mailRequest(office, moved);
 }
 
 /**
  * Requests expire if they weren't filled in by the end of the appointment's day, or if the appointment was canceled.
  */
-export function expireRequests(visit: Office) {
-  const { tables, workspace } = visit;
-  const today = todayAt(visit);
+export function expireRequests(office: Office) {
+  const { tables, workspace } = office;
+  const today = todayAt(office);
   for (const request of tables.dueFormRequestsOf(workspace.id)) {
     const { id, appointmentId } = request;
     const day = dayOfAppointment(tables, appointmentId) ?? '';
     const isOver = tables.appointments.get(appointmentId)?.status === 'CANCELLED' || day < today;
     const next = nextVisitFor(tables, today, request);
-    if (next && (isOver || next.day < day))
-      tables.formRequests.change(id, { appointmentId: next.appointment.id });
+    if (next && (isOver || next.day < day)) moveRequest(office, request, next.appointment);
     else if (isOver) tables.formRequests.change(id, { status: 'expired' });
   }
 }
@@ -165,10 +191,13 @@ export function requestForms(
       }
       const form = tables.formDefinitions.need(request.definitionId);
       const fits =
-        request.clientId === clientId && (!request.isAutomatic || isMeantFor(tables, form, appointment));
+        request.clientId === clientId &&
+        (!request.isAutomatic ||
+          (isMeantFor(tables, form, appointment) &&
+            !(isOpen(request) && isDone(tables, request, appointment))));
       if (fits) continue;
       const next = isOpen(request) && nextVisitFor(tables, today, request);
-      if (next) tables.formRequests.change(request.id, { appointmentId: next.appointment.id });
+      if (next) moveRequest(visit, request, next.appointment);
       else if (request.status === 'not_completed') tables.formRequests.remove(request.id);
       // What somebody has answered stays theirs.
       else if (request.clientId !== clientId) tables.formRequests.change(request.id, { appointmentId: null });
@@ -178,7 +207,11 @@ export function requestForms(
       const isAsked = tables
         .formRequestsOfClient(clientId!)
         .filter((request) => request.definitionId === form.id)
-        .filter((request) => isOpen(request) || isAnsweredFor(tables, request, appointment))
+        .filter((request) =>
+          isOpen(request)
+            ? asksFor(tables, request, appointment)
+            : isAnsweredFor(tables, request, appointment),
+        )
         .some((request) => form.frequency === 'once' || request.appointmentId === appointmentId);
       // A series of appointments only gets one mail for each form; `askInTurn` sends the others in time.
       const key = `${form.id} ${clientId}`;

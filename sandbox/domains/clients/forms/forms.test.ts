@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { comesAsNew } from '#sandbox/engines/calendar/calendarDay.ts';
 import { keepAsking } from '#sandbox/engines/forms/everyMinute.ts';
+import { requestWithToken } from '#sandbox/engines/forms/clientLink.ts';
 import { expireRequests, requestForms } from '#sandbox/engines/forms/requestForms.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
@@ -220,6 +221,20 @@ test('a form that is asked once waits for the client’s next visit, whatever be
   expect(asked()).toEqual([['not_completed', 2]]);
   tables.appointments.change(last.id, { status: 'CANCELLED' });
   expect(asked()).toEqual([['expired', 2]]);
+});
+
+test('whoever was forwarded the mail about one visit doesn’t read of the next, for which the client gets a new link', () => {
+  const { tables, world, visit, form, visits, asked } = askOnceBefore([3, 9]);
+  const { email } = tables.clients.need(visits[0]!.clientId);
+  const opened = () =>
+    world.outbox
+      .flatMap(({ to, text }) => (to === email ? [/forms\/(\w+)\/([\w-]+)/.exec(text) ?? []] : []))
+      .map(([, id, token]) => requestWithToken(tables, id!, token!)?.appointmentId);
+  requestForms(visit, visits, form);
+  expect(opened()).toEqual([visits[0]!.id]);
+  tables.appointments.change(visits[0]!.id, { status: 'CANCELLED' });
+  expect(asked()).toEqual([['not_completed', 1]]);
+  expect(opened()).toEqual([undefined, visits[1]!.id]);
 });
 
 test('a client who comes every week gets the form of each visit once that is the next', () => {

@@ -1460,7 +1460,7 @@ test('whoever was first to type a client’s number online has nothing of what s
   expect(requestWithToken(tables, formId!, token!)).toBeDefined();
 
   const [level] = levelsOf('Fringe trim');
-  bookVisit(world, { locationId, client, level: level!, date: '2026-04-17', start: TEN });
+  const own = bookVisit(world, { locationId, client, level: level!, date: '2026-04-17', start: TEN })!;
   cover(client.id);
   expect(await visitPage(keyFor(email))).toContain('£12.00');
   await visitPage(keyFor(email), '', { message: 'I have a new address.', key: 'once' });
@@ -1470,11 +1470,11 @@ test('whoever was first to type a client’s number online has nothing of what s
   expect(world.outbox.findLast(({ to }) => to === email)!.text).not.toContain('membership');
   expect(await answerLink(email)).toContain('£12.00');
 
-  // The questionnaire now belongs to what she has booked.
+  // She is asked for what she has booked.
   for (const key of ['next', 'page', earlier.saveKey!]) await cancel(key, '0');
   expireRequests({ world, tables, workspace });
-  expect(tables.formRequests.need(formId).status).toBe('not_completed');
-  expect(requestWithToken(tables, formId!, token!)).toBeUndefined();
+  expect(tables.formRequests.need(formId).status).toBe('expired');
+  expect(tables.formRequestsOfAppointment(own.id)).toMatchObject([{ status: 'not_completed' }]);
 });
 
 test('whoever was first to type a client’s number doesn’t use up her last session, which counts once she is there', () => {
@@ -1602,7 +1602,7 @@ test('a questionnaire that is asked once is asked of the client, too, if whoever
     bookVisit(world, { locationId, client, level: levelsOf('Fringe trim')[0]!, date, start: TEN })!;
   const requestsFor = (visitId: string) => tables.formRequestsOfAppointment(visitId);
   const before = bookByPhone('2026-04-17');
-  expect(requestsFor(before.id)).toEqual([]);
+  expect(requestsFor(before.id)).toHaveLength(1);
 
   const version = tables.formVersions.need(form.versionId);
   tables.formVersions.change(version.id, { sections: [], signatureRequired: false });
@@ -1621,6 +1621,29 @@ test('a questionnaire that is asked once is asked of the client, too, if whoever
   const { businessId, createdAt } = client;
   const alone = newFormRequest({ id: 'alone', businessId, definitionId: form.id, clientId, createdAt });
   expect(canBeMailed(visit, tables.formRequests.add(alone))).toBe(false);
+});
+
+test('what somebody books in a client’s name takes no questionnaire away from her own visits', () => {
+  const { visit, tables, workspace, booked, levelsOf } = openSalon();
+  const { world } = visit;
+  const form = tables
+    .formDefinitionsOf(workspace.id)
+    .find(({ name }) => name === 'New client questionnaire')!;
+  const asked = { allServicesIncluded: true, detachedServiceIds: [], frequency: 'once' } as const;
+  tables.formDefinitions.change(form.id, asked);
+  const mobileNumber = '+44 7700 900555';
+  const createdAt = world.clock.now().toString();
+  const known = { id: 'hannah', businessId: workspace.id, firstName: 'Hannah', createdAt };
+  const client = tables.clients.add(newClient({ ...known, mobileNumber, email: 'hannah@example.com' }));
+  const guest = { firstName: 'Hannah', lastName: '', mobileNumber, email: 'stranger@example.com' };
+  const { locationId } = booked(null, 'page', { guest });
+  const [level] = levelsOf('Fringe trim');
+  const own = bookVisit(world, { locationId, client, level: level!, date: '2026-04-20', start: TEN })!;
+  const requestsFor = () => tables.formRequestsOfAppointment(own.id);
+  expect(requestsFor()).toMatchObject([{ status: 'not_completed', clientLink: { sentTo: client.email } }]);
+  const [request] = requestsFor();
+  booked(null, 'again', { guest, date: '2026-04-17' });
+  expect(requestsFor()).toEqual([request]);
 });
 
 test('the list of the salon wins over what somebody has typed online with a client’s name and number', async () => {

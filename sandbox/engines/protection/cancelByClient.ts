@@ -55,10 +55,6 @@ export function keptByCancelling(world: World, appointment: Appointment): string
   return isPositive(paid) ? smallerOf(fee, paid) : undefined;
 }
 
-/** What the client has to know before they cancel. */
-export const warnOfKept = (kept: string, { say, price }: ClientWords): string =>
-  isPositive(kept) ? say('$1 of your deposit won’t be refunded.', price(kept)) : '';
-
 /** What they get back by itself if the salon keeps none of it. */
 export function promiseRefund(
   world: World,

@@ -12,10 +12,11 @@ import type { Enforcement } from '#sandbox/model/protection.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { isFinalBookingStatus } from '#src/appointments/wire.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
-import { compareAmounts } from '#src/localisation/money/money.ts';
+import { compareAmounts, subtractAmounts } from '#src/localisation/money/money.ts';
 import { changeAppointment, endAppointment, tellOfEnding, type Ending } from './endAppointment.ts';
 import { policyOf } from './fees.ts';
 import { countingDeposits, isAwaited, standingOf } from './protect.ts';
+import { describeFee } from './terms.ts';
 import { startOf } from '#sandbox/engines/calendar/startOf.ts';
 import { type Author, authorFor, authorOf } from '#sandbox/world/author.ts';
 
@@ -105,25 +106,22 @@ export function setFee(
   );
 }
 
-const CHARGED = 'A fee of $1 has been charged.';
-
-const KEPT = '$1 of your deposit won’t be refunded.';
-
-function finish(author: Author, order: Order, ending: Ending, told = CHARGED) {
+function finish(author: Author, order: Order, ending: Ending) {
   const { tables } = author;
   const appointment = tables.appointments.need(order.feeForId);
   if (isFinalBookingStatus(appointment.status)) return;
   const ended = endAppointment(author, appointment, ending);
   changeAppointment(author, appointment.id, { saleId: order.saleId!, salesOrderId: order.id });
-  const { total } = balanceOf(tables, order);
-  tellOfEnding(author.world!, appointment, ended, ({ say, price }) => say(told, price(total)));
+  const { total, depositsUsed: kept } = balanceOf(tables, order);
+  const charged = subtractAmounts(total, kept);
+  tellOfEnding(author.world!, appointment, ended, (words) => describeFee({ kept, charged }, words));
 }
 
 /** The client cancels, and what they have paid covers the fee. */
 export function keepDeposit(author: Author, appointment: Appointment, fee: string, ending: Ending) {
   const order = setFee(author, newFeeOrder(author, appointment, 'CANCELLATION'), fee);
   author.tables.appointments.change(appointment.id, { feeOrderId: order.id });
-  finish(author, takePayments(author, order), ending, KEPT);
+  finish(author, takePayments(author, order), ending);
 }
 
 /** A card answers later. If it declines, the appointment stays as it was. */

@@ -55,6 +55,18 @@ export function describeTerms(fees: Fees, words: ClientWords, isLate = false): s
   return lines.filter((line) => typeof line === 'string');
 }
 
+/** What a client loses with a visit that is canceled or missed: a part of the deposit, and what is charged beyond it. */
+export const describeFee = (
+  { kept, charged = '0' }: { kept: string; charged?: string },
+  { say, price }: ClientWords,
+): string =>
+  [
+    isPositive(kept) && say('$1 of your deposit won’t be refunded.', price(kept)),
+    isPositive(charged) && say('A fee of $1 has been charged.', price(charged)),
+  ]
+    .filter(Boolean)
+    .join(' ');
+
 /** What everybody reads before they book. It doesn't depend on who they are, which they may not have said yet. */
 export function describePolicy(
   tables: Tables,

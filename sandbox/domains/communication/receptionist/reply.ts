@@ -2,10 +2,10 @@
 import type { Tables } from '#sandbox/world/tables.ts';
 import { clientWords } from '#sandbox/engines/messages/clientWords.ts';
 import { describeLength } from '#sandbox/engines/prices/items.ts';
-import { cancelByClient, warnOfKept } from '#sandbox/engines/protection/cancelByClient.ts';
+import { cancelByClient } from '#sandbox/engines/protection/cancelByClient.ts';
 import { feesFor } from '#sandbox/engines/protection/fees.ts';
 import { describeStart } from '#sandbox/engines/automatedMessages/tellClient.ts';
-import { describePolicy, describeRequest } from '#sandbox/engines/protection/terms.ts';
+import { describeFee, describePolicy, describeRequest } from '#sandbox/engines/protection/terms.ts';
 import { openForClients } from '#sandbox/engines/calendar/clientsTimes.ts';
 import { changesOpenTo } from '#sandbox/engines/visits/changesOpenTo.ts';
 import { moveByClient, priceChangeByMove, startsToMoveTo } from '#sandbox/engines/visits/moveByClient.ts';
@@ -213,7 +213,7 @@ export function offerToCancel(talk: Talk, id = ''): Reply {
   if (kept === undefined) return forTeam();
   const lines = [
     sayBooked(talk, found),
-    warnOfKept(kept, englishWords(world.tables, agent.businessId)),
+    describeFee({ kept }, englishWords(world.tables, agent.businessId)),
     'Would you like me to cancel it?',
   ];
   return {

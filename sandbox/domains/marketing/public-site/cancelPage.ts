@@ -2,7 +2,8 @@ import { openTo } from '#sandbox/engines/calendar/openTo.ts';
 import { depositsFor } from '#sandbox/engines/orders/balance.ts';
 import { addAmounts } from '#src/localisation/money/money.ts';
 import type { PageWords } from '#sandbox/engines/messages/pageWords.ts';
-import { cancelByClient, promiseRefund, warnOfKept } from '#sandbox/engines/protection/cancelByClient.ts';
+import { cancelByClient, promiseRefund } from '#sandbox/engines/protection/cancelByClient.ts';
+import { describeFee } from '#sandbox/engines/protection/terms.ts';
 import { escapeHtml } from '#sandbox/http/clientPage.ts';
 import type { RestRequest } from '#sandbox/http/routes.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
@@ -22,7 +23,7 @@ function askToCancel(request: RestRequest, visit: Appointment, kept: string, wor
     tables.businesses.need(visit.businessId).name,
     heading(say('Cancel your appointment?')) +
       readVisit(request, visit, words).when +
-      line(warnOfKept(kept, words)) +
+      line(describeFee({ kept }, words)) +
       line(promiseRefund(request.world, visit, kept, words)) +
       `<form method="post"><input type="hidden" name="kept" value="${escapeHtml(kept)}"><button>${say('Cancel appointment')}</button></form>` +
       `<p>${button('?', say('Keep appointment'))}</p>`,

@@ -4,6 +4,7 @@ import type { ClientWords } from '#sandbox/engines/messages/clientWords.ts';
 import type { AppliedProtection } from '#sandbox/model/protection.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { ProtectionStrategy } from '#src/appointments/wire.ts';
+import { subtractAmounts } from '#src/localisation/money/money.ts';
 import { policyOf } from './fees.ts';
 
 type Fees = Pick<
@@ -33,10 +34,11 @@ export const describeRequest = (
 
 /** What it costs to cancel, or to stay away. Until when a deposit is refunded may have passed already. */
 export function describeTerms(fees: Fees, words: ClientWords, isLate = false): string[] {
-  const { strategy, cancellationFeeAmount, noShowFeeAmount } = fees;
+  const { strategy, depositAmount, cancellationFeeAmount, noShowFeeAmount } = fees;
   const { lateCancellationAndRescheduleWindowInMinutes: window } = fees;
   const { say, price } = words;
   const span = window > 0 && describeWindow(window, words);
+  const beyondDeposit = subtractAmounts(noShowFeeAmount, depositAmount);
   const lines = [
     strategy === 'DEPOSIT' &&
       (span && !isLate
@@ -50,7 +52,13 @@ export function describeTerms(fees: Fees, words: ClientWords, isLate = false): s
             price(cancellationFeeAmount),
           )
         : say('If you cancel, you’ll be charged $1.', price(cancellationFeeAmount))),
-    isPositive(noShowFeeAmount) && say('If you don’t show up, you’ll be charged $1.', price(noShowFeeAmount)),
+    isPositive(beyondDeposit) &&
+      (strategy === 'DEPOSIT'
+        ? say(
+            'If you don’t show up, your deposit won’t be refunded, and you’ll be charged another $1.',
+            price(beyondDeposit),
+          )
+        : say('If you don’t show up, you’ll be charged $1.', price(beyondDeposit))),
   ];
   return lines.filter((line) => typeof line === 'string');
 }

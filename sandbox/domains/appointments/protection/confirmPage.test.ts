@@ -34,6 +34,7 @@ test('a client pays the deposit that the page names, and reads there whether it 
       strategy: 'DEPOSIT',
       isPrepaymentsEnabled: true,
       depositFee: { type: 'FIXED', value },
+      noShowFeePercentage: '100',
       lateCancellationAndRescheduleWindowInMinutes,
     });
     protect(visit.world, id, { strategy: 'DEPOSIT' }, false);
@@ -63,6 +64,9 @@ test('a client pays the deposit that the page names, and reads there whether it 
   for (const booking of tables.bookingsOf(id)) tables.bookings.change(booking.id, { price: '400' });
   const third = await pay(second);
   expect(third).toContain('Pay £400.00 in full');
+  expect(third).toContain(
+    'If you don’t show up, your deposit won’t be refunded, and you’ll be charged another £21.00.',
+  );
   expect(await pay(third)).toContain(`You paid £9.00 to ${workspace.name.replace('&', '&amp;')}`);
   expect(tables.depositsOf(id)).toMatchObject([{ amount: '9.00' }]);
   await open('POST', { answer: 'confirm', card: '4242' });

@@ -20,4 +20,5 @@ export default `
   Your deposit won’t be refunded if you cancel. | Wenn Sie absagen, wird Ihre Anzahlung nicht erstattet. | Pokud termín zrušíte, záloha se nevrací. | لا يُسترد العربون عند الإلغاء.
   If you cancel less than $1 before your appointment, you’ll be charged $2. | Wenn Sie weniger als $1 vor Ihrem Termin absagen, werden $2 berechnet. | Za zrušení méně než $1 předem zaplatíte $2. | عند الإلغاء قبل الموعد بأقل من $1، يُخصم مبلغ $2.
   If you cancel, you’ll be charged $1. | Wenn Sie absagen, werden $1 berechnet. | Pokud termín zrušíte, zaplatíte $1. | عند الإلغاء، يُخصم مبلغ $1.
-  If you don’t show up, you’ll be charged $1. | Wenn Sie nicht erscheinen, werden $1 berechnet. | Pokud nepřijdete, zaplatíte $1. | عند عدم الحضور، يُخصم مبلغ $1.`;
+  If you don’t show up, you’ll be charged $1. | Wenn Sie nicht erscheinen, werden $1 berechnet. | Pokud nepřijdete, zaplatíte $1. | عند عدم الحضور، يُخصم مبلغ $1.
+  If you don’t show up, your deposit won’t be refunded, and you’ll be charged another $1. | Wenn Sie nicht erscheinen, wird Ihre Anzahlung nicht erstattet, und es werden weitere $1 berechnet. | Pokud nepřijdete, záloha se nevrací a zaplatíte ještě $1. | عند عدم الحضور، لا يُسترد العربون ويُخصم مبلغ إضافي قدره $1.`;

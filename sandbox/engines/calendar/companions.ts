@@ -2,6 +2,7 @@
 import { stillReaches } from '#sandbox/engines/messages/addresses.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Client } from '#sandbox/model/clients.ts';
+import type { Purchase } from '#sandbox/model/orders.ts';
 import type { WaitlistEntry } from '#sandbox/model/waitlist.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { asReached } from './unprovenEmail.ts';
@@ -51,6 +52,10 @@ export function readerAt(reader: Reader, address: string): Reader {
     return ownName ? { ...reader, firstName: ownName } : reader;
   return typedEmail && reader.languageCode ? { ...reader, languageCode: null } : reader;
 }
+
+/** Whoever has bought this online, at the address where they wanted it. */
+export const buyerOf = (tables: Tables, client: Client, { email, firstName }: Purchase): Reader =>
+  readerAt(asTyped(asReached(tables, client), { typedEmail: email, typedName: firstName }), email);
 
 /** Whoever is told of a visit: its client, or the one that is named. */
 export function readerOf(tables: Tables, visit: Appointment, id = visit.clientId): Reader | undefined {

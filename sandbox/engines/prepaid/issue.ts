@@ -1,4 +1,5 @@
 // Issues what a sale contains that is paid ahead.
+import { buyerOf } from '#sandbox/engines/calendar/companions.ts';
 import { isBookedWithRecord, ownAddressesOf } from '#sandbox/engines/calendar/unprovenEmail.ts';
 import { refusedOrder } from '#sandbox/engines/prices/amounts.ts';
 import type { Order } from '#sandbox/model/orders.ts';
@@ -33,7 +34,8 @@ function tellBuyer(
   const to = isTheirs ? email : client.mobileNumber;
   if (!to) return;
   const { name } = tables.businesses.need(businessId);
-  world?.send(client, ({ say, faceValue, date }) => ({
+  const reader = purchase ? buyerOf(tables, client, purchase) : client;
+  world?.send(reader, ({ say, faceValue, date }) => ({
     kind: isTheirs ? 'email' : 'text',
     to,
     subject: say('Your gift card for $1', name),

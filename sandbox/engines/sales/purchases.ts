@@ -6,6 +6,7 @@ import type { StoreOrder } from '#sandbox/model/storeOrders.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { mailPaper, receiptOf, voucherPaperOf } from './receipt.ts';
 import { addUp } from '#sandbox/engines/prices/amounts.ts';
+import { buyerOf } from '#sandbox/engines/calendar/companions.ts';
 import { proveAddress } from '#sandbox/engines/calendar/unprovenEmail.ts';
 import { bookingPath } from '#sandbox/engines/messages/salonsPage.ts';
 import type { Author } from '#sandbox/world/author.ts';
@@ -51,11 +52,14 @@ function addStoreOrder(
 }
 
 /** Whoever types a client's number learns nothing about them, so the papers only have the name that was typed. */
-function mailPapers({ tables, world, now }: Author, { email, firstName }: Purchase, sale: Sale) {
+function mailPapers({ tables, world, now }: Author, purchase: Purchase, sale: Sale) {
   if (!world) return;
+  const { email, firstName } = purchase;
   const { id: saleId, businessId } = sale;
+  const client = tables.clients.get(sale.clientId);
+  const reader = client && buyerOf(tables, client, purchase);
   const workspace = tables.businesses.need(businessId);
-  const visit = { world, addressOf: world.addressOf, tables, workspace, may: () => false };
+  const visit = { world, addressOf: world.addressOf, tables, workspace, may: () => false, reader };
   mailPaper(visit, sale, receiptOf(visit, sale, firstName), email);
   for (const voucher of tables.vouchersOfSale(saleId)) {
     const paper = voucherPaperOf(visit, sale, [voucher], '', '', world.addressOf(bookingPath(businessId)));

@@ -8,6 +8,7 @@ import { groupTaxes } from '#sandbox/engines/prices/priceCart.ts';
 import { namePayment } from '#sandbox/engines/payments/paymentKinds.ts';
 import { clientNames } from '#sandbox/engines/access/sight.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
+import type { Client } from '#sandbox/model/clients.ts';
 import type { Sale, SaleItem, Taxed } from '#sandbox/model/sales.ts';
 import type { SoldVoucher } from '#sandbox/model/soldPrepaid.ts';
 import { ownersIn } from '#sandbox/engines/wallets/whoseMoney.ts';
@@ -22,7 +23,10 @@ import { addUp } from '#sandbox/engines/prices/amounts.ts';
 import { nameLine } from '#sandbox/engines/prices/nameLine.ts';
 
 /** Whose receipt it is, and what its reader may know about the client. */
-export type PaperVisit = Pick<Visit, 'world' | 'tables' | 'workspace' | 'may' | 'addressOf'>;
+export type PaperVisit = Pick<Visit, 'world' | 'tables' | 'workspace' | 'may' | 'addressOf'> & {
+  /** Somebody who may not be the client. */
+  reader?: Pick<Client, 'languageCode'>;
+};
 
 const faded = (...texts: (string | null | undefined | false)[]) =>
   texts.flatMap((text): Line[] => (text ? [{ text, style: 'faded' }] : []));
@@ -33,8 +37,8 @@ const moneyIn =
     words.money(amount, workspace);
 
 /** Whoever prints or sends it, the client reads it. */
-const wordsFor = ({ tables, workspace }: PaperVisit, { clientId }: Sale) =>
-  wordsIn(languageFor(tables.clients.get(clientId), workspace));
+const wordsFor = ({ tables, workspace, reader }: PaperVisit, { clientId }: Sale) =>
+  wordsIn(languageFor(reader ?? tables.clients.get(clientId), workspace));
 
 const addressOf = (
   { street, apartment, city, postcode: postalCode, region: state, countryCode }: AddressDetails,

@@ -1,4 +1,5 @@
 import { feedAnswer } from '#sandbox/domains/catalog/inventory/feedOnWire.ts';
+import { buyerOf } from '#sandbox/engines/calendar/companions.ts';
 import { methodIdOf } from '#sandbox/engines/payments/paymentKinds.ts';
 import { partsOfEverything, refund, waysBack } from '#sandbox/engines/refunds/refund.ts';
 import { leftOfStoreOrder, setStoreOrderStatus } from '#sandbox/engines/refunds/refundedStoreOrder.ts';
@@ -86,10 +87,11 @@ function tellBuyer(
   { businessId, status, orderNumber, saleId, clientId, locationId, shippingAddress }: StoreOrder,
 ) {
   const client = tables.clients.get(clientId);
-  const to = tables.orders.get(tables.sales.need(saleId).orderId)?.purchase?.email ?? client?.email;
+  const purchase = tables.orders.get(tables.sales.need(saleId).orderId)?.purchase;
+  const to = purchase?.email ?? client?.email;
   if (!client || !to || (status !== 'ready_for_pickup' && status !== 'shipped')) return;
   const place = addressLine(tables, tables.locations.need(locationId));
-  world.send(client, ({ say }) => ({
+  world.send(purchase ? buyerOf(tables, client, purchase) : client, ({ say }) => ({
     ...senderOf(tables, businessId, locationId),
     kind: 'email',
     to,

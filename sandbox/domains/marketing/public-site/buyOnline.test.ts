@@ -159,17 +159,20 @@ test('nobody fills the salon’s list of clients with orders that they don’t p
   expect((await begin(11)).next).toMatch('/pay/');
 });
 
-test('the receipt knows no more of a client’s name than whoever buys with it has typed', async () => {
+test('what is sent knows no more of a client than whoever buys with her name has typed, nor her language', async () => {
   const { visit, offerOn, order, mails, control } = await openShop();
-  const { mobileNumber } = await control('rows/clients/5000001', { firstName: 'Ida Sophie' });
-  const { next } = await order(await offerOn('/book-now/fern-and-fold/packages'), {
+  const known = { firstName: 'Ida Sophie', languageCode: 'de' };
+  const { mobileNumber } = await control('rows/clients/5000001', known);
+  const { next } = await order(await offerOn('/book-now/fern-and-fold/gift-cards'), {
     lastName: '',
     mobileNumber,
   });
   await visit(next, { answer: 'pay' });
   const bought = (await control('rows/orders')).findLast((one: { purchase?: object }) => one.purchase);
   expect(bought.clientId).toBe('5000001');
-  expect((await mails())[0]!.text).toMatch(/\nIda\n/);
+  const sent = (await mails()).map(({ text }) => text).join('\n');
+  expect(sent).toMatch(/\nIda\n/);
+  for (const text of ['Subtotal', 'Thank you for buying']) expect(sent).toContain(text);
 });
 
 test('nobody buys what another books: an order proves no address beside a number that may be another’s', async () => {

@@ -1,5 +1,6 @@
 import { hasOnlyTypedNumber } from '#sandbox/engines/automatedMessages/fewMessages.ts';
 import { ownAddressesOf } from '#sandbox/engines/calendar/unprovenEmail.ts';
+import { isSameAddress } from '#sandbox/engines/messages/addresses.ts';
 import { digitsOf, type Client } from '#sandbox/model/clients.ts';
 import { fold } from '#sandbox/world/List.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
@@ -19,6 +20,18 @@ export const clientsReachedBy = (
   ...tables.clientsWithEmail(businessId, email),
   ...tables.clientsWithNumber(businessId, mobileNumber),
 ];
+
+/**
+ * Whose call or text comes from this number, the oldest record first. Anybody can type it online, so until somebody answers
+ * there, such a record only counts if the salon knows nobody else with this number.
+ */
+export function clientsCallingFrom(tables: Tables, businessId: string, number: string | null): Client[] {
+  const clients = tables
+    .clientsWithNumber(businessId, number)
+    .toSorted((a, b) => a.createdAt.localeCompare(b.createdAt) || a.id.localeCompare(b.id));
+  const sure = clients.filter(({ typedNumber }) => !typedNumber || !isSameAddress(typedNumber, number!));
+  return sure.length ? sure : clients;
+}
 
 type Named = Pick<Client, 'firstName' | 'lastName'>;
 

@@ -1,5 +1,6 @@
 // A client answers a text message of the salon. STOP ends marketing; anything else belongs to the conversation.
 import { readCommand } from '#sandbox/control/readCommand.ts';
+import { clientsCallingFrom } from '#sandbox/engines/clients/duplicates.ts';
 import { letAnswer } from '#sandbox/engines/conversations/letAnswer.ts';
 import { isStop, takeStop } from '#sandbox/engines/conversations/takeStop.ts';
 import { openWith, whyClosed, write } from '#sandbox/engines/conversations/writing.ts';
@@ -12,7 +13,7 @@ export default restDomain(
     'POST /client-text': ({ world, body }) => {
       const { tables, home } = world;
       const { number = '', text = '' } = readCommand(body, 'number text') as Record<string, string>;
-      const [client] = tables.clientsWithNumber(home, number);
+      const [client] = clientsCallingFrom(tables, home, number);
       if (!client) throw new Refusal(404, 'No client has this number.');
       if (isStop(text)) {
         takeStop(world, home, number);

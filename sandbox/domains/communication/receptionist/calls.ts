@@ -1,4 +1,5 @@
 // A client calls a location. The call follows a script, and books what it says.
+import { clientsCallingFrom } from '#sandbox/engines/clients/duplicates.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { NAMELESS, newClient, type Client } from '#sandbox/model/clients.ts';
 import type { World } from '#sandbox/world/World.ts';
@@ -105,7 +106,7 @@ export function call(world: World, { locationId, number, says }: Caller): Recept
   const { businessId } = tables.locations.need(locationId);
   if (!says.length) throw new Refusal(400, 'Enter what the caller says.');
   const agent = whoTakesCall(world, businessId, locationId);
-  const sharing = tables.clientsWithNumber(businessId, number);
+  const sharing = clientsCallingFrom(tables, businessId, number);
   if (!agent || sharing.some(({ blocked }) => blocked)) return undefined;
 
   const caller = sharing[0] ?? newCaller(world, businessId, number);

@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto';
 import { demandSight } from '#sandbox/domains/communication/conversations/graphql.ts';
 import { disableAutomaticTopUp } from '#sandbox/engines/platform/messageTopUps.ts';
 import { clientNames, reachableRow, reaches, seesAppointment } from '#sandbox/engines/access/sight.ts';
+import { clientsCallingFrom } from '#sandbox/engines/clients/duplicates.ts';
 import { connection, type Paging } from '#sandbox/graphql/connection.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
@@ -230,7 +231,7 @@ export default {
         : newReceptionist({ id: 'demo', businessId: workspace.id });
       if (input.agentId) demandVoice(world, agent);
       const location = placeToTry(visit, agent, input.locationId);
-      const [caller] = tables.clientsWithNumber(workspace.id, input.callerNumber ?? null);
+      const [caller] = clientsCallingFrom(tables, workspace.id, input.callerNumber ?? null);
       const address = new URL(world.addressOf(VOICE_PATH));
       address.protocol = 'ws:';
       address.searchParams.set('ticket', giveTicket(world, { agent, locationId: location.id }));

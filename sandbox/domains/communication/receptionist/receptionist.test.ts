@@ -72,6 +72,29 @@ test('who only asks leaves no record, and who books becomes a client', async () 
   expect(await callWith('Until when are you open?')).toMatchObject({ clientId });
 });
 
+test('a call or a text from a client’s phone is hers, though somebody else has typed her number online', async () => {
+  const world = await openWorld();
+  await setUp(world);
+  const mobileNumber = '+44 7700 900555';
+  const typed = { mobileNumber, typedNumber: mobileNumber, createdAt: '2025-01-01T09:00:00Z' };
+  await world.control('rows/clients/5000002', typed);
+  const since = '2026-01-01T09:00:00Z';
+  await world.control('rows/clients/5000003', { mobileNumber, firstName: 'Hannah', createdAt: since });
+  const says = ['I’d like a Cut and finish'];
+  const called = await world.control('receptionist-call', {
+    location: 'Shoreditch',
+    number: mobileNumber,
+    says,
+  });
+  expect(called).toMatchObject({ outcome: 'BOOKED', clientId: '5000003' });
+  expect(called.transcript[0].text).toContain('Hannah');
+  await world.control('client-text', { number: mobileNumber, text: 'My scalp is itching.' });
+  const rows = (name: string): Promise<{ id: string; clientId: string; unreadCount: number }[]> =>
+    world.control(`rows/${name}`);
+  const conversations = (await rows('conversations')).filter(({ clientId }) => clientId === '5000003');
+  expect(conversations).toMatchObject([{ unreadCount: 1 }]);
+});
+
 test.each([
   ['a client', '+447700900007'],
   ['somebody new', '+441614960123'],

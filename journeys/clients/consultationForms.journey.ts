@@ -523,6 +523,38 @@ test('a client fills in the form on their own phone by the link in the mail, and
   await expect(phone.locator('nav, a, input, button')).toHaveCount(0);
 });
 
+test('what the team has saved for a client opens on her phone with the code from her mailbox, and not without', async ({
+  page,
+  world,
+  openAs,
+}) => {
+  await page.goto(`${FORM}/5000001/details?requests=toBeCompleted`);
+  await act(page, '', 'Send reminder');
+  await button(page, 'Send reminder').click();
+  await expect.poll(world.outbox).toHaveLength(1);
+  const [link] = /http\S+/.exec((await world.outbox())[0]!.text)!;
+  await act(page, '', 'Fill out');
+  await page.getByRole('radio', { name: 'Dry' }).check();
+  await button(page, 'Save draft').click();
+  await expect(page.getByText('Draft saved')).toBeVisible();
+
+  const phone = await openAs(null);
+  await phone.setViewportSize({ width: 390, height: 844 });
+  await phone.goto(link);
+  await button(phone, 'Send code').click();
+  const field = phone.getByLabel('Verification code');
+  await expect(field).toBeFocused();
+  expect(await violations(phone)).toEqual([]);
+  const [code] = /\d{6}/.exec((await world.outbox()).at(-1)!.text)!;
+  world.expectFailure('422 POST /services/consultation-forms/client-forms/:id/:id/proof');
+  await field.fill(code === '000000' ? '111111' : '000000');
+  await expect(phone.getByText('This code is incorrect.')).toBeVisible();
+  await field.fill(code!);
+  await expect(phone.getByRole('radio', { name: 'Dry' })).toBeChecked();
+  await phone.reload();
+  await expect(phone.getByRole('radio', { name: 'Dry' })).toBeChecked();
+});
+
 test('a form’s page loads more requests, shows its services and preview, and deactivates', async ({
   page,
 }) => {

@@ -105,6 +105,14 @@ export interface UnsubscribeLink {
   sentTo?: string;
 }
 
+/** A browser in which a client has entered the code that went to this address: see `provenBrowsers.ts`. */
+export interface ProvenBrowser {
+  id: string;
+  clientId: string;
+  browser: string;
+  address: string;
+}
+
 /** What a client passes on to friends who haven't been here. */
 export interface FriendLink {
   /** Also the key in its address. */
@@ -165,6 +173,7 @@ export function createTables() {
   const clientTags = new Table<ClientTag>('clientTags');
   const consentChanges = new Table<ConsentChange>('consentChanges');
   const unsubscribeLinks = new Table<UnsubscribeLink>('unsubscribeLinks');
+  const provenBrowsers = new Table<ProvenBrowser>('provenBrowsers');
   const friendLinks = new Table<FriendLink>('friendLinks');
   const byEmail = clients.by((client) => `${whileThere(client)} ${client.email?.toLowerCase() ?? ''}`);
   const byNumber = clients.by((client) => `${whileThere(client)} ${digitsOf(client.mobileNumber)}`);
@@ -192,6 +201,8 @@ export function createTables() {
     consentChangesOf: consentChanges.by(({ clientId }) => clientId),
     unsubscribeLinks,
     unsubscribeLinksOf: unsubscribeLinks.by(({ clientId }) => clientId),
+    provenBrowsers,
+    provenBrowsersOf: provenBrowsers.by(({ clientId }) => clientId),
     friendLinks,
     friendLinksOf: friendLinks.by(({ clientId }) => clientId),
     clientSources,

@@ -11,10 +11,10 @@ export interface Conversation {
   id: string;
   businessId: string;
   clientId: string;
-  /** The secret in the link to the client's page. Whoever has it can write; it takes more to read: see `proof.ts`. */
+  /** The secret in the link to the client's page. Whoever has it can write; it takes more to read: see `reading.ts`. */
   token: string;
-  /** Those that read the conversation, behind its present link. */
-  provenBrowsers: readonly string[];
+  /** The browser of the phone that was the first to open the present link. */
+  firstPhone: string | null;
   /** The number or email address that the link is for. */
   sentTo: string | null;
   /** The link shows what was written later. */
@@ -88,7 +88,7 @@ export const isUnread = ({ unreadCount, isMarkedUnread }: Conversation) => unrea
 
 export function createTables() {
   const conversations = new Table<Conversation>('conversations', {
-    provenBrowsers: [],
+    firstPhone: null,
     shownAfter: null,
     newsSentAt: null,
     newsSince: null,

@@ -98,6 +98,8 @@ export const FORM_ERROR_CODES = {
   ALREADY_COMPLETED: 'already-completed',
   EXPIRED: 'expired',
   NO_EMAIL: 'no-email',
+  /** The team has saved answers, which only the client may see or replace. */
+  CODE_NEEDED: 'code-needed',
 } as const;
 
 export const CUSTOMER_LABEL = {

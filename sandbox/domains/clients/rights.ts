@@ -4,6 +4,8 @@ export default {
     'GET /forms/:id/:token',
     'GET /services/consultation-forms/client-forms/:id/:token',
     'POST /services/consultation-forms/client-forms/:id/:token',
+    'POST /services/consultation-forms/client-forms/:id/:token/code',
+    'POST /services/consultation-forms/client-forms/:id/:token/proof',
     'GET /services/consultation-forms/client-forms/:id/:token/signature',
   ],
   everybody: [

@@ -59,8 +59,8 @@ function send(world: World, conversation: Conversation, news: readonly Message[]
   if (!to) return;
   // Whoever reads at one address needn't be the person who reads at the other.
   const token = tokenFor(to, opensConversation(world, conversation) ? conversation : undefined);
-  const provenBrowsers = token === conversation.token ? conversation.provenBrowsers : [];
-  tables.conversations.change(conversation.id, { token, sentTo: to, isLinkSent: true, provenBrowsers });
+  const firstPhone = token === conversation.token ? conversation.firstPhone : null;
+  tables.conversations.change(conversation.id, { token, sentTo: to, isLinkSent: true, firstPhone });
   world.send(client, ({ say }) => ({
     kind: isText ? 'text' : 'email',
     to,

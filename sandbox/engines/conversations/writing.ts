@@ -50,7 +50,7 @@ export const newConversation = (
   businessId: client.businessId,
   clientId: client.id,
   token: randomUUID(),
-  provenBrowsers: [],
+  firstPhone: null,
   sentTo: null,
   shownAfter: null,
   isLinkSent: false,

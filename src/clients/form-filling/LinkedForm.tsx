@@ -4,6 +4,7 @@ import { consultationFormRequestSelectors } from '#src/clients/shared/consultati
 import { consultationFormsApi } from '#src/clients/shared/consultationFormsApi.ts';
 import { uploadSignatureFile } from '#src/clients/signatures/signatureFiles.ts';
 import { __ } from '#src/clients/texts.ts';
+import { FORM_ERROR_CODES } from '#src/clients/wire.ts';
 import { Provider } from '#src/core/entities/Provider.ts';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { applyDocuments } from '#src/core/store/orm.ts';
@@ -11,7 +12,8 @@ import { Session } from '#src/core/store/Session.ts';
 import { store } from '#src/core/store/store.ts';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { FillForm } from './FillForm.tsx';
-import { formAnswersBody, isOpenRequest } from './formRequests.ts';
+import { DraftLock } from './DraftLock.tsx';
+import { formAnswersBody, formErrorCode, isOpenRequest } from './formRequests.ts';
 import { FormScreen, FormScreenWaiting } from './FormScreen.tsx';
 
 /** The form behind the link in a mail, on the client's own device. The key opens it, and nothing else. */
@@ -33,6 +35,8 @@ export function LinkedForm({ formId, token }: { formId: string; token: string })
   const { request, salon } = data;
   const { versionId, status } = request;
   const { name } = salon;
+  if (status === 'draft' && !versionId)
+    return <DraftLock link={link} salonName={name} onOpen={reading.retry} />;
   if (isSent || !isOpenRequest(request) || !versionId) {
     const hasExpired = !isSent && status === 'expired';
     return (
@@ -62,7 +66,13 @@ export function LinkedForm({ formId, token }: { formId: string; token: string })
         uploadSignature: (file) => uploadSignatureFile(file, presign),
       }}
       onSend={(filled) =>
-        consultationFormsApi.sendClientForm(formAnswersBody({ ...filled, versionId }), link)
+        consultationFormsApi
+          .sendClientForm(formAnswersBody({ ...filled, versionId }), link)
+          .catch((error: unknown) => {
+            // The team has saved answers in the meantime. What was entered here is there again after the code.
+            if (formErrorCode(error) === FORM_ERROR_CODES.CODE_NEEDED) window.location.reload();
+            throw error;
+          })
       }
       onSent={() => {
         linkedWork.forget();

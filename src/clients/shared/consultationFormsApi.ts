@@ -117,6 +117,14 @@ const RESOURCES = {
       ['create', { actionName: 'sendClientForm', namesNoWorkspace: true }],
     ],
   },
+  clientFormCode: {
+    url: 'client-forms/:formId/:token/code',
+    operations: [['create', { actionName: 'sendClientFormCode', namesNoWorkspace: true }]],
+  },
+  clientFormProof: {
+    url: 'client-forms/:formId/:token/proof',
+    operations: [['create', { actionName: 'proveClient', namesNoWorkspace: true }]],
+  },
   clientFormSignature: {
     url: 'client-forms/:formId/:token/signature',
     answers: 'signature-presigns',

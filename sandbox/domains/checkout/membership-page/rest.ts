@@ -1,6 +1,6 @@
 // The page of a recurring membership, for its holder: what it costs, paying for the next period, and canceling it.
 import type { Telling } from '#sandbox/engines/messages/clientWords.ts';
-import { sendLinkCode, takeLinkCode } from '#sandbox/engines/access/linkCodes.ts';
+import { askForLinkCode } from '#sandbox/engines/access/linkCodes.ts';
 import { invalidLink } from '#sandbox/engines/messages/invalidLink.ts';
 import { pageWords, type PageWords } from '#sandbox/engines/messages/pageWords.ts';
 import { addCardOnFile, describeCard, TEST_CARDS } from '#sandbox/engines/payments/cards.ts';
@@ -110,7 +110,7 @@ function show(request: RestRequest, notice?: Telling) {
 /** Canceling it, or no longer agreeing to be charged: then it ends once nobody pays for the next period. */
 type Ending = 'cancel' | 'ask';
 
-function askForCode({ renewal, period, words }: Found, ending: Ending, problem?: string) {
+function askForCode({ period, words }: Found, ending: Ending, asked: string) {
   const { say } = words;
   const isCancel = ending === 'cancel';
   const yes = isCancel ? say('Cancel membership') : say('Don’t charge this card');
@@ -120,12 +120,9 @@ function askForCode({ renewal, period, words }: Found, ending: Ending, problem?:
       'You can use it until $1. After that, you won’t be charged again.',
       words.wholeDay(period.validUntil),
     );
-  const howSent = renewal.sentTo?.includes('@')
-    ? say('To confirm that it’s you, enter the code that we’ve sent you by email.')
-    : say('To confirm that it’s you, enter the code that we’ve sent you by text message.');
   return clientPage(
     isCancel ? say('Cancel $1?', period.name) : yes,
-    `${paragraphs([until, problem ?? howSent])}<form method="post">
+    `${paragraphs([until, asked])}<form method="post">
 <label>${say('Code')} <input name="code" inputmode="numeric" autocomplete="one-time-code" required></label>
 <button name="answer" value="${ending}">${yes}</button>
 ${isCancel ? `<button name="answer" value="keep" formnovalidate>${say('Keep it')}</button>` : ''}
@@ -137,24 +134,12 @@ ${isCancel ? `<button name="answer" value="keep" formnovalidate>${say('Keep it')
 /** Takes the code that goes to the client: whoever has got a forwarded link can’t do this. */
 function end(request: RestRequest, found: Found, ending: Ending, code?: string) {
   const { author, renewal, period, words } = found;
-  const { world } = request;
-  const { say } = words;
-  const outcome = code && takeLinkCode(world, renewal, code);
-  if (outcome === 'WRONG_CODE')
-    return askForCode(found, ending, say('This isn’t the code that we’ve sent. Please check it.'));
-  if (outcome === 'ACCEPTED') {
-    if (ending === 'cancel') cancelMembership(author, renewal, { reason: 'client' });
-    else world.tables.membershipRenewals.change(renewal.id, { card: null });
-    return show(request);
-  }
-  const isSent = sendLinkCode(world, { ...renewal, clientId: period.clientId });
-  if (!isSent)
-    return askForCode(
-      found,
-      ending,
-      say('We’ve sent you several codes already. Please try again in an hour.'),
-    );
-  return askForCode(found, ending, outcome && say('This code no longer works. We’ve sent you a new one.'));
+  const { world, tables } = request;
+  const asked = askForLinkCode(world, { ...renewal, clientId: period.clientId }, code, words);
+  if (asked) return askForCode(found, ending, asked);
+  if (ending === 'cancel') cancelMembership(author, renewal, { reason: 'client' });
+  else tables.membershipRenewals.change(renewal.id, { card: null });
+  return show(request);
 }
 
 function pay(request: RestRequest, found: Found, sent: Partial<Record<string, string>>) {

@@ -1,4 +1,6 @@
-// The client's side of a conversation. `proof.ts` says what the link opens for whom.
+// The client's side of a conversation. `reading.ts` says what the link opens for whom.
+import { sendLinkCode, takeLinkCode } from '#sandbox/engines/access/linkCodes.ts';
+import { noteProof } from '#sandbox/engines/calendar/provenBrowsers.ts';
 import { letAnswer } from '#sandbox/engines/conversations/letAnswer.ts';
 import { createHash } from 'node:crypto';
 import { readForm, takeFiles } from '#sandbox/domains/communication/conversations/attachments.ts';
@@ -19,7 +21,7 @@ import { fileAddress } from '#sandbox/storage/storage.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { MESSAGE_BODY_TYPE, RECEPTIONIST_STATUS, SENDER_TYPE, TYPING_MS } from '#src/communication/wire.ts';
 import { chatPage } from './chatPage.ts';
-import { admit, isFirstPhone, isProven, prove, sendProof } from './proof.ts';
+import { admitFirstPhone, awaitsFirstPhone, mayRead } from './reading.ts';
 
 /** How many of the latest messages the client sees. */
 const SHOWN = 100;
@@ -37,13 +39,13 @@ function conversationOf({ world, tables, params }: RestRequest): Conversation {
 /** The same for a request that has just come from the client's page. Whoever has only the link isn't the client. */
 function visitedConversation(request: RestRequest): Conversation {
   const conversation = conversationOf(request);
-  if (isProven(request, conversation)) noteInChat(request.world, conversation.id);
+  if (mayRead(request, conversation)) noteInChat(request.world, conversation.id);
   return conversation;
 }
 
 function provenConversation(request: RestRequest): Conversation {
   const conversation = conversationOf(request);
-  if (!isProven(request, conversation))
+  if (!mayRead(request, conversation))
     throw new Refusal(403, 'To do this, open the conversation with a code first.');
   return conversation;
 }
@@ -70,11 +72,11 @@ function stateFor(request: RestRequest) {
   const { shownAfter } = conversation;
   const { isReadReceiptsEnabled } = chatSettingOf(tables, conversation.businessId);
   const closed = whyClosed(request.tables, conversation);
-  if (!isProven(request, conversation))
+  if (!mayRead(request, conversation))
     return {
       closed,
       isLocked: true,
-      isFirstPhone: isFirstPhone(conversation),
+      isFirstPhone: awaitsFirstPhone(tables, conversation),
       isTyping: false,
       messages: [],
     };
@@ -159,7 +161,7 @@ export default restDomain(
       const conversation = openConversation(request);
       const form = await readForm(request);
       const key = String(form.get('key') ?? '');
-      const isClient = isProven(request, conversation);
+      const isClient = mayRead(request, conversation);
       if (!isClient) warnTeam(request.world, conversation, key);
       const message = write(request.world, conversation, {
         clientMessageId: key || null,
@@ -175,17 +177,25 @@ export default restDomain(
 
     'POST /:token/open': (request) => {
       const conversation = conversationOf(request);
-      return isFirstPhone(conversation) ? admit(request, conversation) : noContent();
+      return awaitsFirstPhone(request.tables, conversation)
+        ? admitFirstPhone(request, conversation)
+        : noContent();
     },
 
     'POST /:token/code': (request) => {
-      sendProof(request.world, conversationOf(request));
+      if (!sendLinkCode(request.world, conversationOf(request)))
+        throw new Refusal(429, 'We’ve sent you several codes already. Please try again in an hour.');
       return noContent();
     },
 
     'POST /:token/proof': (request) => {
       const { code } = Object(request.body) as Record<string, unknown>;
-      return prove(request, conversationOf(request), String(code ?? ''));
+      const conversation = conversationOf(request);
+      const outcome = takeLinkCode(request.world, conversation, String(code ?? ''));
+      if (outcome === 'WRONG_CODE') throw new Refusal(422, 'This isn’t the code that we’ve sent.');
+      if (outcome !== 'ACCEPTED')
+        throw new Refusal(422, 'This code no longer works. Please ask for a new one.');
+      return { ...noContent(), headers: noteProof(request, conversation) };
     },
 
     'POST /:token/choice': (request) => {

@@ -5,7 +5,8 @@ import type { Action } from '#sandbox/laws/Field.ts';
 import { SALON } from '#sandbox/laws/requests.ts';
 import type { Salon } from '#sandbox/laws/Salon.ts';
 import { partOf } from '#sandbox/domains/communication/client-page/openChat.ts';
-import { COOKIE, letRead } from '#sandbox/domains/communication/client-page/proof.ts';
+import { noteProof } from '#sandbox/engines/calendar/provenBrowsers.ts';
+import { CLIENT_COOKIE } from '#sandbox/http/cookies.ts';
 import { type Crowd, keyOf } from './crowd.ts';
 
 declare module '#sandbox/laws/Step.ts' {
@@ -46,11 +47,11 @@ interface CallLine {
 }
 
 /** The clients' phones have shown the code that opens their conversations. */
-const PHONE = 'phone';
+const PHONE = { cookie: `${CLIENT_COOKIE}=phone` };
 
 /** Posts to the chat that a link opens, as its page does. */
 const post = (link: string, part: string, body: FormData | Blob) =>
-  fetch(partOf(link, part), { method: 'POST', body, headers: { Cookie: `${COOKIE}=${PHONE}` } });
+  fetch(partOf(link, part), { method: 'POST', body, headers: PHONE });
 
 function write(link: string, text: string) {
   const body = new FormData();
@@ -60,7 +61,7 @@ function write(link: string, text: string) {
 }
 
 async function lastMessage(link: string) {
-  const answer = await fetch(partOf(link, 'state'), { headers: { Cookie: `${COOKIE}=${PHONE}` } });
+  const answer = await fetch(partOf(link, 'state'), { headers: PHONE });
   return answer.ok ? ((await answer.json()) as { messages: ChatMessage[] }).messages.at(-1) : undefined;
 }
 
@@ -82,7 +83,7 @@ async function agree(link: string) {
 }
 
 export function talk(salon: Salon, crowd: Crowd): Record<string, Action> {
-  const { world, tables, known, page, send, mutate } = salon;
+  const { tables, known, page, send, mutate } = salon;
   const { below, pick, chance, somebody, newNumber, linkOf } = crowd;
   const isInCast = ({ clientId }: { clientId: string }) => known.cast.includes(clientId);
   const visitorOf = (link: string) =>
@@ -93,7 +94,7 @@ export function talk(salon: Salon, crowd: Crowd): Record<string, Action> {
   const linkToChat = () => {
     const link = linkOf(somebody(), '/client-messages/');
     const [conversation] = link ? tables.conversationsWithToken(keyOf(link)) : [];
-    if (conversation) letRead(world, conversation, PHONE);
+    if (conversation?.sentTo) noteProof({ tables, headers: PHONE }, conversation);
     return link;
   };
 

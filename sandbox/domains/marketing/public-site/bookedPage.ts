@@ -7,13 +7,11 @@ import { readerOf } from '#sandbox/engines/calendar/companions.ts';
 import { linkToRequest } from '#sandbox/engines/automatedMessages/requestLinks.ts';
 import { visitsWithKey } from '#sandbox/engines/calendar/clientsVisitPage.ts';
 import { linksOfVisit } from '#sandbox/engines/calendar/linksOfVisit.ts';
-import { openTo } from '#sandbox/engines/calendar/openTo.ts';
 import { typedAddressOf } from '#sandbox/engines/calendar/unprovenEmail.ts';
 import { couldBeCovered } from '#sandbox/engines/prices/setAside.ts';
 import { asksWhoReads, noteReader } from '#sandbox/engines/visits/claims.ts';
 import { escapeHtml } from '#sandbox/http/clientPage.ts';
 import { BOOKING_COOKIE, readCookie } from '#sandbox/http/cookies.ts';
-import { fileAddress } from '#sandbox/storage/storage.ts';
 import type { RestRequest } from '#sandbox/http/routes.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { AppliedProtection } from '#sandbox/model/protection.ts';
@@ -21,7 +19,8 @@ import type { World } from '#sandbox/world/World.ts';
 import { cancelPage, notCanceled } from './cancelPage.ts';
 import { movePage } from './movePage.ts';
 import { isLongOver, isOver, readVisit } from './readVisit.ts';
-import { button, heading, line, notHere, rows, section, sitePage, withContact } from './sitePage.ts';
+import { button, heading, line, notHere, sitePage, withContact } from './sitePage.ts';
+import { openFiles, sharedFiles } from './sharedFiles.ts';
 import { messageForm, sendMessage } from './writeToSalon.ts';
 import { canMove } from '#sandbox/engines/calendar/canMove.ts';
 
@@ -92,15 +91,6 @@ function describeVisit(request: RestRequest, appointment: Appointment, isOnly: b
   ].join('');
 }
 
-/** What the salon shares with the client, such as a plan for their colour. */
-function sharedFiles(request: RestRequest, { clientId }: Appointment, { say }: PageWords) {
-  const { tables } = request;
-  const files = tables.filesOfClient(clientId ?? '').filter(({ visible }) => visible);
-  const draw = ({ id }: { id: string }) =>
-    `<a href="${escapeHtml(fileAddress(request, id))}" dir="auto">${escapeHtml(tables.files.need(id).name)}</a>`;
-  return section(say('Your files'), rows(files.map(draw)));
-}
-
 /** A series is written down a year ahead. The rest waits until it is asked for. */
 const MOST_AT_ONCE = 4;
 
@@ -113,7 +103,8 @@ export function bookedPage(request: RestRequest, isSent: boolean) {
   const sent = Object(body) as Record<string, unknown>;
   const browser = readCookie(request.headers, BOOKING_COOKIE);
   const isWriting = 'message' in sent;
-  noteReader(world, key, { isSent, isWanted: !isWriting && !('kept' in sent), browser });
+  const isWanted = !isWriting && !('kept' in sent) && !('files' in sent);
+  noteReader(world, key, { isSent, isWanted, browser });
   const visits = visitsWithKey(world, key);
   const [first] = visits;
   if (!first) {
@@ -127,6 +118,8 @@ export function bookedPage(request: RestRequest, isSent: boolean) {
 
   const isTalking = visits.some((visit) => !isLongOver(world, visit));
   if (isSent && isWriting) return goTo(isTalking && sendMessage(world, first, sent, key) ? '?sent=1' : '?');
+  if (isSent && 'files' in sent)
+    return isTalking ? openFiles(request, first, String(sent.code ?? ''), words) : goTo('?');
   const asked = tables.appliedProtections.get(visits.find(({ id }) => id === sent.confirm)?.id);
   if (isSent && asked) return goTo(addressToConfirm(world, visits, key, asked));
   if (isSent && 'me' in sent) return goTo(`/booked/${encodeURIComponent(key)}`);
@@ -153,7 +146,7 @@ export function bookedPage(request: RestRequest, isSent: boolean) {
       (later.length
         ? `<hr><details><summary>${escapeHtml(words.say('View your other appointments'))}</summary>${later.join('<hr>')}</details>`
         : '') +
-      (isTalking && openTo(tables, first, { page: key }).files ? sharedFiles(request, first, words) : '') +
+      (isTalking ? sharedFiles(request, first, words) : '') +
       (isTalking ? messageForm(world, first, key, query.has('sent'), words) : ''),
   );
 }

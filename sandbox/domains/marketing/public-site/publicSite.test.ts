@@ -11,6 +11,7 @@ import clientSaving from '#sandbox/domains/clients/saving/rest.ts';
 import { changeClients } from '#sandbox/engines/clients/changeClients.ts';
 import { duplicateGroups } from '#sandbox/engines/clients/duplicates.ts';
 import { mergeClients } from '#sandbox/engines/clients/mergeClients.ts';
+import { letAnswer } from '#sandbox/engines/conversations/letAnswer.ts';
 import { chatSettingOf, openWith, write } from '#sandbox/engines/conversations/writing.ts';
 import { newReceptionist, type Receptionist } from '#sandbox/domains/communication/receptionist/model.ts';
 import { replyToChoice } from '#sandbox/domains/communication/receptionist/reply.ts';
@@ -37,7 +38,7 @@ import { addDeposit } from '#sandbox/engines/orders/deposits.ts';
 import { agreedItemsOf } from '#sandbox/engines/prices/visitPrices.ts';
 import { keptByCancelling } from '#sandbox/engines/protection/cancelByClient.ts';
 import { leaveClient } from '#sandbox/engines/protection/protect.ts';
-import { hasLinkAt, visitsWithKey } from '#sandbox/engines/calendar/clientsVisitPage.ts';
+import { hasLinkAt, linkToVisit, visitsWithKey } from '#sandbox/engines/calendar/clientsVisitPage.ts';
 import { policyOf } from '#sandbox/engines/protection/fees.ts';
 import { moveBooking } from '#sandbox/engines/visits/reschedule.ts';
 import { lengthOf } from '#sandbox/engines/menu/segments.ts';
@@ -1069,6 +1070,8 @@ test('a client writes to the salon from the page of the visit, and reads there n
     .messagesIn(conversation!.id)
     .map(({ senderType, body }) => `${senderType}: ${body.text}`);
   expect(said).toEqual(['customer: Is there parking?', 'customer: For a van?']);
+  // What the salon has written in the meantime still has to reach them.
+  expect(conversation!.clientReadAt).toBeNull();
   expect(visit.world.outbox.at(-1)).toMatchObject({
     to: 'ida@example.com',
     text: expect.stringContaining('/client-messages/'),
@@ -1669,26 +1672,96 @@ test('the list of the salon wins over what somebody has typed online with a clie
   expect(await visitPage(keyFor(email))).toContain('16 April');
 });
 
-test('files are shared by the link that went to the client, not with the browser that has booked', async () => {
-  const { visit, tables, booked, visitPage, keyFor, answerLink } = openSalon();
-  const appointment = booked('Priya', 'ida@example.com');
-  const { businessId, clientId, saveKey } = appointment;
+test('files open behind the link that went to the client, once the code that goes there is entered in that browser', async () => {
+  const { at, visit, tables, booked, visitPage, keyFor, answerLink } = openSalon();
+  const { world } = visit;
+  const email = 'ida@example.com';
+  const appointment = booked('Priya', email);
+  const { id, businessId, clientId, saveKey } = appointment;
   for (const visible of [true, false]) {
     const name = visible ? 'plan.pdf' : 'notes.pdf';
-    const { id } = storeFile(tables, { businessId, name, type: 'application/pdf', bytes: Buffer.alloc(1) });
-    const file = { id, businessId, clientId: clientId!, employeeId: '5000001', noteId: null, folderId: null };
-    tables.clientFiles.add({ ...file, visible, savedAt: visit.world.clock.now().toString() });
+    const file = storeFile(tables, { businessId, name, type: 'application/pdf', bytes: Buffer.alloc(1) });
+    const shared = { businessId, clientId: clientId!, employeeId: '5000001', noteId: null, folderId: null };
+    tables.clientFiles.add({ ...shared, id: file.id, visible, savedAt: world.clock.now().toString() });
   }
+  const key = keyFor(email);
+  const read = async (sent: string, cookie?: string) => {
+    const page = await visitPage(sent, '', undefined, cookie);
+    return ['Show files', 'plan.pdf', 'notes.pdf'].filter((text) => page.includes(text));
+  };
+  /** Presses “Show files”, and returns the cookie that it brings. */
+  const press = async (code = '') => {
+    const request = Object.assign(new Visit(at, {}), { params: { key }, body: { files: 'show', code } });
+    const { headers } = Object(await publicSite.routes['POST /booked/:key']!(request));
+    return headers['Set-Cookie']?.split(';')[0] as string | undefined;
+  };
   // Until somebody has answered it, the address may be a stranger’s who has typed her name.
-  const sentKey = keyFor('ida@example.com');
-  const early = await visitPage(sentKey);
-  await answerLink('ida@example.com');
-  const pages = [early, await visitPage(sentKey), await visitPage(saveKey!)];
-  expect(pages.map((page) => ['plan.pdf', 'notes.pdf'].map((name) => page.includes(name)))).toEqual([
-    [false, false],
-    [true, false],
-    [false, false],
-  ]);
+  expect(await read(key)).toEqual([]);
+  expect(await press()).toBeUndefined();
+  await answerLink(email);
+  expect(await read(key)).toEqual(['Show files']);
+  expect(await read(saveKey!)).toEqual([]);
+
+  await press();
+  const { kind, to, text } = world.outbox.at(-1)!;
+  expect([kind, to]).toEqual(['code', email]);
+  const [code] = /\d{6}/.exec(text)!;
+  expect(await press(code === '000000' ? '1' : '000000')).toBeUndefined();
+  const cookie = await press(code);
+  expect(await read(key, cookie)).toEqual(['plan.pdf']);
+  expect(await read(key)).toEqual(['Show files']);
+
+  // Another address of hers gets a link and a code of its own, and the former one opens nothing.
+  tables.clients.change(clientId!, { email: 'new@example.com', unprovenEmail: undefined });
+  const [, renewed] = /booked\/([\w-]+)/.exec(linkToVisit(world, id, 'new@example.com'))!;
+  expect(await read(key, cookie)).toEqual([]);
+  expect(await read(renewed!, cookie)).toEqual(['Show files']);
+});
+
+test('what is written on the page of a visit answers none of the assistant’s questions, and is about that visit only', async () => {
+  const { visit, tables, workspace, booked, visitPage, keyFor, answerLink } = openSalon();
+  const { world } = visit;
+  const agent = {
+    id: 'jenny',
+    businessId: workspace.id,
+    enabledChannels: 'CHAT',
+    isChatProvisioned: true,
+  } as const;
+  tables.receptionists.add(newReceptionist(agent));
+  const email = 'ida@example.com';
+  const other = booked(null, email, { date: '2026-04-17', key: 'other' });
+  await answerLink(email);
+  const own = booked(null, email);
+  await answerLink(email);
+  const key = keyFor(email);
+  const client = tables.clients.need(own.clientId);
+  const conversation = openWith(world, client);
+
+  // In her chat, she is about to cancel the other visit.
+  const asked = write(world, conversation, {
+    senderType: 'customer',
+    senderId: null,
+    body: { type: 'content', text: 'I need to cancel on 17 April' },
+  });
+  letAnswer(world, conversation, asked);
+  expect(tables.messagesIn(conversation.id).at(-1)!.body.options![0]!.id).toContain(`cancel|${other.id}|`);
+  const before = tables.messagesIn(conversation.id).length;
+  for (const message of [
+    'Yes',
+    'Cancel my visit on 17 April',
+    'Yes, cancel it',
+    'Yes',
+    'Cancel all my visits',
+  ])
+    await visitPage(key, '', { message, key: message });
+  const offered = tables
+    .messagesIn(conversation.id)
+    .slice(before)
+    .flatMap(({ body }) => body.options ?? [])
+    .map((option) => option.id.split('|').slice(0, 2).join(' '));
+  expect(new Set(offered)).toEqual(new Set([`cancel ${own.id}`]));
+  const statuses = [own, other].map(({ id }) => tables.appointments.need(id).status);
+  expect(statuses).not.toContain('CANCELLED');
 });
 
 test('whoever types a client’s name and number pays the menu’s price and changes nothing of theirs, until somebody answers a link that went to the client', async () => {

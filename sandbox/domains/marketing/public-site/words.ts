@@ -175,4 +175,7 @@ export default `
   View order: $1 | Bestellung ansehen: $1 | Zobrazit objednávku: $1 | عرض الطلب: $1
   Women only | Nur für Frauen | Jen pro ženy | للنساء فقط
   Men only | Nur für Männer | Jen pro muže | للرجال فقط
-  Your files | Ihre Dateien | Vaše soubory | ملفاتك`;
+  Your files | Ihre Dateien | Vaše soubory | ملفاتك
+  The salon has shared files with you. For your privacy, we’ll send you a code to open them. | Der Salon hat Dateien für Sie bereitgestellt. Zum Schutz Ihrer Daten senden wir Ihnen einen Code, mit dem Sie sie öffnen. | Salon s vámi sdílí soubory. Kvůli ochraně vašeho soukromí vám pošleme kód, kterým je otevřete. | شارك الصالون ملفات معك. حفاظًا على خصوصيتك، سنرسل إليك رمزًا لفتحها.
+  Show files | Dateien anzeigen | Zobrazit soubory | عرض الملفات
+  Back to your appointment | Zurück zu Ihrem Termin | Zpět na váš termín | العودة إلى موعدك`;

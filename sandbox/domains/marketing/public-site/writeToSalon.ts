@@ -91,6 +91,8 @@ export function sendMessage(
     senderId: null,
     body: { type: MESSAGE_BODY_TYPE.CONTENT, text },
   });
+  // They haven’t read there what the salon has written.
+  tables.conversations.change(conversation.id, { clientReadAt: conversation.clientReadAt });
   if (!isForTeam) letAnswer(world, conversation, message, appointment.id);
   // Unless an answer has brought it.
   sendLink(world, tables.conversations.need(conversation.id));

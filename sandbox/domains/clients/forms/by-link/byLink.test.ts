@@ -6,7 +6,7 @@ const EMAIL = 'hannah@mail.example';
 
 /** A client is asked for a form, and opens the mail on their own device. */
 async function askHannah() {
-  const { ask, control, name } = await openWorld();
+  const { ask, control, query, name } = await openWorld();
   const send = async (path: string, attributes: object, method = 'POST') => {
     const response = await ask(path, { method, body: { data: { attributes } } });
     return response.status === 204 ? undefined : response.json();
@@ -45,7 +45,7 @@ async function askHannah() {
     };
     return { call, language: searchParams.get('lang'), page: pathname };
   };
-  return { ask, control, send, change, linksTo, requestForm, id, client, open };
+  return { ask, control, query, send, change, linksTo, requestForm, id, client, open };
 }
 
 const answersTo = ({ included }: any) => {
@@ -101,6 +101,39 @@ test('a key opens its own form only, and what the mail doesn’t say isn’t fil
     (await linksTo(EMAIL)).map(async (link) => (await (await open(link)).call()).text as string),
   );
   expect(forms.join()).not.toMatch(/Weiss|7700/);
+});
+
+test('what the team has saved opens with a code, which opens her conversation in that browser, too, until her address changes', async () => {
+  const { ask, control, query, change, linksTo, id, open, client } = await askHannah();
+  const { call } = await open((await linksTo(EMAIL))[0]!);
+  const given = answersTo(await call());
+  await ask(`${FORMS}/forms/${id}/responses`, { method: 'POST', body: { ...given, isDraft: true } });
+
+  const locked = await call();
+  expect(locked.data.attributes).toEqual({ status: 'draft' });
+  expect(locked.text).not.toContain('answer');
+  expect((await call('', given)).errors[0].code).toBe('code-needed');
+
+  const input = `customerId: "5000001", clientMessageId: "1", text: "Hello", attachmentIds: []`;
+  await query(`mutation { CustomerConnect_sendMessage(input: { ${input} }) { __typename } }`);
+  const texts = ((await control('outbox')) as { text: string }[]).map(({ text }) => text);
+  const [, token] = /client-messages\/([\w-]+)/.exec(texts.at(-1)!)!;
+  const readChat = async () => (await client.ask(`/client-messages/${token}/state`)).json();
+  expect(await readChat()).toMatchObject({ isLocked: true });
+
+  expect((await call('/code', {})).status).toBe(204);
+  const sent = (await control('outbox')).at(-1);
+  expect(sent).toMatchObject({ kind: 'code', to: EMAIL });
+  const [code] = /\d{6}/.exec(sent.text)!;
+  const prove = (typed: string) => call('/proof', { data: { attributes: { code: typed } } });
+  expect((await prove(code === '000000' ? '1' : '000000')).errors[0].code).toBe('invalid-code');
+  expect((await call()).data.attributes).toEqual({ status: 'draft' });
+  expect((await prove(code)).status).toBe(204);
+  expect((await call()).text).toContain(`"value":"${given.answers[0]!.value}"`);
+  expect((await readChat()).messages.at(-1).text).toBe('Hello');
+
+  await change({ email: 'new@mail.example' });
+  expect(await readChat()).toMatchObject({ isLocked: true });
 });
 
 test('a link ends with the client’s address, which gets a new one, with the request and with the client', async () => {

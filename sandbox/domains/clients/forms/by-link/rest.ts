@@ -1,17 +1,22 @@
-// A form on its client's own device. Whoever has the link can do nothing but fill it in, once.
+// A form on its client's own device. Whoever has the link can do nothing but fill it in, once. What the team has saved in it
+// opens only for the client.
 import { FORMS_SERVICE, requestDocument } from '#sandbox/domains/clients/forms/resources.ts';
+import { sendLinkCode, takeLinkCode } from '#sandbox/engines/access/linkCodes.ts';
+import { isProven, noteProof } from '#sandbox/engines/calendar/provenBrowsers.ts';
 import { clientWords } from '#sandbox/engines/messages/clientWords.ts';
 import { requestWithToken } from '#sandbox/engines/forms/clientLink.ts';
 import { expireRequests, requestForms } from '#sandbox/engines/forms/requestForms.ts';
 import { refuseUnlessOpen, takeAnswers } from '#sandbox/engines/forms/takeAnswers.ts';
 import { versionOfRequest } from '#sandbox/engines/forms/versions.ts';
-import { Refusal } from '#sandbox/http/answers.ts';
-import { excerpt, jsonApi, resource } from '#sandbox/http/jsonApi.ts';
+import { noContent, Refusal } from '#sandbox/http/answers.ts';
+import { attributesOf, excerpt, jsonApi, refusedForm, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
 import { isOpen, type FormRequest } from '#sandbox/model/forms.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { presign } from '#sandbox/storage/storage.ts';
 import { CLIENT_MODE_PATH } from '#src/accounts/paths.ts';
+import { SIGN_IN_ERRORS } from '#src/accounts/wire.ts';
+import { FORM_ERROR_CODES } from '#src/clients/wire.ts';
 import { fillPattern } from '#src/core/routing/patterns.ts';
 
 const LARGEST_SIGNATURE = 2 * 2 ** 20;
@@ -45,6 +50,12 @@ function withKnownAnswers(tables: Tables, request: FormRequest): FormRequest {
   return { ...request, answers: Object.fromEntries(answers) };
 }
 
+/** Such a link went to somebody. */
+const linkOf = ({ clientId, clientLink }: FormRequest) => ({ ...clientLink!, clientId: clientId! });
+
+const isLocked = (visit: RestRequest, request: FormRequest) =>
+  request.status === 'draft' && !isProven(visit, linkOf(request));
+
 const statusOf = ({ id, status }: FormRequest) => excerpt('consultation-form-requests', { id, status });
 
 export default restDomain(
@@ -66,17 +77,34 @@ export default restDomain(
       const { office, request } = openedForm(visit);
       const { id, name, countryCode } = office.workspace;
       const salon = resource('providers', { id, name, countryCode });
-      if (!isOpen(request)) return jsonApi(statusOf(request), { included: [salon] });
+      if (!isOpen(request) || isLocked(visit, request))
+        return jsonApi(statusOf(request), { included: [salon] });
       return requestDocument(visit, { ...withKnownAnswers(office.tables, request), clientId: null }, [salon]);
     },
 
     [`POST ${FORM}`]: (visit) => {
       const { office, request } = openedForm(visit);
+      if (isLocked(visit, request)) throw refusedForm([{ code: FORM_ERROR_CODES.CODE_NEEDED }], 403);
       const answered = takeAnswers(office, request, visit.body, null);
       // Behind this link may be somebody else than the client, who is then still to be asked for her own visits.
       if (answered.clientId)
         requestForms(office, office.tables.latestAppointmentsOfClient(answered.clientId));
       return jsonApi(statusOf(answered));
+    },
+
+    [`POST ${FORM}/code`]: (visit) => {
+      const { office, request } = openedForm(visit);
+      if (!sendLinkCode(office.world, linkOf(request)))
+        throw refusedForm([{ code: SIGN_IN_ERRORS.TOO_MANY_ATTEMPTS }], 429);
+      return noContent();
+    },
+
+    [`POST ${FORM}/proof`]: (visit) => {
+      const { office, request } = openedForm(visit);
+      const { code = '' } = attributesOf<{ code?: string }>(visit.body);
+      const outcome = takeLinkCode(office.world, linkOf(request), code);
+      if (outcome !== 'ACCEPTED') throw refusedForm([{ code: SIGN_IN_ERRORS[outcome], field: 'code' }]);
+      return { ...noContent(), headers: noteProof(visit, linkOf(request)) };
     },
 
     [`GET ${FORM}/signature`]: (visit) => {

@@ -33,6 +33,8 @@ export interface Client extends ClientTexts {
   unprovenEmail?: string;
   /** Somebody has answered there. Beside a number, that doesn’t say whose the number is. */
   answersMail?: true;
+  /** Coming to a visit doesn’t prove it either: see `doubtSharing.ts`. */
+  needsAsking?: true;
   additionalNumber: string | null;
   birthday: { day: number; month: number; year: number | null } | null;
   gender: Gender | null;

@@ -161,11 +161,12 @@ export function withOwnPage(
   world: World,
   { id, clientId }: Appointment,
   text: Telling,
+  isForSeries = false,
 ): Pick<Happening, 'text' | 'linkFor'> {
   if (!clientId) return { text };
   return {
     text: (words) => `${text(words)} ${words.say('Need to change something? $1', OWN_LINK)}`,
-    linkFor: (address) => linkToVisit(world, id, address),
+    linkFor: (address) => linkToVisit(world, id, address, isForSeries),
   };
 }
 
@@ -175,23 +176,23 @@ export function sendOfAppointment(
   appointment: Appointment,
   type: ClientNotificationType,
   text: Telling,
-  more?: Pick<Happening, 'isFor' | 'subject'>,
+  { isForSeries, ...more }: Pick<Happening, 'isFor' | 'subject'> & { isForSeries?: boolean } = {},
 ) {
   const { tables } = world;
   // Nobody has to hear from us that their friend stayed away.
   const reader = type === 'NO_SHOW' ? appointment.clientId : whoHearsOf(tables, appointment);
   const isToCome = type === 'CONFIRMATION' || type === 'RESCHEDULE';
-  const send = (words: Telling, isFor = more?.isFor) =>
+  const send = (words: Telling, isFor = more.isFor) =>
     sendAutomated(world, readerOf(tables, appointment, reader), type, {
       ...more,
-      ...(isToCome ? withOwnPage(world, appointment, words) : { text: words }),
+      ...(isToCome ? withOwnPage(world, appointment, words, isForSeries) : { text: words }),
       isFor,
       appointmentId: appointment.id,
     });
   if (!appointment.isClaimed || !isToCome) return send(text);
   // The client learns at their own address who has booked. What they hold stays between them and the salon.
   const isOwn = (address: string) => openTo(tables, appointment, { address }).claim;
-  const isFor = (address: string) => more?.isFor?.(address) ?? true;
+  const isFor = (address: string) => more.isFor?.(address) ?? true;
   const toClient = send(withClaim(tables, appointment, text), (to) => isFor(to) && isOwn(to));
   // The visits with which the salon repeats it are the client's own.
   const isRepeated = appointment.seriesId !== null;
@@ -245,5 +246,6 @@ export function confirmAppointment(
   const { text: more, subject } = asked?.id === appointmentId ? asked : {};
   const text = tellOfVisits(world.tables, 'CONFIRMATION', [first, ...repeats], more);
   const isFor = (address: string) => !isAnew || !hasLinkAt(world.tables, appointment, address);
-  sendOfAppointment(world, appointment, 'CONFIRMATION', text, { isFor, subject });
+  const isForSeries = repeats.length > 0;
+  sendOfAppointment(world, appointment, 'CONFIRMATION', text, { isFor, subject, isForSeries });
 }

@@ -79,7 +79,7 @@ function send(world: World, news: readonly [News, ...News[]]) {
   if (isOf('RESCHEDULE')) {
     const visits = news.map((one) => one.appointment) as [Appointment, ...Appointment[]];
     const { text, subject } = tellOfChange(tables, visits);
-    sendOfAppointment(world, appointment, 'RESCHEDULE', text, { subject });
+    sendOfAppointment(world, appointment, 'RESCHEDULE', text, { subject, isForSeries: visits.length > 1 });
   } else if (isOf('CONFIRMATION')) {
     const first = visitsToCome(world, appointment).find((one) => whoHearsOf(tables, one) === clientId);
     if (first) confirmAppointment(world, first.id);

@@ -25,14 +25,22 @@ export const hasLinkAt = (tables: Tables, appointment: Appointment, address: str
   openLinksOf(tables, appointment).some(({ sentTo }) => isSameAddress(sentTo, address));
 
 /**
- * For a message to this address. Each address has a link of its own, so that one ends without the others. Once a visit
- * repeats, it gets a new one: the client may have passed on the earlier message.
+ * For a message to this address. Each address has a link of its own, so that one ends without the others. Clients pass on
+ * messages, so the link opens the visits with which the salon repeats it only if the message names them: `isForSeries`.
  */
-export function linkToVisit({ tables, addressOf }: World, appointmentId: string, address: string): string {
+export function linkToVisit(
+  { tables, addressOf }: World,
+  appointmentId: string,
+  address: string,
+  isForSeries = false,
+): string {
   const appointment = tables.appointments.need(appointmentId);
   const links = openLinksOf(tables, appointment);
-  const isForOne = appointment.seriesId === null;
-  const known = links.find((one) => isSameAddress(one.sentTo, address) && (isForOne || !one.isForOne));
+  const isAlone = appointment.seriesId === null;
+  const isForOne = isAlone || !isForSeries;
+  const known = links.find(
+    (one) => isSameAddress(one.sentTo, address) && (isAlone || Boolean(one.isForOne) === isForOne),
+  );
   const link = known ?? { key: crypto.randomUUID(), sentTo: address, ...(isForOne && { isForOne }) };
   if (!known) tables.appointments.change(appointmentId, { clientLinks: [...links, link] });
   return addressOf(`/booked/${link.key}`);

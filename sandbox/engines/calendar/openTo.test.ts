@@ -119,11 +119,7 @@ test.each<[string, (salon: Salon) => string | Promise<string>, Record<string, st
     (salon) => salon.answer(inHerName(salon), HERS, 'booker'),
     { [HERS]: ALL, [TYPED]: VISIT },
   ],
-  [
-    'she has paid the deposit at the desk',
-    (salon) => salon.pay(inHerName(salon)),
-    { [TYPED]: ['price'], page: ['price'] },
-  ],
+  ['she has paid the deposit at the desk', (salon) => salon.pay(inHerName(salon)), { [TYPED]: [], page: [] }],
   [
     'she has come',
     (salon) => salon.checkIn(inHerName(salon)),

@@ -24,8 +24,8 @@ export function openTo(tables: Tables, visit: Appointment, holder: Holder) {
   return {
     /** The question whether it was the client who has booked. */
     claim: isClients && isClaimed,
-    /** What it costs, which tells what the client holds once she has come. */
-    price: isClients || !(isClaimed && hasCome),
+    /** What it costs, which tells what the client holds once she has come, or has paid herself. */
+    price: isClients || !(isClaimed && (hasCome || hasPaid)),
     /** Moving and canceling it, unless the client has paid for it. */
     changes: isClients || !(isClaimed && hasPaid),
     /** Writing and paying as the client. Others leave a note for the team, and pay with a card of their own. */

@@ -9,8 +9,7 @@ import type { Tables } from '#sandbox/world/tables.ts';
 const isBookedOnPage = ({ channel, saveKey }: Appointment) => channel !== undefined && saveKey !== undefined;
 
 /** Online, with the email address that is on the client’s record. */
-export const isBookedWithRecord = (visit: Appointment) =>
-  isBookedOnPage(visit) && !(visit.isClaimed && visit.typedEmail);
+export const isBookedWithRecord = (visit: Appointment) => isBookedOnPage(visit) && !visit.typedEmail;
 
 /** Whoever types a client’s number online, with an email address of their own, reads what is sent to that address. */
 const isWithNumber = ({ mobileNumber, typedNumber }: Client) => Boolean(mobileNumber || typedNumber);
@@ -23,10 +22,10 @@ export function hasUnprovenEmail(
   { latestAppointmentsOfClient }: Pick<Tables, 'latestAppointmentsOfClient'>,
   client: Client,
 ): boolean {
-  const { id, email, unprovenEmail, answersMail } = client;
+  const { id, email, unprovenEmail, answersMail, needsAsking } = client;
   if (unprovenEmail === undefined || !isSameAddress(unprovenEmail, email ?? '')) return false;
   if (answersMail && !isWithNumber(client)) return false;
-  return !latestAppointmentsOfClient(id).some(provesAddresses);
+  return needsAsking === true || !latestAppointmentsOfClient(id).some(provesAddresses);
 }
 
 /**
@@ -46,15 +45,15 @@ export function typedAddressOf(tables: Tables, visit: Appointment): string | und
   return visit.typedEmail ?? ((isOpen && client.email) || undefined);
 }
 
-/** Whether it was booked with an address that can’t be the client’s: she has booked since without it, and hasn’t answered. */
+/** Whether the email address on the record can’t be the client’s: she has booked since without it. */
+export const hasStrangersEmail = (tables: Tables, client: Client): boolean =>
+  client.email !== ownAddressesOf(tables, client).email &&
+  tables.latestAppointmentsOfClient(client.id).some((one) => !isBookedOnPage(one));
+
+/** Whether it was booked with an address that can’t be the client’s, and she hasn’t answered. */
 export function isByEarlierStranger(tables: Tables, visit: Appointment): boolean {
   const client = tables.clients.get(visit.clientId);
-  return (
-    client !== undefined &&
-    client.email !== ownAddressesOf(tables, client).email &&
-    isBookedWithRecord(visit) &&
-    tables.latestAppointmentsOfClient(client.id).some((one) => !isBookedOnPage(one))
-  );
+  return client !== undefined && isBookedWithRecord(visit) && hasStrangersEmail(tables, client);
 }
 
 /** Somebody has answered at this address. */

@@ -29,10 +29,11 @@ export function combined(
     filled(group.flatMap((one) => [one.mobileNumber, one.additionalNumber])),
     digitsOf,
   );
-  const mobileNumber = first('mobileNumber');
-  // Among people whom the salon knows, a stranger's address is nobody's.
+  // Among people whom the salon knows, what a stranger may have typed is nobody's.
   const known = group.filter((one) => !isMailOpen(one));
-  const email = (known.length ? known : group).find((one) => one.email)?.email ?? null;
+  const own = known.length ? known : group;
+  const email = own.find((one) => one.email)?.email ?? null;
+  const mobileNumber = own.find((one) => one.mobileNumber)?.mobileNumber ?? null;
   const [additionalNumber = null, ...spareNumbers] = numbers.filter(
     (one) => digitsOf(one) !== digitsOf(mobileNumber),
   );
@@ -56,6 +57,8 @@ export function combined(
     mobileNumber,
     unprovenEmail: mailed.every((one) => one.unprovenEmail) ? (email ?? undefined) : undefined,
     answersMail: mailed.some((one) => one.answersMail) || undefined,
+    // Its visits were somebody's, but nobody knows whose.
+    needsAsking: mailed.every(isMailOpen) || undefined,
     typedNumber: texted.every((one) => one.typedNumber) ? first('typedNumber') : undefined,
     additionalNumber,
     birthday: first('birthday'),

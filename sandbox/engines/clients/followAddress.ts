@@ -7,6 +7,7 @@ import { may } from '#sandbox/engines/access/permissions.ts';
 import { sendLostLinks } from '#sandbox/engines/prepaid/tellMember.ts';
 import { askWhileTelling, renewRequest } from '#sandbox/engines/protection/protect.ts';
 import type { Employee } from '#sandbox/model/people.ts';
+import { doubtSharing } from './doubtSharing.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { authorFor } from '#sandbox/world/author.ts';
 
@@ -17,6 +18,7 @@ import { authorFor } from '#sandbox/world/author.ts';
 export function followAddress(world: World, clientId: string, by: Employee) {
   const { tables } = world;
   const client = tables.clients.need(clientId);
+  doubtSharing(tables, client);
   const mayRead = MESSAGE_RIGHTS.some((right) => may(tables, by, right));
   const left = tables.conversationsOfClient(clientId).filter((one) => leaveAddress(world, one, mayRead));
   if (client.deletedAt || client.blocked) return;

@@ -104,6 +104,15 @@ test.each<[string, Partial<Client>, Partial<Client>, Partial<Client>, string[]]>
   expect(combined([client('1', kept), client('2', other)])).toMatchObject({ client: result, dropped });
 });
 
+test('a number that somebody has only typed online stays off the record of a client whom the salon knows', () => {
+  const [known, typed] = [
+    client('1', { email: 'a@x.io' }),
+    client('2', { email: 'a@x.io', mobileNumber: '+44 2' }),
+  ];
+  const merged = combined([typed, known], { isMailOpen: (one) => one === typed });
+  expect(merged.client).toMatchObject({ email: 'a@x.io', mobileNumber: null, additionalNumber: '+44 2' });
+});
+
 test('two records whose points reach a tier only together bring its reward', () => {
   const world = new World('test');
   const { tables } = world;

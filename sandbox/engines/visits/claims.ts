@@ -9,14 +9,13 @@ import {
   isByEarlierStranger,
   proveAddress,
 } from '#sandbox/engines/calendar/unprovenEmail.ts';
-import { changeMarketingConsent, hasRefused } from '#sandbox/engines/messages/marketingConsent.ts';
+import { changeMarketingConsent } from '#sandbox/engines/messages/marketingConsent.ts';
 import { lengthOf } from '#sandbox/engines/menu/segments.ts';
 import { leaveWaitlist } from '#sandbox/engines/waitlist/leaveWaitlist.ts';
 import type { Appointment, Booker } from '#sandbox/model/appointments.ts';
 import { type Client, digitsOf } from '#sandbox/model/clients.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { World } from '#sandbox/world/World.ts';
-import type { Channels } from '#src/clients/wire.ts';
 
 function prove(world: World, claimed: Appointment, browser: string | undefined) {
   const { id, businessId, clientId, wantsNews = {}, typedEmail } = claimed;
@@ -25,11 +24,10 @@ function prove(world: World, claimed: Appointment, browser: string | undefined) 
   const isElsewhere = browser === undefined || claimed.browser !== browser;
   const answered = { isClaimed: undefined, typedName: undefined, wantsNews: undefined };
   const visit = tables.appointments.change(id, isElsewhere ? withoutBooker(claimed) : answered);
-  // A stranger may have booked it, and ticked the box for news. Her “no” stays then.
+  // A stranger may have booked it, and ticked the box for news.
   const isHers = !typedEmail && !isElsewhere;
-  const isAgreed = (way: string) => isHers || !hasRefused(tables, clientId!, way as keyof Channels);
-  const agreed = Object.entries(wantsNews).filter(([way]) => isAgreed(way));
-  if (clientId && agreed.length) changeMarketingConsent(world, clientId, Object.fromEntries(agreed), null);
+  if (clientId && isHers && Object.keys(wantsNews).length)
+    changeMarketingConsent(world, clientId, wantsNews, null);
   leaveWaitlist(world, visit);
   world.publish({ table: 'appointments', businessId, ids: [id] });
 }
@@ -57,7 +55,9 @@ export function noteReader(world: World, key: string, { isSent, isWanted, browse
       appointments.change(visit.id, { isClaimed: true });
   const isOpen = ({ isClaimed, booker, clientId }: Appointment) =>
     isClaimed === true || booker !== undefined || tables.clients.get(clientId)?.unprovenEmail !== undefined;
-  const isPerson = (visit: Appointment) => isSent || (browser !== undefined && visit.browser === browser);
+  // Whoever has typed another address may have been asked by the client what they have booked, and got her link with that.
+  const isPerson = (visit: Appointment) =>
+    isSent || (browser !== undefined && visit.browser === browser && !visit.typedEmail);
   const isRead = (visit: Appointment) => isPerson(visit) && linkWith(visit, key) !== undefined;
   for (const visit of appointments.where((one) => isOpen(one) && isRead(one))) {
     const { id, booker, clientId } = visit;

@@ -42,7 +42,8 @@ function tellOfOwn(
     services.length && appointment.clientId
       ? { text: tellOfMovedServices(world.tables, services, [first, ...repeats], more) }
       : tellOfChange(world.tables, [first, ...repeats], more);
-  if (!sendOfAppointment(world, appointment, 'RESCHEDULE', text, { subject })) return;
+  const isForSeries = repeats.length > 0;
+  if (!sendOfAppointment(world, appointment, 'RESCHEDULE', text, { subject, isForSeries })) return;
   for (const { id, autoCancelAt } of deadlines) changeDeadline(world, id, autoCancelAt);
   // The request went to every address, and the news only where the salon sends such messages.
   const told = new Set(world.outbox.slice(before).map(({ to }) => to));

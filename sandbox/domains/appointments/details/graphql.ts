@@ -1,6 +1,6 @@
 import { typedEmailFor } from '#sandbox/domains/appointments/typedEmail.ts';
 import { comesAsNew } from '#sandbox/engines/calendar/calendarDay.ts';
-import { asReached } from '#sandbox/engines/calendar/unprovenEmail.ts';
+import { asReached, hasUnprovenEmail } from '#sandbox/engines/calendar/unprovenEmail.ts';
 import { needsTextMessages } from '#sandbox/engines/automatedMessages/outOfReach.ts';
 import { cartOfAppointment } from '#sandbox/engines/prices/appointmentCart.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
@@ -42,7 +42,9 @@ export default {
       const isOpen =
         client?.deletedAt === null &&
         !isFinalBookingStatus(appointment.status) &&
-        asReached(tables, client, appointment) !== client;
+        (client.needsAsking
+          ? hasUnprovenEmail(tables, client)
+          : asReached(tables, client, appointment) !== client);
       return isOpen && may('CUSTOMERS') && may('CAN_SEE_CUSTOMER_CONTACT_DETAILS') ? client.email : null;
     },
     isClaimed: ({ isClaimed }: Appointment) => isClaimed === true,

@@ -32,6 +32,7 @@ type SetOtherwise =
       | 'typedNumber'
       | 'unprovenEmail'
       | 'answersMail'
+      | 'needsAsking'
     )
   | ('createdAt' | 'updatedAt' | 'deletedAt' | 'deletedById')
   | ('blocked' | 'blockNote' | 'blockedAt' | 'blockedById');

@@ -1,6 +1,7 @@
 import { welcomeReferred } from '#sandbox/engines/loyalty/earning.ts';
 import { demandConfirmed } from '#sandbox/http/dependents.ts';
 import { changeClients } from '#sandbox/engines/clients/changeClients.ts';
+import { doubtSharing } from '#sandbox/engines/clients/doubtSharing.ts';
 import { customerDocument, searchResult } from '#sandbox/domains/clients/resources.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, relatedIds, resource } from '#sandbox/http/jsonApi.ts';
@@ -55,6 +56,7 @@ export default restDomain(
       const own = { id: tables.clients.newId(workspace.id), businessId: workspace.id };
       const createdAt = world.clock.now().toString();
       const client = tables.clients.add(newClient({ firstName: '', ...details, ...own, createdAt }));
+      doubtSharing(tables, client);
       world.publish({ table: 'clients', businessId: workspace.id, ids: [client.id] });
       if (client.referrerId) welcomeReferred(writerOf(world), client.id);
       return answerWith(request, client, 201);

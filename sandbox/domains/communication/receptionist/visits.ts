@@ -1,4 +1,5 @@
 // What the receptionist agrees with a client. It is on the calendar at once.
+import { doubtSharing } from '#sandbox/engines/clients/doubtSharing.ts';
 import { clientsReachedBy } from '#sandbox/engines/clients/duplicates.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import { type Agreed, bookForClient, cartOfPerson } from '#sandbox/engines/visits/bookForClient.ts';
@@ -47,7 +48,7 @@ export function keepClient(world: World, client: Client) {
   const known = world.tables.clients.get(id);
   if (known && (calledName(known) || !calledName(client))) return;
   if (known) world.tables.clients.change(id, { firstName, lastName });
-  else world.tables.clients.add(client);
+  else doubtSharing(world.tables, world.tables.clients.add(client));
   world.publish({ table: 'clients', businessId, ids: [id] });
 }
 

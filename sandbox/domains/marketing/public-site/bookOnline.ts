@@ -3,7 +3,7 @@ import { confirmAppointment } from '#sandbox/engines/automatedMessages/send.ts';
 import { hasOnlyTypedNumber } from '#sandbox/engines/automatedMessages/fewMessages.ts';
 import { readerOf } from '#sandbox/engines/calendar/companions.ts';
 import { ownAddressesOf } from '#sandbox/engines/calendar/unprovenEmail.ts';
-import { changeMarketingConsent, isRefusedAt } from '#sandbox/engines/messages/marketingConsent.ts';
+import { changeMarketingConsent } from '#sandbox/engines/messages/marketingConsent.ts';
 import { noteActivity } from '#sandbox/engines/calendar/appointmentActivity.ts';
 import { bookForClient, cartOfPerson } from '#sandbox/engines/visits/bookForClient.ts';
 import { hasBookedAllDay, hasBookedTooOften } from '#sandbox/engines/visits/claims.ts';
@@ -17,6 +17,7 @@ import {
   offerWith,
 } from '#sandbox/engines/rewards/giveOffer.ts';
 import { onlineBookingOf } from '#sandbox/engines/calendar/onlineBooking.ts';
+import { doubtSharing } from '#sandbox/engines/clients/doubtSharing.ts';
 import { clientsReachedBy, whoIsNamed } from '#sandbox/engines/clients/duplicates.ts';
 import { followTeamMember } from '#sandbox/engines/orders/followAppointment.ts';
 import { rewardIdsIn } from '#sandbox/engines/prices/ledgers.ts';
@@ -32,7 +33,6 @@ import type { Location } from '#sandbox/model/business.ts';
 import { type Client, digitsOf, newClient } from '#sandbox/model/clients.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { momentText } from '#sandbox/world/wallClock.ts';
-import type { Channels } from '#src/clients/wire.ts';
 import { addAmounts } from '#src/localisation/money/money.ts';
 import { formatPhoneNumber } from '#src/localisation/phones/formatPhoneNumber.ts';
 import { freeDay, type Wanted } from './freeDay.ts';
@@ -81,6 +81,7 @@ function addClient({ world, tables }: Visit, businessId: string, guest: Guest, f
       createdAt: world.clock.now().toString(),
     }),
   );
+  doubtSharing(tables, client);
   world.publish({ table: 'clients', businessId, ids: [client.id] });
   if (client.referrerId) welcomeReferred(writerOf(world), client.id);
   return client;
@@ -121,9 +122,14 @@ function newsFor({ email, mobileNumber }: Client, guest: Guest) {
 /** A new client, with what they have agreed to. */
 function welcome(visit: Visit, businessId: string, guest: Guest, friend: Request['friend']) {
   const client = addClient(visit, businessId, guest, friend);
-  // The number may be another client’s, who has said “no”.
+  // What is another client’s, too, may be theirs alone: then nobody else agrees for them.
+  const { clientsWithEmail, clientsWithNumber } = visit.tables;
+  const sharing = {
+    email: clientsWithEmail(businessId, client.email),
+    sms: clientsWithNumber(businessId, client.mobileNumber),
+  };
   const news = Object.entries(newsFor(client, guest) ?? {}).filter(
-    ([way]) => !isRefusedAt(visit.tables, client, way as keyof Channels),
+    ([way]) => sharing[way as keyof typeof sharing].length < 2,
   );
   if (news.length) changeMarketingConsent(visit.world, client.id, Object.fromEntries(news), null);
   return client;

@@ -45,7 +45,7 @@ import { lengthOf } from '#sandbox/engines/menu/segments.ts';
 import { beginOffering } from '#sandbox/engines/waitlist/offerFreedSlots.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import type { Location } from '#sandbox/model/business.ts';
-import { newClient } from '#sandbox/model/clients.ts';
+import { type Client, newClient } from '#sandbox/model/clients.ts';
 import { newFormRequest } from '#sandbox/model/forms.ts';
 import type { Membership } from '#sandbox/model/memberships.ts';
 import { block } from '#sandbox/salons/blocks.ts';
@@ -123,8 +123,8 @@ function openSalon() {
     return /\/booked\/([\w-]+)/.exec(message.text)![1]!;
   };
   /** Presses “Yes, it’s me” behind that link, and reads the page then. */
-  const answerLink = async (address: string) => {
-    await visitPage(keyFor(address), '', { me: 'yes' });
+  const answerLink = async (address: string, cookie?: string) => {
+    await visitPage(keyFor(address), '', { me: 'yes' }, cookie);
     return visitPage(keyFor(address));
   };
   /** A membership that pays for what is booked here. */
@@ -1047,8 +1047,12 @@ test('a client also cancels visits that the salon has booked: each message about
     /booked\/([\w-]+)/.exec(world.outbox.findLast(({ to }) => to === client.email)!.text)![1]!;
   confirmAppointment(world, first!.id);
   const key = latestKey();
+  // Clients pass on a message about one visit, so its link doesn’t open the others.
   tellOfMove(world, first!.id, 'on_date');
-  expect(latestKey()).toBe(key);
+  const alone = latestKey();
+  expect((await visitPage(alone)).match(/[?]cancel=/g)).toHaveLength(1);
+  tellOfMove(world, first!.id, 'on_date');
+  expect(latestKey()).toBe(alone);
 
   for (const { id } of [second!, first!]) {
     expect(await visitPage(key)).toContain('You’re booked');
@@ -1230,8 +1234,12 @@ test('a ticked box allows news at the typed address alone, and an empty one take
   const { tables, workspace, booked, answerLink } = openSalon();
   const guest = { firstName: 'Ida', lastName: '', email: 'ida@mail.example', mobileNumber: '' };
   const consentAfter = async (date: string, wantsNews: boolean, more = {}) => {
-    const { clientId } = booked(null, date, { date, guest: { ...guest, wantsNews, ...more } });
-    await answerLink(guest.email);
+    const { clientId } = booked(null, date, {
+      date,
+      browser: 'hers',
+      guest: { ...guest, wantsNews, ...more },
+    });
+    await answerLink(guest.email, 'booking-browser=hers');
     return tables.clients.need(clientId!).marketingConsent;
   };
   expect(await consentAfter('2026-04-16', false)).toEqual({ email: false, sms: false, whatsapp: false });
@@ -1324,6 +1332,36 @@ test('once the desk has corrected the email address beside a client’s number, 
   const [conversation] = tables.conversationsOfClient(clientId!);
   expect(tables.messagesIn(conversation!.id)).toMatchObject([{ body: { type: 'system' } }]);
 });
+
+test.each(['Hannah', 'Hanna'])(
+  'a client who comes to what somebody has booked as %s with her number doesn’t make their address hers, nor does a merge',
+  (firstName) => {
+    const { visit, tables, workspace, booked, levelsOf } = openSalon();
+    const hers = { email: 'hannah@example.com', mobileNumber: '+44 7700 900555' };
+    const own = booked(null, 'own', {
+      guest: { firstName: 'Hannah', lastName: '', ...hers },
+      date: '2026-04-17',
+    });
+    const theirs = 'stranger@example.com';
+    const { id, clientId } = booked(null, 'page', {
+      guest: { firstName, lastName: '', ...hers, email: theirs },
+    });
+    expect(clientId).not.toBe(own.clientId);
+    tables.appointments.change(id, { status: 'COMPLETED' });
+    const heard = () => visit.world.outbox.filter(({ to }) => to === theirs).length;
+    const before = heard();
+    const { locationId } = own;
+    const [level] = levelsOf('Fringe trim');
+    const bookAnother = (client: Client, date: string) =>
+      bookVisit(visit.world, { locationId, client, level: level!, date, start: TEN });
+    bookAnother(tables.clients.need(clientId), '2026-04-20');
+    const both = [own.clientId!, clientId!].map((one) => tables.clients.need(one));
+    mergeClients(visit.world, workspace.id, [both]);
+    const merged = tables.clients.need(own.clientId);
+    bookAnother(merged, '2026-04-21');
+    expect([merged.email, heard()]).toEqual([hers.email, before]);
+  },
+);
 
 test('who has only proven their own mailbox gets nothing of a namesake’s once the salon merges the two', async () => {
   const { visit, tables, workspace, booked, visitPage, answerLink, cover } = openSalon();

@@ -10,6 +10,7 @@ import {
   mailedTo,
   textedTo,
 } from '#sandbox/engines/clientSegments/members.ts';
+import { hasStrangersEmail } from '#sandbox/engines/calendar/unprovenEmail.ts';
 import { giveOffer } from '#sandbox/engines/rewards/giveOffer.ts';
 import { chargeFor } from '#sandbox/engines/platform/platformCharges.ts';
 import { languageFor, wordsIn } from '#sandbox/engines/messages/words.ts';
@@ -47,7 +48,8 @@ function recipientsBy({ tables }: World, { id, channel: own }: Campaign, channel
     .filter((recipient) => (recipient.channel ?? own) === channel)
     .flatMap((recipient) => {
       const client = tables.clients.need(recipient.clientId);
-      if (isReachable(client) && !reached.has(addressOf(client))) {
+      const isOthers = channel === CHANNEL.EMAIL && hasStrangersEmail(tables, client);
+      if (isReachable(client) && !isOthers && !reached.has(addressOf(client))) {
         reached.add(addressOf(client));
         return { recipient, client };
       }

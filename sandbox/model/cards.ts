@@ -5,6 +5,8 @@ export interface CardOnFile {
   id: string;
   businessId: string;
   clientId: string;
+  /** The visit for which it was added online. Earlier cards don’t say. */
+  appointmentId?: string;
   brand: string;
   last4: string;
   expMonth: number;
@@ -26,7 +28,8 @@ export function createTables() {
   const charges = new Table<Charge>('charges');
   return {
     cardsOnFile,
-    cardsOnFileOf: cardsOnFile.by((card) => card.clientId),
+    /** With those of others who have paid in the client’s name: `cardsOnFileOf` leaves them out. */
+    cardsNamingClient: cardsOnFile.by((card) => card.clientId),
     charges,
     chargesWithToken: charges.by((charge) => charge.token),
   };

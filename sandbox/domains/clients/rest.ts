@@ -1,3 +1,4 @@
+import { cardsOnFileOf } from '#sandbox/engines/payments/cards.ts';
 import { excerpt, jsonApi, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
@@ -20,7 +21,7 @@ function avatarOf(visit: Visit, { id, firstName, blocked, photoId }: Client) {
     avatar: address ? { thumbUrl: address, mediumUrl: address, fullUrl: address } : null,
     firstName,
     customerBlocked: blocked,
-    paymentMethodDefined: visit.tables.cardsOnFileOf(id).length > 0,
+    paymentMethodDefined: cardsOnFileOf(visit.tables, { clientId: id }).length > 0,
     fetchedTimestamp: visit.world.clock.now().toString(),
   });
 }

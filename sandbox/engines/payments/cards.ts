@@ -1,5 +1,6 @@
 import type { CardOnFile } from '#sandbox/model/cards.ts';
 import type { Client } from '#sandbox/model/clients.ts';
+import type { Order } from '#sandbox/model/orders.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { capitalizeFirst } from '#src/core/values/letterCase.ts';
 
@@ -43,17 +44,42 @@ export const describeCard = ({ brand, last4 }: Digits) => `${capitalizeFirst(bra
 export const hasExpired = ({ expYear, expMonth }: CardOnFile, today: string) =>
   `${expYear}-${String(expMonth).padStart(2, '0')}` < today.slice(0, 7);
 
+/**
+ * The client’s cards. Whoever books online in her name may pay with a card of their own, so until she answers that it was she,
+ * that one only counts for the fee of the visit which it has confirmed.
+ */
+export function cardsOnFileOf(
+  tables: Tables,
+  { clientId, feeForId }: Pick<Order, 'clientId' | 'feeForId'>,
+): CardOnFile[] {
+  const confirmedWith = tables.appliedProtections.get(feeForId)?.card?.id;
+  const isClients = ({ appointmentId }: CardOnFile) => {
+    const visit = tables.appointments.get(appointmentId);
+    return !visit || (visit.clientId === clientId && !visit.isClaimed);
+  };
+  return tables
+    .cardsNamingClient(clientId ?? '')
+    .filter((card) => isClients(card) || card.id === confirmedWith);
+}
+
 /** Good for three years, unless the card says otherwise. */
 export const addCardOnFile = (
   tables: Tables,
   { id: clientId, businessId }: Pick<Client, 'id' | 'businessId'>,
-  { brand, last4, expMonth = 8, expYear }: Digits & Partial<Pick<CardOnFile, 'expMonth' | 'expYear'>>,
+  {
+    brand,
+    last4,
+    expMonth = 8,
+    expYear,
+    appointmentId,
+  }: Digits & Partial<Pick<CardOnFile, 'expMonth' | 'expYear' | 'appointmentId'>>,
   now: string,
 ) =>
   tables.cardsOnFile.add({
     id: tables.cardsOnFile.newId(businessId),
     businessId,
     clientId,
+    appointmentId,
     brand,
     last4,
     expMonth,

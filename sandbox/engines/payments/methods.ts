@@ -3,7 +3,7 @@ import { refusedOrder } from '#sandbox/engines/prices/amounts.ts';
 import type { IntendedPayment, Order, PaymentMethod } from '#sandbox/model/orders.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { OrderPaymentMethodType } from '#src/checkout/wire.ts';
-import { behaviourOf, describeCard, hasExpired } from './cards.ts';
+import { behaviourOf, cardsOnFileOf, describeCard, hasExpired } from './cards.ts';
 import { findCardToken } from './cardTokens.ts';
 
 /** The most that a typed card may be charged. */
@@ -36,14 +36,14 @@ const terminalsAt = (tables: Tables, locationId: string) =>
     .filter((terminal) => terminal.locationId === locationId && terminal.stage === 'active');
 
 /** Where, and to whom, something is sold. */
-export type Sold = Pick<Order, 'businessId' | 'locationId' | 'clientId' | 'purchase'>;
+export type Sold = Pick<Order, 'businessId' | 'locationId' | 'clientId' | 'purchase' | 'feeForId'>;
 
 export function electronicMethodsOf(
   { tables, today }: Day,
-  { businessId, locationId, clientId }: Sold,
+  { businessId, locationId, clientId, feeForId }: Sold,
 ): PaymentMethod[] {
   if (tables.businesses.need(businessId).quorvelPayStatus !== 'enabled') return [];
-  const cards = tables.cardsOnFileOf(clientId ?? '').map((card) => ({
+  const cards = cardsOnFileOf(tables, { clientId, feeForId }).map((card) => ({
     ...card,
     cardTokenizedThrough: null,
     confirmationCodeRequirementReason: behaviourOf(card).asksForCode ? 'NOT_CONFIRMED_BY_CLIENT' : null,
@@ -60,8 +60,8 @@ export function electronicMethodsOf(
     name,
     metadata,
   });
-  // The page's cache keeps metadata by its id, so cards carry their client's, and terminals their location's.
-  const ofCards = { __typename: 'Checkout_QuorvelPayMetadata', id: clientId, cards };
+  // The page's cache keeps metadata by its id, so cards carry their client's or their fee's, and terminals their location's.
+  const ofCards = { __typename: 'Checkout_QuorvelPayMetadata', id: feeForId ?? clientId, cards };
   const ofTerminals = { __typename: 'Checkout_TerminalMetadata', id: locationId, terminals };
   const ofEntry = {
     __typename: 'Checkout_ManualCardEntryMetadata',
@@ -83,13 +83,15 @@ type Instrument = Partial<Pick<IntendedPayment, 'instrumentId' | 'card' | 'descr
 /** The card or terminal of this id, or the first that can pay. */
 export function instrumentFor(
   { tables, today }: Day,
-  { locationId, clientId, purchase }: Sold,
+  { locationId, clientId, purchase, feeForId }: Sold,
   type: OrderPaymentMethodType,
   wantedId: string | null | undefined,
 ): Instrument {
   const isWanted = ({ id }: { id: string }) => id === (wantedId ?? id);
   if (type === 'QUORVEL_PAY') {
-    const card = tables.cardsOnFileOf(clientId ?? '').find((one) => isWanted(one) && !hasExpired(one, today));
+    const card = cardsOnFileOf(tables, { clientId, feeForId }).find(
+      (one) => isWanted(one) && !hasExpired(one, today),
+    );
     if (!card) throw unavailable('This card has expired or doesn’t belong to this client.');
     return {
       instrumentId: card.id,

@@ -2,7 +2,7 @@ import { readEnding, type EndingInput } from '#sandbox/domains/appointments/endi
 import { balanceOf, depositsFor } from '#sandbox/engines/orders/balance.ts';
 import { refuseIfClosed, refuseIfPaying } from '#sandbox/engines/orders/orders.ts';
 import { paymentMethodsOf } from '#sandbox/engines/orders/lineUp.ts';
-import { hasExpired } from '#sandbox/engines/payments/cards.ts';
+import { cardsOnFileOf, hasExpired } from '#sandbox/engines/payments/cards.ts';
 import { isPositive, readAmount, refusedOrder } from '#sandbox/engines/prices/amounts.ts';
 import { hasPayments } from '#sandbox/engines/prices/ledgers.ts';
 import { refuseUnlessEndable } from '#sandbox/engines/protection/endAppointment.ts';
@@ -47,9 +47,9 @@ function enforcementOf(visit: Visit, id: string): Enforcement {
  * name, and agreed to the fee.
  */
 function cardFor(visit: Visit, { id, clientId, isClaimed }: Appointment) {
-  const good = visit.tables
-    .cardsOnFileOf(clientId ?? '')
-    .filter((card) => !hasExpired(card, authorOf(visit).today));
+  const good = cardsOnFileOf(visit.tables, { clientId, feeForId: id }).filter(
+    (card) => !hasExpired(card, authorOf(visit).today),
+  );
   const confirmedWith = visit.tables.appliedProtections.get(id)?.card?.id;
   const card = good.find((one) => one.id === confirmedWith) ?? (isClaimed ? undefined : good[0]);
   if (!card || visit.workspace.quorvelPayStatus !== 'enabled') return null;

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import fees from '#sandbox/domains/appointments/fees/graphql.ts';
 import { changeClients } from '#sandbox/engines/clients/changeClients.ts';
-import { addCardOnFile, TEST_CARDS } from '#sandbox/engines/payments/cards.ts';
+import { addCardOnFile, cardsOnFileOf, TEST_CARDS } from '#sandbox/engines/payments/cards.ts';
 import { policyOf } from '#sandbox/engines/protection/fees.ts';
 import { protect } from '#sandbox/engines/protection/protect.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
@@ -152,15 +152,22 @@ test('whoever has booked in a client’s name neither confirms with her card nor
   const { card } = tables.appliedProtections.need(id);
   expect([card !== null, card?.id === hers.id]).toEqual([true, false]);
 
-  tables.cardsOnFile.remove(card!.id);
+  // Theirs is for this visit only, unless she says that it was she.
+  const listed = () => cardsOnFileOf(tables, { clientId: client.id }).map((one) => one.id);
+  const own = listed();
+  expect(own).toContain(hers.id);
+  expect(own).not.toContain(card!.id);
+  tables.appointments.change(id, { isClaimed: undefined });
+  expect(listed()).toEqual([...own, card!.id]);
+  tables.appointments.change(id, { isClaimed: true });
+
   world.clock.set(startOf(tables, appointment).add({ hours: 3 }).toInstant());
   const begin = fees.Mutation.AppointmentProtection_initializeAppointmentProtectionEnforcement;
-  const { intendedTransaction } = begin(
-    null as never,
-    { input: { appointmentId: id, feeType: 'NO_SHOW' } },
-    visit,
-  );
-  expect(intendedTransaction).toBeNull();
+  const chargedWith = () =>
+    begin(null as never, { input: { appointmentId: id, feeType: 'NO_SHOW' } }, visit).intendedTransaction;
+  expect(chargedWith()).toMatchObject({ instrumentId: card!.id });
+  tables.cardsOnFile.remove(card!.id);
+  expect(chargedWith()).toBeNull();
 });
 
 test('once a client has come, whoever has booked in her name pays the deposit, and reads nowhere what she pays', async () => {

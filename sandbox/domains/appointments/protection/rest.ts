@@ -2,7 +2,13 @@
 import { readerOf } from '#sandbox/engines/calendar/companions.ts';
 import { stillReaches } from '#sandbox/engines/messages/addresses.ts';
 import { addDeposit } from '#sandbox/engines/orders/deposits.ts';
-import { addCardOnFile, behaviourOf, describeCard, TEST_CARDS } from '#sandbox/engines/payments/cards.ts';
+import {
+  addCardOnFile,
+  behaviourOf,
+  cardsOnFileOf,
+  describeCard,
+  TEST_CARDS,
+} from '#sandbox/engines/payments/cards.ts';
 import { isLate } from '#sandbox/engines/protection/cancelByClient.ts';
 import { changeAppointment, withStatus } from '#sandbox/engines/protection/endAppointment.ts';
 import { policyOf } from '#sandbox/engines/protection/fees.ts';
@@ -180,9 +186,10 @@ function confirm(request: RestRequest) {
   const { talk: isClient, claim: isClaim } = openTo(tables, appointment, holder);
   // Whoever has only typed the client's name pays with a card of their own, whatever its last digits are.
   const known = isClient
-    ? tables.cardsOnFileOf(client.id).find(({ last4 }) => last4 === digits.last4)
+    ? cardsOnFileOf(tables, { clientId: client.id }).find(({ last4 }) => last4 === digits.last4)
     : undefined;
-  const { id: cardId, brand, last4 } = known ?? addCardOnFile(tables, client, digits, author.now);
+  const added = { ...digits, ...(!isClaim && { appointmentId: id }) };
+  const { id: cardId, brand, last4 } = known ?? addCardOnFile(tables, client, added, author.now);
   if (isClaim) tables.appointments.change(id, { hasPaid: true });
   for (const one of tables.protectionsWithToken(protection.token))
     tables.appliedProtections.change(one.id, { card: { id: cardId, addedAt: author.now } });

@@ -165,7 +165,7 @@ test('a card that is declined leads back to the link, and without a payment the 
   sell();
   wait('2026-04-16');
   pay('4242', '1');
-  const [card] = tables.cardsOnFileOf(clientId).filter(({ last4 }) => last4 === '4242');
+  const [card] = tables.cardsNamingClient(clientId).filter(({ last4 }) => last4 === '4242');
   tables.cardsOnFile.change(card!.id, { last4: '0002' });
   wait('2026-05-18');
   news();
@@ -187,7 +187,7 @@ test('a card that has expired by then isn’t charged: its client is asked to pa
   wait('2026-04-16');
   pay('4242', '1');
   news();
-  for (const { id } of tables.cardsOnFileOf(clientId))
+  for (const { id } of tables.cardsNamingClient(clientId))
     tables.cardsOnFile.change(id, { expMonth: 4, expYear: 2026 });
   wait('2026-05-20');
   expect(news()).toEqual([

@@ -53,7 +53,7 @@ export default {
     keep('a part-paid draft', takePayments(author, pay(coloured, 'Cash', '20.00')));
 
     const card = tables
-      .cardsOnFileOf(third?.id ?? '')
+      .cardsNamingClient(third?.id ?? '')
       .find(({ last4 }) => last4 === TEST_CARDS.asksForCode.last4);
     if (!card) return;
     const trimmed = cartOf(site, author, card.clientId, ['Fringe trim']);

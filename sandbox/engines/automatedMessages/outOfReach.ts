@@ -12,7 +12,9 @@ const BEFORE_VISITS = [TYPE.CONFIRMATION, ...Object.values(REMINDER_TYPES)];
 export function needsTextMessages(world: World, appointment: Appointment): boolean {
   const { tables } = world;
   const client = readerOf(tables, appointment);
-  if (!client?.mobileNumber || client.typedEmail || tables.clients.need(client.id).email) return false;
+  if (!client?.mobileNumber || tables.clients.need(client.id).email) return false;
+  // Whoever has typed an address for a client’s visit may be somebody else.
+  if (client.typedEmail && !appointment.isClaimed) return false;
   const { sms, whatsapp } = client.notifications;
   const isToCome =
     !isFinalBookingStatus(appointment.status) &&

@@ -45,10 +45,11 @@ export function typedAddressOf(tables: Tables, visit: Appointment): string | und
   return visit.typedEmail ?? ((isOpen && client.email) || undefined);
 }
 
-/** Whether the email address on the record can’t be the client’s: she has booked since without it. */
+/** Whether the email address on the record can’t be the client’s: she has booked or bought something without it. */
 export const hasStrangersEmail = (tables: Tables, client: Client): boolean =>
   client.email !== ownAddressesOf(tables, client).email &&
-  tables.latestAppointmentsOfClient(client.id).some((one) => !isBookedOnPage(one));
+  (tables.latestAppointmentsOfClient(client.id).some((one) => !isBookedOnPage(one)) ||
+    tables.salesOfClient(client.id).some(({ orderId }) => !tables.orders.get(orderId)?.purchase));
 
 /** Whether it was booked with an address that can’t be the client’s, and she hasn’t answered. */
 export function isByEarlierStranger(tables: Tables, visit: Appointment): boolean {

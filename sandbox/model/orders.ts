@@ -20,6 +20,8 @@ export interface Discount extends Portion {
   name: string;
   /** On an item: it takes only one of its pieces. */
   isForOnePiece?: boolean;
+  /** A deal that each client has once, given to somebody who only says who they are: it counts if the client hasn't had it. */
+  isUnchecked?: true;
   /** On an item: it comes with a membership or package that was in the same cart. */
   boughtWith?: Pick<Benefit, 'type' | 'quantity'>;
   /** On the whole: only these items share it. */

@@ -5,6 +5,7 @@ import { presentPlaceOf } from '#sandbox/engines/access/presentPlace.ts';
 import { placeOfDeposit } from '#sandbox/engines/payments/depositOrigin.ts';
 import { splitShares } from '#sandbox/engines/wallets/splitShares.ts';
 import { isPositive } from '#sandbox/engines/prices/amounts.ts';
+import { keepPrice } from '#sandbox/engines/prices/appointmentCart.ts';
 import { priceOfVisit } from '#sandbox/engines/prices/visitPrices.ts';
 import { canGoBack, wayBackOfDeposit } from '#sandbox/engines/payments/paymentKinds.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
@@ -40,6 +41,9 @@ export function addDeposit(author: Author, appointment: Appointment, taken: Take
   const { tables, now, publish, world } = author;
   const { amount, paymentMethodType, paymentMethodId, description, card, paymentId } = taken;
   const { id: appointmentId, businessId, status } = appointment;
+  const isPrepayment = taken.isPrepayment ?? amount === priceOfVisit(tables, appointment);
+  // A checkout has agreed on the price already.
+  if (isPrepayment && !paymentId) keepPrice(tables, appointment);
   const deposit = tables.deposits.add({
     id: tables.deposits.newId(businessId),
     businessId,
@@ -51,7 +55,7 @@ export function addDeposit(author: Author, appointment: Appointment, taken: Take
     card,
     paymentId,
     description: taken.isPrepayment ? 'Prepayment' : 'Deposit',
-    isPrepayment: taken.isPrepayment ?? amount === priceOfVisit(tables, appointment),
+    isPrepayment,
     createdAt: taken.createdAt ?? now,
     locationId: taken.locationId ?? presentPlaceOf(tables, appointment.locationId),
     clientId: taken.clientId === undefined ? appointment.clientId : taken.clientId,

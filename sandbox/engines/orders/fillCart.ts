@@ -1,8 +1,8 @@
 // Putting things into an order, and taking them out.
 import { PREPAID_ITEMS } from '#sandbox/engines/prepaid/prepaidItems.ts';
 import { readQuantity, refusedOrder } from '#sandbox/engines/prices/amounts.ts';
-import { isByEarlierStranger } from '#sandbox/engines/calendar/unprovenEmail.ts';
 import { cartOfAppointment, renumber } from '#sandbox/engines/prices/appointmentCart.ts';
+import { usesBenefits } from '#sandbox/engines/prices/beneficiary.ts';
 import { applyMemberships } from '#sandbox/engines/prices/discounts.ts';
 import {
   addOnItem,
@@ -148,8 +148,8 @@ export function addAppointment(author: Author, sent: Order, visit: Appointment):
   // Whoever pays at the salon on that day is known there, which says nothing about the browser that has booked. Before, the
   // desk may only look at what it costs.
   const hasCome = (dayOfVisit(tables.bookingsOf(visit.id)) ?? '') <= author.today;
-  const isOpen = visit.isClaimed || isByEarlierStranger(tables, visit);
-  const appointment = isOpen && hasCome ? tables.appointments.change(visit.id, { hasCome }) : visit;
+  const appointment =
+    hasCome && !usesBenefits(tables, visit) ? tables.appointments.change(visit.id, { hasCome }) : visit;
   const present = appointmentIdsOf(sent);
   if (present.length && appointment.locationId !== sent.locationId)
     throw refusedOrder('APPOINTMENT_UNAVAILABLE', 'This appointment is at another location.');

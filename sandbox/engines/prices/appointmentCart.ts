@@ -16,7 +16,14 @@ import {
   withValidBenefits,
   type DiscountChoice,
 } from './discounts.ts';
-import { atBestDeal, atPriceOfHour, dealsFor, lowerIncrease, withoutMissedDeals } from './deals.ts';
+import {
+  atBestDeal,
+  atPriceOfHour,
+  dealsFor,
+  lowerIncrease,
+  withoutMissedDeals,
+  withoutUsedDeals,
+} from './deals.ts';
 import {
   addOnItem,
   bookedAddOnItem,
@@ -318,7 +325,13 @@ export function cartOfAppointment(tables: Tables, appointment: Appointment): Car
     const others = item.discounts.filter((discount) => !isPrepaidBenefit(discount));
     return { ...item, discounts: cover ? [...others, cover.discount] : others };
   });
-  return withValidRewards(tables, { ...agreed, items }, []);
+  return withValidRewards(tables, withoutUsedDeals(tables, { ...agreed, items }), []);
+}
+
+/** For a visit that is paid in full: its price stays as it is now, whatever was to cover it when it was booked. */
+export function keepPrice(tables: Tables, appointment: Appointment) {
+  const { id, items, discounts } = cartOfAppointment(tables, appointment);
+  if (id) tables.orders.change(id, { items, discounts });
 }
 
 /** The items under new ids, with all that points to them. */

@@ -40,7 +40,7 @@ interface ClientsVisit extends ClientsChoice {
   /** Null for somebody unknown, or a friend who comes along. */
   clientId: string | null;
   isOnline: boolean;
-  /** Somebody only says that they are the client, so nothing that the client holds pays for it. */
+  /** Somebody only says that they are the client, so it costs what everybody pays. */
   isClaimed?: boolean;
   /** What the client was offered. */
   reward?: Reward;
@@ -52,7 +52,8 @@ export function cartForClient(
   { levels, bundles, addOns, percentsOff, code, reward, isClaimed, ...visit }: ClientsVisit,
   placed: readonly Placed[],
 ): Cart {
-  const preview = previewAppointment(till, {
+  const named = (priced: Cart): Cart => ({ ...priced, clientId: visit.clientId });
+  const cart = previewAppointment(till, {
     ...visit,
     clientId: isClaimed ? null : visit.clientId,
     services: placed.map(({ employeeId, startInSeconds }, index) => ({
@@ -64,8 +65,7 @@ export function cartForClient(
       addOns: addOns?.[index]?.map(({ id, quantity }) => ({ ref: `${index}-${id}`, id, quantity })),
     })),
   });
-  const cart = { ...preview, clientId: visit.clientId };
-  if (!visit.isOnline) return cart;
+  if (!visit.isOnline) return named(cart);
 
   const moment = { today: till.today, now: Date.parse(till.now), code: code?.trim().toUpperCase() ?? '' };
   const atBestPrice = cart.items.reduce((soFar, item) => {
@@ -76,12 +76,12 @@ export function cartForClient(
     const percent = percentsOff?.[Number(item.id)];
     const together = percent ? [manualDiscount({ valueType: 'PERCENTAGE', value: String(percent) })] : [];
     const deals = dealsForClient(till.tables, soFar, item, { date: visit.date, startInSeconds }, moment);
-    const [best] = [...deals.map(discountOfDeal), ...together]
+    const [best] = [...deals.map((deal) => discountOfDeal(till.tables, soFar, deal)), ...together]
       .map((discount) => ({ ...item, discounts: [...item.discounts, discount] }))
       .toSorted((a, b) => compareAmounts(costOf(a), costOf(b)));
     return best && compareAmounts(costOf(best), costOf(item)) < 0 ? withItem(soFar, best) : soFar;
   }, cart);
-  return (reward && addReward(till.tables, atBestPrice, reward)) ?? atBestPrice;
+  return named((reward && addReward(till.tables, atBestPrice, reward)) ?? atBestPrice);
 }
 
 /**

@@ -14,6 +14,7 @@ import {
 } from '#src/marketing/wire.ts';
 import { compareAmounts } from '#src/localisation/money/money.ts';
 import { isPositive, sumOf } from './amounts.ts';
+import { beneficiaryOf, usesBenefits } from './beneficiary.ts';
 import { bundleIdOf } from './items.ts';
 import { dayOfVisit, otherFixedDrafts, unsettledVisitsOf, visitIdsOf } from './ledgers.ts';
 import { priceCart } from './priceCart.ts';
@@ -51,24 +52,22 @@ const dealsOn = (tables: Tables, cart: Cart, item: Item, today: string) =>
     );
   });
 
-export const discountOfDeal = ({ id, name, discountType, discountValue: value }: Deal): Discount => ({
-  id,
+/** As the client of this cart gets it, or of one of its items. */
+export const discountOfDeal = (tables: Tables, cart: Cart, deal: Deal, item?: Item): Discount => ({
+  id: deal.id,
   type: 'PREDEFINED',
-  name,
-  valueType: discountType === 'fixed' ? 'FIXED' : 'PERCENTAGE',
-  value,
+  name: deal.name,
+  valueType: deal.discountType === 'fixed' ? 'FIXED' : 'PERCENTAGE',
+  value: deal.discountValue,
+  ...(deal.oncePerClient && !beneficiaryOf(tables, cart, item) && { isUnchecked: true }),
 });
 
-/** A deal as part of the price, which isn't added by hand. */
-const timelyDiscountOf = (deal: Deal): Discount => ({
-  ...discountOfDeal(deal),
-  id: `deal-${deal.id}`,
-  type: 'SMART_DECREASE',
-});
+/** A deal that is part of the price, and isn't added by hand, has its own id. */
+const timelyIdOf = ({ id }: Deal) => `deal-${id}`;
 
 /** The team's bookings have a timely deal as part of the price, online bookings as a discount. */
 const isOfDeal = (deal: Deal, { id, type }: Discount) =>
-  [discountOfDeal(deal), timelyDiscountOf(deal)].some((one) => one.id === id && one.type === type);
+  (type === 'PREDEFINED' && id === deal.id) || (type === 'SMART_DECREASE' && id === timelyIdOf(deal));
 
 const isIn = (items: readonly Pick<Item, 'discounts'>[], deal: Deal) =>
   items.some(({ discounts }) => discounts.some((given) => isOfDeal(deal, given)));
@@ -88,8 +87,12 @@ const hasUsed = (tables: Tables, clientId: string | null, deal: Deal) =>
     .filter(({ voidance, originalSaleId, items }) => !voidance && !originalSaleId && isIn(items, deal))
     .some((sale) => !isGivenBack(tables, sale, deal));
 
-/** A stranger may have typed the client’s name, with an address of their own. That uses up nothing of the client’s. */
-const isByStranger = ({ isClaimed, typedEmail }: Appointment) => Boolean(isClaimed && typedEmail);
+const agreedItemsOf = (tables: Tables, { purchaseOrderId }: Appointment) =>
+  tables.orders.get(purchaseOrderId)?.items ?? [];
+
+/** Without the deals that were given before anybody knew who has booked. */
+const onlyChecked = (items: readonly Item[]) =>
+  items.map(({ discounts }) => ({ discounts: discounts.filter(({ isUnchecked }) => !isUnchecked) }));
 
 /** Apart from the visit that is being priced. */
 const hasBooked = (tables: Tables, { clientId, visitId }: Cart, deal: Deal) =>
@@ -99,52 +102,56 @@ const hasBooked = (tables: Tables, { clientId, visitId }: Cart, deal: Deal) =>
       (visit) =>
         visit.id !== visitId &&
         visit.status !== 'CANCELLED' &&
-        !isByStranger(visit) &&
-        isIn(tables.orders.get(visit.purchaseOrderId)?.items ?? [], deal),
+        usesBenefits(tables, visit) &&
+        isIn(agreedItemsOf(tables, visit), deal),
     );
 
 /**
  * Why a client can't have a deal once more: another visit may be waiting with it, or be paid ahead. A cart that nobody has
- * paid for yet uses nothing up.
+ * paid for yet uses nothing up. If several visits were given it before anybody knew who has booked, it is for the first.
  */
-function hindranceOfDeal(tables: Tables, cart: Cart, deal: Deal) {
-  const { clientId } = cart;
+function hindranceOfDeal(tables: Tables, cart: Cart, deal: Deal, item?: Item) {
+  const clientId = beneficiaryOf(tables, cart, item);
   if (!deal.oncePerClient || !clientId) return null;
   const kind = 'DealNotValid';
   const ownIds = visitIdsOf(cart);
-  const isPaidFor = () => otherFixedDrafts(tables, cart, ownIds).some(({ items }) => isIn(items, deal));
+  const strangers = tables.appointmentsOfClient(clientId).filter((visit) => !usesBenefits(tables, visit));
+  const ignoredIds = [...ownIds, ...strangers.map(({ id }) => id)];
+  const isPaidFor = () => otherFixedDrafts(tables, cart, ignoredIds).some(({ items }) => isIn(items, deal));
   if (hasUsed(tables, clientId, deal) || isPaidFor())
     return { kind, explanation: 'The client has already used this deal.' };
-  const other = unsettledVisitsOf(tables, clientId).find(
-    (visit) =>
-      !ownIds.includes(visit.id) &&
-      !isByStranger(visit) &&
-      isIn(tables.orders.get(visit.purchaseOrderId)?.items ?? [], deal),
-  );
+  const visits = unsettledVisitsOf(tables, clientId);
+  const firstOwn = visits.findIndex(({ id }) => ownIds.includes(id));
+  const other = visits.find((visit, at) => {
+    const items = agreedItemsOf(tables, visit);
+    const isLater = firstOwn >= 0 && at > firstOwn;
+    return !ignoredIds.includes(visit.id) && isIn(isLater ? onlyChecked(items) : items, deal);
+  });
   const visitDate = other && dayOfVisit(tables.bookingsOf(other.id));
   return visitDate ? { kind, explanation: 'Kept for the visit on $1.', visitDate } : null;
 }
 
 /** Without the deals that the client has used since they were put into the cart. Visits keep those that they have. */
 export function withoutUsedDeals<Given extends Cart>(tables: Tables, cart: Given): Given {
-  const agreed = visitIdsOf(cart).flatMap(
-    (id) => tables.orders.get(tables.appointments.get(id)?.purchaseOrderId)?.items ?? [],
-  );
-  const used = tables
+  const visits = visitIdsOf(cart).flatMap((id) => tables.appointments.get(id) ?? []);
+  const agreed = onlyChecked(visits.flatMap((visit) => agreedItemsOf(tables, visit)));
+  const deals = tables
     .dealsOf(cart.businessId)
-    .filter(
-      (deal) => isIn(cart.items, deal) && !isIn(agreed, deal) && hindranceOfDeal(tables, cart, deal) !== null,
-    );
-  const isLeft = (given: Discount) => !used.some((deal) => isOfDeal(deal, given));
-  const items = cart.items.map((item) => ({ ...item, discounts: item.discounts.filter(isLeft) }));
-  return used.length ? { ...cart, items } : cart;
+    .filter((deal) => isIn(cart.items, deal) && !isIn(agreed, deal));
+  const isLeft = (item: Item) => (given: Discount) =>
+    !deals.some((deal) => isOfDeal(deal, given) && hindranceOfDeal(tables, cart, deal, item));
+  const items = cart.items.map((item) => ({ ...item, discounts: item.discounts.filter(isLeft(item)) }));
+  return deals.length ? { ...cart, items } : cart;
 }
 
 /** The deals that the team can give. */
 export const manualDeals = (tables: Tables, cart: Cart, item: Item, today: string) =>
   dealsOn(tables, cart, item, today)
     .filter(isGivenByHand)
-    .map((deal) => ({ discount: discountOfDeal(deal), hindrance: hindranceOfDeal(tables, cart, deal) }));
+    .map((deal) => ({
+      discount: discountOfDeal(tables, cart, deal, item),
+      hindrance: hindranceOfDeal(tables, cart, deal, item),
+    }));
 
 /** The deals in an agreed price that also cover the service when somebody else does it. */
 export const dealsFor = (tables: Tables, cart: Cart, agreed: Item, item: Item): Discount[] =>
@@ -283,13 +290,13 @@ export function dealsForClient(
   visit: Visit,
   { code, ...moment }: Moment & { code: string },
 ): Deal[] {
-  const { clientId, items } = cart;
+  const { items } = cart;
   const isAtUsualPrice = !item.increase && item.discounts.every(({ type }) => type !== 'SMART_DECREASE');
   const isOpen = (deal: Deal) => (isGivenByHand(deal) ? code !== '' && deal.code === code : isAtUsualPrice);
   const isSpent = (deal: Deal) =>
     (deal.discountType === 'fixed' && isIn(items, deal)) ||
     (deal.oncePerClient &&
-      clientId !== null &&
+      beneficiaryOf(tables, cart) !== null &&
       (hindranceOfDeal(tables, cart, deal) !== null || hasBooked(tables, cart, deal)));
   return dealsForVisit(tables, cart, item, visit, moment).filter((deal) => isOpen(deal) && !isSpent(deal));
 }
@@ -298,7 +305,11 @@ export function dealsForClient(
 export function atBestDeal(tables: Tables, cart: Cart, item: Item, visit: Visit, moment: Moment): Item {
   const costOf = (one: Item) => priceCart({ ...cart, items: [one] }).items[0]!.totalPrice;
   const [best] = dealsForClient(tables, cart, item, visit, { ...moment, code: '' })
-    .map((deal) => ({ ...item, discounts: [...item.discounts, timelyDiscountOf(deal)] }))
+    .map((deal) => {
+      const given = discountOfDeal(tables, cart, deal);
+      const timely: Discount = { ...given, id: timelyIdOf(deal), type: 'SMART_DECREASE' };
+      return { ...item, discounts: [...item.discounts, timely] };
+    })
     .toSorted((a, b) => compareAmounts(costOf(a), costOf(b)));
   return best && compareAmounts(costOf(best), costOf(item)) < 0 ? best : item;
 }

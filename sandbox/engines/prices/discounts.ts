@@ -2,6 +2,7 @@
 import type { Cart, Discount, Item, Portion } from '#sandbox/model/orders.ts';
 import type { DiscountType } from '#src/appointments/wire.ts';
 import { readPortion, refusedOrder, type SentPortion } from './amounts.ts';
+import { beneficiaryOf } from './beneficiary.ts';
 import { coversInCart } from './boughtTogether.ts';
 import { manualDeals, withoutUsedDeals } from './deals.ts';
 import { withTaxes } from './items.ts';
@@ -66,7 +67,8 @@ function hindranceOfCover(left: number, kept: readonly Kept[]): Hindrance | null
 /** What the client holds, and then what is bought with this item. */
 function coversFor(till: Till, cart: Cart, item: Item) {
   const day = dayOfUse(till.tables, cart, item, till.today);
-  return [...coversOn(till.tables, cart, day), ...coversInCart(till, cart, day)];
+  const whose = { ...cart, clientId: beneficiaryOf(till.tables, cart, item) };
+  return [...coversOn(till.tables, whose, day), ...coversInCart(till, whose, day)];
 }
 
 function offersFor({ tables, today }: Till, cart: Cart, item: Item): Omit<DiscountOption, 'selected'>[] {

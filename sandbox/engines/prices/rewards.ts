@@ -4,6 +4,7 @@ import type { Tables } from '#sandbox/world/tables.ts';
 import { dayOnClock } from '#sandbox/world/wallClock.ts';
 import { compareAmounts } from '#src/localisation/money/money.ts';
 import { isPositive, refusedOrder, sumOf } from './amounts.ts';
+import { beneficiaryOf, visitOf } from './beneficiary.ts';
 import { bundleIdOf, isInScope, isSameItem } from './items.ts';
 import { rewardIdsIn, rewardsFor } from './ledgers.ts';
 import { priceCart } from './priceCart.ts';
@@ -46,13 +47,28 @@ export function isRewardFor(tables: Tables, template: RewardTemplate, item: Item
   return isInScope(template, item) && !isExcluded;
 }
 
-/** The lines that it is for. It can't pay ahead for a visit that is after its end. */
-function linesFor(tables: Tables, cart: Cart, template: RewardTemplate, reward?: Pick<Reward, 'expiresAt'>) {
+/**
+ * The lines that it is for. It can't pay ahead for a visit that is after its end. A visit that was booked with it has it,
+ * whoever has booked.
+ */
+function linesFor(
+  tables: Tables,
+  cart: Cart,
+  template: RewardTemplate,
+  reward?: Pick<Reward, 'id' | 'expiresAt'>,
+) {
   const dayOf = dayOnClock(tables.businesses.need(cart.businessId));
   const lastDay = reward?.expiresAt && dayOf(reward.expiresAt);
   const isInTime = ({ booked }: Item) =>
     !lastDay || cart.visitDate || (tables.bookings.get(booked?.bookingId)?.date ?? lastDay) <= lastDay;
-  return priceCart(cart).items.filter((item) => isRewardFor(tables, template, item) && isInTime(item));
+  const isAgreed = (item: Item) => {
+    const agreed = tables.orders.get(visitOf(tables, cart, item)?.purchaseOrderId);
+    return agreed !== undefined && reward !== undefined && rewardIdsIn(agreed).includes(reward.id);
+  };
+  const isOpen = (item: Item) => beneficiaryOf(tables, cart, item) === cart.clientId || isAgreed(item);
+  return priceCart(cart).items.filter(
+    (item) => isRewardFor(tables, template, item) && isInTime(item) && isOpen(item),
+  );
 }
 
 /** Why one more reward of this kind can't be added to a cart, if it can't. */
@@ -60,7 +76,7 @@ export function hindranceOfReward(
   tables: Tables,
   cart: Cart,
   template: RewardTemplate,
-  reward?: Pick<Reward, 'expiresAt'>,
+  reward?: Pick<Reward, 'id' | 'expiresAt'>,
 ): Hindrance | null {
   const fitting = linesFor(tables, cart, template, reward);
   if (!fitting.length)

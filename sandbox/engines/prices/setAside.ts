@@ -1,9 +1,9 @@
 // What covers a client's services, and which of their visits will use it.
-import { isByEarlierStranger } from '#sandbox/engines/calendar/unprovenEmail.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Membership } from '#sandbox/model/memberships.ts';
 import type { Cart, Discount, Item } from '#sandbox/model/orders.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
+import { usesBenefits } from './beneficiary.ts';
 import { isInScope } from './items.ts';
 import { dayOfVisit, membershipsFor, sessionsFor, unpaidVisitsOf } from './ledgers.ts';
 import { benefitsFor, discountOfBenefit, isBenefitFor } from './packageBenefits.ts';
@@ -76,7 +76,7 @@ export const couldBeCovered = (tables: Tables, visit: Appointment) =>
 
 /** What the services of a visit use: with `isTold`, only what its client was told of, else what pays for the others. */
 function keepFor(tables: Tables, visit: Appointment, earlier: readonly Kept[], isTold: boolean): Kept[] {
-  if ((visit.isClaimed || isByEarlierStranger(tables, visit)) && !visit.hasCome) return [];
+  if (!usesBenefits(tables, visit)) return [];
   const agreed = tables.orders.get(visit.purchaseOrderId)?.items ?? [];
   if (isTold && !agreed.some(({ discounts }) => discounts.some(isPrepaidBenefit))) return [];
   const bookings = tables

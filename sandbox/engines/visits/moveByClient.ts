@@ -1,6 +1,7 @@
 // A client moves a visit without the team: by its link, or with the receptionist.
 import { tellOfMove } from './tellOfMove.ts';
 import { cartOfAppointment } from '#sandbox/engines/prices/appointmentCart.ts';
+import { usesBenefits } from '#sandbox/engines/prices/beneficiary.ts';
 import { applyMemberships, withValidBenefits } from '#sandbox/engines/prices/discounts.ts';
 import { isUnpaid } from '#sandbox/engines/prices/ledgers.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
@@ -84,7 +85,9 @@ export function priceChangeByMove(
   const before = cartOfAppointment(tables, appointment);
   const author = { tables, now: clock.now().toString(), isClient: true };
   const moved = cartAtTimeOf(author, before, { ...booking, ...placed, date });
-  const isCovered = !appointment.isClaimed && isUnpaid(tables, appointment);
+  // On another day, nobody has come to it yet.
+  const isCovered =
+    usesBenefits(tables, { ...appointment, hasCome: undefined }) && isUnpaid(tables, appointment);
   const after = isCovered ? coveredOn(world, moved, date) : moved;
   const [from, price] = [priceCart(before).total, priceCart(after).total];
   return from === price ? undefined : { from, to: price };

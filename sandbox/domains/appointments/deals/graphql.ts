@@ -50,7 +50,7 @@ export default {
         const [best] = ofHour
           ? [priced({ ...ofHour, name, kind: item.increase ? 'SMART_INCREASE' : 'SMART_DECREASE' }, item)]
           : dealsForVisit(tables, cart, item, time, moment)
-              .map(discountOfDeal)
+              .map((deal) => discountOfDeal(tables, cart, deal))
               .map((discount) =>
                 priced({ ...discount, kind: 'DISCOUNT' }, { ...item, discounts: [discount] }),
               )

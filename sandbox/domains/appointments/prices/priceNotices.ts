@@ -15,7 +15,7 @@ import { compareAmounts } from '#src/localisation/money/money.ts';
 
 const heldIn = ({ items, discounts }: Cart) =>
   [...discounts, ...items.flatMap((item) => item.discounts)].filter(
-    (discount) => isPrepaidBenefit(discount) || discount.type === 'REWARD',
+    (discount) => isPrepaidBenefit(discount) || discount.type === 'REWARD' || discount.isUnchecked,
   );
 
 function termsOf(tables: Tables, { id, type }: Discount) {
@@ -24,6 +24,7 @@ function termsOf(tables: Tables, { id, type }: Discount) {
     const { pausedAt, expiresAt } = findBenefit(tables, id).sold;
     return { isPaused: pausedAt !== null, lastDay: expiresAt.slice(0, 10) };
   }
+  if (type !== 'PAID_PLAN_INSTANCE') return { isPaused: false };
   const { status, validUntil } = tables.memberships.need(id);
   return { isPaused: status === 'PAUSED', lastDay: validUntil };
 }

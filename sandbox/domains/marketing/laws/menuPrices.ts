@@ -4,7 +4,6 @@ import { SALON } from '#sandbox/laws/requests.ts';
 import type { Salon } from '#sandbox/laws/Salon.ts';
 import type { Booking } from '#sandbox/model/appointments.ts';
 import type { Deal } from '#sandbox/model/deals.ts';
-import type { Discount } from '#sandbox/model/orders.ts';
 
 const HOUR = 3_600_000;
 
@@ -18,10 +17,6 @@ export const less = (
       ? price - cents(discountValue)
       : Math.round(price * (1 - Number(discountValue) / 100)),
   );
-
-/** Quiet hours have ids of their own, which may be the same. */
-const isOf = (deal: Deal, { id, type }: Discount) =>
-  id === (type === 'SMART_DECREASE' ? `deal-${deal.id}` : deal.id);
 
 export function menuPricesOf({ tables, world, today, nameOf }: Salon) {
   const isIn = ({ all, ids }: { all: boolean; ids: readonly string[] }, id: string | null) =>
@@ -49,21 +44,9 @@ export function menuPricesOf({ tables, world, today, nameOf }: Salon) {
     return { onMenu: price, atHour: Math.round(price * (1 + (changeAt(booking) ?? 0) / 100)) };
   }
 
-  /** Whether the client has another visit with a deal. */
-  const hasHad = (clientId: string, visitId: string, deal: Deal) =>
-    tables
-      .appointmentsOfClient(clientId)
-      .some(
-        ({ id, status, purchaseOrderId }) =>
-          id !== visitId &&
-          status !== 'CANCELLED' &&
-          tables.orders
-            .get(purchaseOrderId)
-            ?.items.some(({ discounts }) => discounts.some((one) => isOf(deal, one))),
-      );
-
+  /** Whoever books online only says who they are, so nobody asks yet whether they have had a deal. */
   function isForBooking(deal: Deal, booking: Booking, code: string) {
-    const { date, startInSeconds, locationId, employeeId, pricingLevelId, appointmentId } = booking;
+    const { date, startInSeconds, locationId, employeeId, pricingLevelId } = booking;
     const { dealType, startDate, endDate, appointmentDates, hours } = deal;
     const here = deal.servicesByLocation[locationId];
     const isWithin = (day: string, from: string, to: string | null) => from <= day && day <= (to ?? day);
@@ -82,8 +65,7 @@ export function menuPricesOf({ tables, world, today, nameOf }: Salon) {
       // Busy and quiet hours have their price, with no other deal than that of a code.
       (dealType === 'manual' ? code !== '' && deal.code === code : changeAt(booking) === undefined) &&
       (dealType !== 'off_peak' || isForHour()) &&
-      (dealType !== 'last_minute' || hoursLeft <= deal.hoursAhead!) &&
-      !(deal.oncePerClient && hasHad(tables.appointments.need(appointmentId).clientId!, appointmentId, deal))
+      (dealType !== 'last_minute' || hoursLeft <= deal.hoursAhead!)
     );
   }
 

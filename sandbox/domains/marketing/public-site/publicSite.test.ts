@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest';
+import { priceNoticesOf } from '#sandbox/domains/appointments/prices/priceNotices.ts';
+import { toItems } from '#sandbox/domains/appointments/saving/inputForRepeat.ts';
 import { readAppointment } from '#sandbox/domains/appointments/saving/readAppointment.ts';
 import { prepareTelling } from '#sandbox/domains/appointments/saving/tellOfSave.ts';
 import {
@@ -26,8 +28,10 @@ import { lineUp } from '#sandbox/engines/orders/lineUp.ts';
 import { takePayments } from '#sandbox/engines/orders/pay.ts';
 import { tellOfDeposit, tellOfLinkPayment, tellOfTip } from '#sandbox/engines/orders/tellPayer.ts';
 import { newOrder, saveCart } from '#sandbox/engines/orders/orders.ts';
+import { cartOfAppointment } from '#sandbox/engines/prices/appointmentCart.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import { rewardIdsIn } from '#sandbox/engines/prices/ledgers.ts';
+import { rewardOptions } from '#sandbox/engines/prices/rewards.ts';
 import { endOffer, giveOffer, linkToOffer } from '#sandbox/engines/rewards/giveOffer.ts';
 import { figuresOf } from '#sandbox/domains/marketing/online-profiles/activity.ts';
 import { firstOnlineVisit } from '#sandbox/engines/platform/marketplaceFees.ts';
@@ -35,7 +39,7 @@ import { onlineBookingOf, reassignmentOf, upsellingOf } from '#sandbox/engines/c
 import { moveByClient, searchToMove } from '#sandbox/engines/visits/moveByClient.ts';
 import { tellOfMove } from '#sandbox/engines/visits/tellOfMove.ts';
 import { addDeposit } from '#sandbox/engines/orders/deposits.ts';
-import { agreedItemsOf } from '#sandbox/engines/prices/visitPrices.ts';
+import { agreedItemsOf, priceOfVisit } from '#sandbox/engines/prices/visitPrices.ts';
 import { keptByCancelling } from '#sandbox/engines/protection/cancelByClient.ts';
 import { leaveClient } from '#sandbox/engines/protection/protect.ts';
 import { hasLinkAt, linkToVisit, visitsWithKey } from '#sandbox/engines/calendar/clientsVisitPage.ts';
@@ -1093,31 +1097,35 @@ test('deals of the hour hold online by themselves, promotions for who knows thei
   const dealId = (wanted: string) => tables.dealsOf(workspace.id).find(({ name }) => name === wanted)!.id;
   const hours = { weekdays: [4], fromSeconds: TEN, toSeconds: TEN + 900 };
   tables.deals.change(dealId('Student'), { dealType: 'off_peak', hours });
-  tables.deals.change(dealId('First visit'), { oncePerClient: true });
   let key = 0;
   const price = (start: number, code?: string) => {
     const { id } = booked(null, 'ida@example.com', { start, code, key: `visit ${key++}` });
     return agreedItemsOf(tables, id)[0]!.totalPrice;
   };
   expect([price(TEN), price(TEN + 3600), price(TEN + 7200, 'guessed')]).toEqual(['10.80', '12.00', '12.00']);
-  expect([price(TEN + 5400, 'welcome'), price(TEN + 9000, 'welcome')]).toEqual(['7.00', '12.00']);
+  expect(price(TEN + 5400, 'welcome')).toBe('7.00');
 });
 
-test('a stranger who books with a client’s name uses up none of her deals', () => {
-  const { tables, workspace, booked } = openSalon();
+test('whoever books with a client’s name neither learns of her deals nor uses them up, and she has each of them once', async () => {
+  const { visit, tables, workspace, booked, answerLink } = openSalon();
   const { id: dealId } = tables.dealsOf(workspace.id).find(({ name }) => name === 'First visit')!;
   tables.deals.change(dealId, { oncePerClient: true });
   const mobileNumber = '+44 7700 900555';
   const known = { id: 'hannah', businessId: workspace.id, firstName: 'Hannah', createdAt: '2026-01-01' };
   tables.clients.add(newClient({ ...known, email: 'hannah@example.com', mobileNumber }));
-  const price = (email: string, start: number) => {
+  const bookAs = (email: string, start: number) => {
     const guest = { firstName: 'Hannah', lastName: '', email, mobileNumber };
-    const { id } = booked(null, '', { guest, start, code: 'welcome', key: `${email} ${start}` });
-    return agreedItemsOf(tables, id)[0]!.totalPrice;
+    return booked(null, '', { guest, start, code: 'welcome', key: `${email} ${start}` });
   };
-  expect(price('stranger@example.com', TEN)).toBe('7.00');
-  expect(price('hannah@example.com', TEN + 3600)).toBe('7.00');
-  expect(price('hannah@example.com', TEN + 7200)).toBe('12.00');
+  const visits = [bookAs('stranger@example.com', TEN), bookAs('hannah@example.com', TEN + 3600)];
+  const prices = () => visits.map(({ id }) => agreedItemsOf(tables, id)[0]!.totalPrice);
+  await answerLink('hannah@example.com');
+  visits.push(bookAs('stranger@example.com', TEN + 7200), bookAs('hannah@example.com', TEN + 10_800));
+  expect(prices()).toEqual(['7.00', '7.00', '7.00', '7.00']);
+  await answerLink('hannah@example.com');
+  expect(prices()).toEqual(['7.00', '7.00', '7.00', '12.00']);
+  const last = tables.appointments.need(visits[3]!.id);
+  expect(priceNoticesOf(visit, last)).toEqual(['“First visit” has been used up or is no longer valid.']);
 });
 
 test('a friend’s link names who has brought a new client, by its key only', () => {
@@ -1954,6 +1962,48 @@ test('the desk may look at what a visit costs, and whoever has booked it in a cl
   expect(openCheckout()).toBe('12.00');
 });
 
+test('what somebody has booked in a client’s name costs what everybody pays, also once the desk has saved it and it is paid ahead', () => {
+  const { visit, tables, workspace, booked, levelsOf, cover } = openSalon();
+  const details = { email: 'hannah@example.com', mobileNumber: '+44 7700 900555', createdAt: '2026-01-01' };
+  const known = { ...details, id: 'hannah', businessId: workspace.id, firstName: 'Hannah' };
+  const client = tables.clients.add(newClient(known));
+  cover('hannah');
+  tables.memberships.change('gold', { sessions: 1 });
+  const [line] = tables.sessionMovements.where(({ quantity }) => quantity > 0);
+  tables.sessionMovements.add({ ...line!, id: 'one', membershipId: 'gold', quantity: 1 });
+  const guest = { ...details, email: 'stranger@example.com', firstName: 'Hannah', lastName: '' };
+  const { id, locationId } = booked(null, 'page', { guest });
+  const priceNow = (visitId: string) => priceOfVisit(tables, tables.appointments.need(visitId));
+  const payInFull = (visitId: string) => {
+    const paid = { amount: '12.00', paymentMethodType: 'QUORVEL_PAY', paymentMethodId: '' } as const;
+    const author = { ...authorOf(visit), isClient: true };
+    addDeposit(author, tables.appointments.need(visitId), { ...paid, description: 'Card' });
+  };
+
+  const bookings = tables.bookingsOf(id);
+  const input = {
+    locationId,
+    date: DAY,
+    customerId: 'hannah',
+    notes: 'By the window',
+    items: toItems(bookings),
+  };
+  const wanted = readAppointment(visit, input, bookings);
+  expect(priceCart(wanted.cartOn(DAY)).total).toBe('12.00');
+  updateAppointment(visit, tables.appointments.need(id), wanted, 'on_date', true);
+  payInFull(id);
+  expect(priceNow(id)).toBe('12.00');
+
+  // Her last session is still hers. If it ends before she pays in full, that visit isn't free afterwards.
+  const [level] = levelsOf('Fringe trim');
+  const own = bookVisit(visit.world, { locationId, client, level: level!, date: '2026-04-17', start: TEN })!;
+  expect(priceNow(own.id)).toBe('0.00');
+  tables.memberships.change('gold', { status: 'CANCELLED' });
+  expect(priceNow(own.id)).toBe('12.00');
+  payInFull(own.id);
+  expect(priceNow(own.id)).toBe('12.00');
+});
+
 test('once a client has said that it was she, what she holds isn’t told at the address that came with the booking', async () => {
   const { visit, tables, workspace, booked, answerLink, cover } = openSalon();
   const details = { email: 'hannah@example.com', mobileNumber: '+44 7700 900555', createdAt: '2026-01-01' };
@@ -2197,10 +2247,15 @@ test('who books with a forwarded offer and a client’s name uses that offer, no
   const [own] = tables.rewardsOfClient('Hannah');
   const guest = { firstName: 'Hannah', lastName: '', email: 'hannah@example.com', mobileNumber: '' };
   const offer = linkToOffer(tables, 'Ida', offerKey, 'forwarded');
-  const { purchaseOrderId } = booked(null, 'one', { offer, guest });
-  const [used] = rewardIdsIn(tables.orders.need(purchaseOrderId));
+  const appointment = booked(null, 'one', { offer, guest });
+  const [used] = rewardIdsIn(tables.orders.need(appointment.purchaseOrderId));
   expect(tables.rewards.need(used)).toMatchObject({ link: 'forwarded' });
   expect(used).not.toBe(own!.id);
+
+  // Until she is there, the desk can't use hers for it either.
+  const options = rewardOptions(tables, cartOfAppointment(tables, appointment));
+  const hindranceOf = (id: string) => options.find(({ reward }) => reward.id === id)!.hindrance;
+  expect([used!, own!.id].map(hindranceOf)).toMatchObject([null, { kind: 'NoEligibleItemsInOrder' }]);
 });
 
 test('nobody gets news because a stranger ticks the box for her number, who has refused them or cancels the visit', async () => {

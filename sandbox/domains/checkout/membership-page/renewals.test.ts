@@ -264,7 +264,7 @@ test('a pause in the next period leaves the one before as it was', () => {
 });
 
 test('canceled, it holds until the last day that is paid', () => {
-  const { sell, wait, news, open, desk, periods } = openClub();
+  const { tables, clientId, sell, wait, news, open, desk, periods } = openClub();
   sell();
   wait('2026-04-16');
   expect(open({ answer: 'cancel' })).toContain('enter the code that we’ve sent you by text message');
@@ -272,7 +272,10 @@ test('canceled, it holds until the last day that is paid', () => {
   // Whoever has a forwarded link doesn't have the code.
   open({ answer: 'cancel', code: String((Number(code) + 1) % 1_000_000).padStart(6, '0') });
   expect(open()).not.toContain('It has been cancelled.');
+  expect(tables.provenBrowsersOf(clientId)).toEqual([]);
   expect(open({ answer: 'cancel', code })).toContain('It has been cancelled.');
+  // The same code opens what else is theirs in that browser.
+  expect(tables.provenBrowsersOf(clientId)).toHaveLength(1);
   expect(news()).toEqual([
     'your Barber monthly membership has been cancelled. You can use it until 19 April 2026, and you won’t be charged again.',
   ]);

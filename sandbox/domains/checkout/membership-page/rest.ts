@@ -1,6 +1,7 @@
 // The page of a recurring membership, for its holder: what it costs, paying for the next period, and canceling it.
 import type { Telling } from '#sandbox/engines/messages/clientWords.ts';
 import { askForLinkCode } from '#sandbox/engines/access/linkCodes.ts';
+import { noteProof } from '#sandbox/engines/calendar/provenBrowsers.ts';
 import { invalidLink } from '#sandbox/engines/messages/invalidLink.ts';
 import { pageWords, type PageWords } from '#sandbox/engines/messages/pageWords.ts';
 import { addCardOnFile, cardsOnFileOf, describeCard, TEST_CARDS } from '#sandbox/engines/payments/cards.ts';
@@ -135,11 +136,13 @@ ${isCancel ? `<button name="answer" value="keep" formnovalidate>${say('Keep it')
 function end(request: RestRequest, found: Found, ending: Ending, code?: string) {
   const { author, renewal, period, words } = found;
   const { world, tables } = request;
-  const asked = askForLinkCode(world, { ...renewal, clientId: period.clientId }, code, words);
+  const link = { ...renewal, clientId: period.clientId };
+  const asked = askForLinkCode(world, link, code, words);
   if (asked) return askForCode(found, ending, asked);
   if (ending === 'cancel') cancelMembership(author, renewal, { reason: 'client' });
   else tables.membershipRenewals.change(renewal.id, { card: null });
-  return show(request);
+  const ended = show(request);
+  return { ...ended, headers: { ...ended.headers, ...noteProof(request, link) } };
 }
 
 function pay(request: RestRequest, found: Found, sent: Partial<Record<string, string>>) {

@@ -132,8 +132,9 @@ test('what the team has saved opens with a code, which opens her conversation in
   expect((await call()).text).toContain(`"value":"${given.answers[0]!.value}"`);
   expect((await readChat()).messages.at(-1).text).toBe('Hello');
 
+  // Nor does it then open for whoever comes next with the link.
   await change({ email: 'new@mail.example' });
-  expect(await readChat()).toMatchObject({ isLocked: true });
+  expect(await readChat()).toMatchObject({ isLocked: true, isFirstPhone: false });
 });
 
 test('a link ends with the client’s address, which gets a new one, with the request and with the client', async () => {

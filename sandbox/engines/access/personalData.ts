@@ -20,6 +20,12 @@ export function visibleDetails(
   };
 }
 
+const obfuscated = (email: string) => `${email[0]}•••@•••`;
+
+/** An address as the visitor may see it. */
+export const shownEmail = ({ may }: Pick<Visit, 'may'>, email: string) =>
+  may('CAN_SEE_CUSTOMER_CONTACT_DETAILS') ? email : obfuscated(email);
+
 /** Name and contact as the visitor may see them; of hidden ones just enough to tell two Hannahs apart. */
 export function personalData(
   visit: Pick<Visit, 'may' | 'addressOf'>,
@@ -31,7 +37,7 @@ export function personalData(
     id,
     name: clientNames(visit)(client),
     ...visibleDetails(visit, client),
-    obfuscatedEmail: !seesContact && email ? `${email[0]}•••@•••` : null,
+    obfuscatedEmail: !seesContact && email ? obfuscated(email) : null,
     obfuscatedContactNumber: !seesContact && mobileNumber ? `••• ${digitsOf(mobileNumber).slice(-3)}` : null,
     isObfuscated: !seesContact || !visit.may('CAN_SEE_CUSTOMER_FULL_NAME'),
     avatarUrl: photoId && fileAddress(visit, photoId),

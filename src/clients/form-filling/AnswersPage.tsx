@@ -32,7 +32,8 @@ function Answers({ id }: { id: string }) {
   if (!data || isLoading) return <FormScreenWaiting {...reading} onClose={goBackFromForm} />;
 
   const { request, client } = data;
-  const { completedOnUtc, completedBy: name } = request;
+  const { completedOnUtc, completedBy, unconfirmedEmail } = request;
+  const name = completedBy ?? unconfirmedEmail;
   const date = completedOnUtc && day(completedOnUtc);
   const completion = name
     ? __('Completed on %{date} by %{name}', { date: date ?? '', name })
@@ -40,6 +41,7 @@ function Answers({ id }: { id: string }) {
   const facts = [
     client ? clientName(client) : __('Walk-In'),
     date ? completion : REQUEST_STATUS_TAGS[request.status]().children,
+    ...(unconfirmedEmail ? [__('Email not confirmed yet')] : []),
   ];
   const print = () => void Printer.printHtml({ html: printedAnswers(request, facts) }).catch(handleFormError);
 
@@ -63,7 +65,11 @@ function Answers({ id }: { id: string }) {
         <Text font="header-m-semibold" overflow="break">
           {facts[0]}
         </Text>
-        <Text color="neutralFaded">{facts[1]}</Text>
+        {facts.slice(1).map((fact) => (
+          <Text key={fact} color="neutralFaded" overflow="break">
+            {fact}
+          </Text>
+        ))}
       </div>
       {request.sections.map((section) => (
         <section key={section.id} className={fieldColumn}>

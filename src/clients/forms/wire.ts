@@ -53,6 +53,8 @@ declare module '#src/core/wire.ts' {
       completedOnUtc: string | null;
       /** The team member who filled it in; null if the client did. */
       completedBy: string | null;
+      /** Where the link went with which somebody has filled it in who may not be the client. */
+      unconfirmedEmail: string | null;
       /** The client has an e-mail address. */
       canBeSent: boolean;
     };

@@ -1,9 +1,9 @@
 import { customerDocument } from '#sandbox/domains/clients/resources.ts';
-import { visibleDetails } from '#sandbox/engines/access/personalData.ts';
+import { shownEmail, visibleDetails } from '#sandbox/engines/access/personalData.ts';
 import { isLocked } from '#sandbox/engines/access/screenLock.ts';
 import { clientNames } from '#sandbox/engines/access/sight.ts';
 import { PREDEFINED_SECTIONS, predefinedSectionOf } from '#sandbox/engines/forms/predefinedSections.ts';
-import { readerOfForm } from '#sandbox/engines/forms/clientLink.ts';
+import { isOthersAnswer, readerOfForm } from '#sandbox/engines/forms/clientLink.ts';
 import { dayOfAppointment } from '#sandbox/engines/forms/requestForms.ts';
 import { versionOfRequest, wordedSection } from '#sandbox/engines/forms/versions.ts';
 import type { Words } from '#sandbox/engines/messages/words.ts';
@@ -70,11 +70,13 @@ export function builderDocument({ tables, words }: Visit, form: FormDefinition, 
 }
 
 export function requestResource(
-  { tables }: Visit,
+  visit: Visit,
   request: FormRequest,
   version?: Resource<'consultation-form-versions'>,
 ) {
-  const { id, status, clientId, appointmentId } = request;
+  const { tables } = visit;
+  const { id, status, clientId, appointmentId, clientLink } = request;
+  const isUnconfirmed = status === 'completed' && isOthersAnswer(tables, request);
   const employee = tables.employees.get(request.completedById);
   return resource(
     'consultation-form-requests',
@@ -87,6 +89,7 @@ export function requestResource(
       sentOnUtc: request.sentAt,
       completedOnUtc: request.completedAt,
       completedBy: employee ? fullNameOf(employee) : null,
+      unconfirmedEmail: isUnconfirmed && clientLink ? shownEmail(visit, clientLink.sentTo) : null,
       canBeSent: Boolean(readerOfForm(tables, request)?.email),
     },
     {

@@ -7,6 +7,7 @@ import {
   createAppointment,
   updateAppointment,
 } from '#sandbox/domains/appointments/saving/writeAppointment.ts';
+import { requestResource } from '#sandbox/domains/clients/forms/resources.ts';
 import formByLink from '#sandbox/domains/clients/forms/by-link/rest.ts';
 import { runImport } from '#sandbox/domains/clients/importing/runImport.ts';
 import clientSaving from '#sandbox/domains/clients/saving/rest.ts';
@@ -1659,6 +1660,8 @@ test('a questionnaire that is asked once is asked of the client, too, if whoever
   const request = Object.assign(new Visit(at, {}), { params: { id: id!, token: token! }, body });
   await formByLink.routes['POST /services/consultation-forms/client-forms/:id/:token']!(request);
   expect(tables.formRequests.need(id!).status).toBe('completed');
+  const answeredBy = () => requestResource(visit, tables.formRequests.need(id!)).attributes;
+  expect(answeredBy()).toMatchObject({ unconfirmedEmail: email });
   const after = bookByPhone('2026-04-18');
   // One of her visits asks for it, at the salon: the address isn't hers.
   expect([before, after].flatMap((one) => requestsFor(one.id))).toMatchObject([
@@ -1670,6 +1673,9 @@ test('a questionnaire that is asked once is asked of the client, too, if whoever
   const { businessId, createdAt } = client;
   const alone = newFormRequest({ id: 'alone', businessId, definitionId: form.id, clientId, createdAt });
   expect(canBeMailed(visit, tables.formRequests.add(alone))).toBe(false);
+
+  tables.appointments.change(tables.formRequests.need(id!).appointmentId!, { status: 'COMPLETED' });
+  expect(answeredBy()).toMatchObject({ unconfirmedEmail: null });
 });
 
 test('what somebody books in a client’s name takes no questionnaire away from her own visits', () => {

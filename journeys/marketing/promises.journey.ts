@@ -40,7 +40,7 @@ test('a client who cancels online is asked before she loses her deposit', async 
   await setPolicy(page, { ...DEPOSIT_POLICY, lateCancellationAndRescheduleWindowInMinutes: 0 });
   const client = await openAs(null);
   await bookOnline(client);
-  await expect(client.getByText('Please pay a £12.00 deposit to confirm your appointment.')).toBeVisible();
+  await expect(client.getByText('Please pay a deposit of £12.00 to confirm your appointment.')).toBeVisible();
   const link = await linkFor(world, 'odalys@example.com');
 
   await openFreeDay(page, world);

@@ -77,8 +77,8 @@ test.each([
 );
 
 test.each([
-  ['New clients pay a $1 deposit to confirm their appointment.', ['20 %'], /un anticipo del 20 % /],
-  ['New clients pay a $1 deposit to confirm their appointment.', ['20 €'], /un anticipo de 20 € /],
+  ['New clients pay a deposit of $1 to confirm their appointment.', ['20 %'], /un anticipo del 20 % /],
+  ['New clients pay a deposit of $1 to confirm their appointment.', ['20 €'], /un anticipo de 20 € /],
   ['$1 and $2', ['equipo', 'informes'], /^equipo e informes$/],
   ['$1 and $2', ['Ana', 'Hierro'], /^Ana y Hierro$/],
   ['$1; or $2', ['martes', 'hoy'], /^martes; u hoy$/],

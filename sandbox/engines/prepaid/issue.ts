@@ -40,7 +40,7 @@ function tellBuyer(
     to,
     subject: say('Your gift card for $1', name),
     text: [
-      say('Thank you for buying a $1 gift card for $2.', faceValue(value), name),
+      say('Thank you for buying a gift card worth $1 for $2.', faceValue(value), name),
       say('The code is $1. Show it when you pay.', code),
       expiresOn ? say('It’s valid until $1.', date(expiresOn)) : say('It doesn’t expire.'),
     ].join('\n'),

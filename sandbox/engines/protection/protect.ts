@@ -153,7 +153,7 @@ export function sendRequest(
     const wish =
       protection.strategy === 'DEPOSIT'
         ? words.say(
-            'please pay a $3 deposit to confirm your appointment on $1: $2',
+            'please pay a deposit of $3 to confirm your appointment on $1: $2',
             start,
             link,
             words.price(protection.depositAmount),

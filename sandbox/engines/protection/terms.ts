@@ -29,7 +29,7 @@ export const describeRequest = (
   { say, price }: ClientWords,
 ) =>
   strategy === 'DEPOSIT'
-    ? say('Please pay a $1 deposit to confirm your appointment.', price(depositAmount))
+    ? say('Please pay a deposit of $1 to confirm your appointment.', price(depositAmount))
     : say('Please add a card to confirm your appointment.');
 
 /** What it costs to cancel, or to stay away. Until when a deposit is refunded may have passed already. */
@@ -87,10 +87,10 @@ export function describePolicy(
   const { say, price } = words;
   const deposit = fees.strategy === 'DEPOSIT' && price(fees.depositAmount);
   const forNewClients = deposit
-    ? say('New clients pay a $1 deposit to confirm their appointment.', deposit)
+    ? say('New clients pay a deposit of $1 to confirm their appointment.', deposit)
     : say('New clients add a card to confirm their appointment.');
   const forEverybody = deposit
-    ? say('To confirm your appointment, you pay a $1 deposit.', deposit)
+    ? say('To confirm your appointment, you pay a deposit of $1.', deposit)
     : say('To confirm your appointment, you add a card.');
   const first = policyOf(tables, businessId).newClientsOnly ? forNewClients : forEverybody;
   return [first, ...describeTerms(fees, words, isLate)];

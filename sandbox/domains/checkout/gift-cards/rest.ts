@@ -83,7 +83,12 @@ function letterOf({ tables, workspace }: Visit, card: GiftCard, { say, faceValue
   const { senderName, recipientName, message, code, expiresOn } = card;
   return [
     recipientName && say('Dear $1,', recipientName),
-    say('$1 has sent you a $2 gift card for $3.', senderName || workspace.name, balance, workspace.name),
+    say(
+      '$1 has sent you a gift card worth $2 for $3.',
+      senderName || workspace.name,
+      balance,
+      workspace.name,
+    ),
     message,
     say('Your code: $1', code),
     expiresOn && say('It’s valid until $1.', date(expiresOn)),

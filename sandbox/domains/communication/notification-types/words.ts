@@ -76,7 +76,7 @@ export default `
   Need to change something? $1 | Möchten Sie etwas ändern? $1 | Potřebujete něco změnit? $1 | هل تريد تغيير شيء؟ $1
   Confirm your appointment | Bestätigen Sie Ihren Termin | Potvrďte svůj termín | أكّد موعدك
   Reminder: confirm your appointment | Erinnerung: Bestätigen Sie Ihren Termin | Připomínka: potvrďte svůj termín | تذكير: أكّد موعدك
-  please pay a $3 deposit to confirm your appointment on $1: $2 | bitte bestätigen Sie Ihren Termin am $1 mit einer Anzahlung von $3: $2 | potvrďte prosím svůj termín ($1) zaplacením zálohy $3: $2 | يُرجى دفع عربون قدره $3 لتأكيد موعدك يوم $1: $2
+  please pay a deposit of $3 to confirm your appointment on $1: $2 | bitte bestätigen Sie Ihren Termin am $1 mit einer Anzahlung von $3: $2 | potvrďte prosím svůj termín ($1) zaplacením zálohy $3: $2 | يُرجى دفع عربون قدره $3 لتأكيد موعدك يوم $1: $2
   please add a card to confirm your appointment on $1: $2 | bitte hinterlegen Sie eine Karte, um Ihren Termin am $1 zu bestätigen: $2 | potvrďte prosím svůj termín ($1) přidáním karty: $2 | يُرجى إضافة بطاقة لتأكيد موعدك يوم $1: $2
   It will be canceled if you haven’t done so by $1. | Er wird storniert, wenn das bis $1 nicht geschehen ist. | Lhůta: $1. Potom bude termín zrušen. | سيُلغى الموعد إن لم يتم ذلك قبل $1.
   Please pay the $2 deposit by $1, or your appointment will be canceled. | Bitte leisten Sie die Anzahlung von $2 bis $1, sonst wird Ihr Termin storniert. | Lhůta pro zaplacení zálohy $2: $1. Potom bude termín zrušen. | يُرجى دفع العربون وقدره $2 قبل $1، وإلا سيُلغى موعدك.
@@ -85,12 +85,12 @@ export default `
   Valid until $1. | Gültig bis $1. | Platí do: $1. | صالح حتى $1.
   On your next visit | Bei Ihrem nächsten Besuch | Při vaší další návštěvě | في زيارتك القادمة
   Your gift card for $1 | Ihre Geschenkkarte für $1 | Vaše dárková karta do $1 | بطاقة هديتك لدى $1
-  Thank you for buying a $1 gift card for $2. | Danke, dass Sie eine Geschenkkarte über $1 für $2 gekauft haben. | Děkujeme za nákup dárkové karty v hodnotě $1 do $2. | شكرًا لشرائك بطاقة هدية بقيمة $1 لدى $2.
+  Thank you for buying a gift card worth $1 for $2. | Danke, dass Sie eine Geschenkkarte über $1 für $2 gekauft haben. | Děkujeme za nákup dárkové karty v hodnotě $1 do $2. | شكرًا لشرائك بطاقة هدية بقيمة $1 لدى $2.
   The code is $1. Show it when you pay. | Der Code lautet $1. Zeigen Sie ihn beim Bezahlen. | Kód je $1. Ukažte ho při placení. | الرمز هو $1. أظهره عند الدفع.
   It’s valid until $1. | Sie ist gültig bis $1. | Platí do $1. | صالحة حتى $1.
   It doesn’t expire. | Sie läuft nicht ab. | Její platnost není omezená. | ليس لها تاريخ انتهاء.
   Dear $1, | Guten Tag $1, | Dobrý den, | مرحبًا $1،
-  $1 has sent you a $2 gift card for $3. | $1 hat Ihnen eine Geschenkkarte über $2 für $3 geschickt. | $1 vám posílá dárkovou kartu v hodnotě $2 do $3. | أرسل إليك $1 بطاقة هدية بقيمة $2 لدى $3.
+  $1 has sent you a gift card worth $2 for $3. | $1 hat Ihnen eine Geschenkkarte über $2 für $3 geschickt. | $1 vám posílá dárkovou kartu v hodnotě $2 do $3. | أرسل إليك $1 بطاقة هدية بقيمة $2 لدى $3.
   A gift card for $1 | Eine Geschenkkarte für $1 | Dárková karta do $1 | بطاقة هدية لدى $1
   Your code: $1 | Ihr Code: $1 | Váš kód: $1 | رمزك: $1
   Join $1 | Dem Team von $1 beitreten | Připojte se k týmu $1 | انضم إلى $1

@@ -44,9 +44,9 @@ test('a client hears of the deposit before choosing a time, and is asked for it 
   const policy = { strategy: 'DEPOSIT', depositFee: { type: 'FIXED', value: '5' } } as const;
   tables.protectionSettings.add({ ...policyOf(tables, workspace.id), ...policy });
   const times = choose(replyTo(talk, 'I’d like a fringe trim'));
-  expect(times.text).toMatch(/^To confirm your appointment, you pay a £5\.00 deposit\./);
+  expect(times.text).toMatch(/^To confirm your appointment, you pay a deposit of £5\.00\./);
   const { text, appointmentId } = choose(times);
-  expect(text).toContain('Please pay a £5.00 deposit to confirm your appointment. We’ve sent you a link.');
+  expect(text).toContain('Please pay a deposit of £5.00 to confirm your appointment. We’ve sent you a link.');
   const links = tables.requestLinksOf(tables.appliedProtections.need(appointmentId!).token);
   const { id: link } = links.find(({ sentTo }) => sentTo === client.email)!;
   expect(talk.world.outbox.findLast(({ to }) => to === client.email)!.text).toContain(`/confirm/${link}`);

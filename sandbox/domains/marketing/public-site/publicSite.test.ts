@@ -698,11 +698,11 @@ test.each<[string, Asked, boolean]>([
     const { id: locationId } = tables.locationsOf(workspace.id).find(({ name }) => name === 'Marylebone')!;
     const at = `location=${locationId}&services=${levelsOf('Fringe trim')[0]!.id}&staff=anybody&date=${DAY}&time=12:00`;
     // What is read beforehand doesn't tell a stranger who is known here.
-    expect((await bookingPage(at)).includes('pay a £6.00 deposit')).toBe(isPayOn);
+    expect((await bookingPage(at)).includes('pay a deposit of £6.00')).toBe(isPayOn);
 
     const { id } = booked(null, 'ida@example.com', { guest: { ...guest, email }, start: TEN + 7200 });
     const page = await visitPage('ida@example.com');
-    expect(page.includes('Please pay a £6.00 deposit to confirm your appointment.')).toBe(isAsked);
+    expect(page.includes('Please pay a deposit of £6.00 to confirm your appointment.')).toBe(isAsked);
     expect(page.includes(`name="confirm" value="${id}"`)).toBe(isAsked);
     expect(visit.world.outbox.some(({ text }) => text.includes('/confirm/'))).toBe(isAsked);
     visit.world.clock.advance(Temporal.Duration.from({ hours: 25 }));

@@ -114,6 +114,21 @@ describe('paying', () => {
     expect(await read(seen.id)).toMatchObject({ transactions: [], leftToPay: '46.00', saleId: null });
   });
 
+  test.each([
+    ['stays, for what is left', '70', ['58.00']],
+    ['goes if there was change', '100', []],
+  ])(
+    'once something is taken out of the cart, the payment that covered it all %s',
+    async (_, amount, left) => {
+      const { cart, lineUp, send } = await openCounter();
+      const { id: orderId, items } = await lineUp(await cart(['Cut and finish', 'Fringe trim']), amount);
+      const { data } = await send('removeItemFromOrder', { orderId, orderItemId: items[1]!.id });
+      const { order, droppedIntendedTransactions } = data.result;
+      expect(order.intendedTransactions.map((payment: { amount: string }) => payment.amount)).toEqual(left);
+      expect(droppedIntendedTransactions).toBe(!left.length);
+    },
+  );
+
   test('of two desks at one draft only the one whose payment is taken hears that it is', async () => {
     const { cart, lineUp, pay, send, read } = await openCounter();
     const draft = await pay(await lineUp(await cart(['Cut and finish']), '20'));

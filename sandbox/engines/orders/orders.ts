@@ -1,5 +1,5 @@
 // Where orders are written: who may, in which state, and who is told about it.
-import { refusedOrder } from '#sandbox/engines/prices/amounts.ts';
+import { isPositive, refusedOrder } from '#sandbox/engines/prices/amounts.ts';
 import { settle } from '#sandbox/engines/prices/discounts.ts';
 import { emptyCart } from '#sandbox/engines/prices/items.ts';
 import { hasPayments } from '#sandbox/engines/prices/ledgers.ts';
@@ -8,6 +8,7 @@ import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Order, Payment } from '#sandbox/model/orders.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
+import { compareAmounts } from '#src/localisation/money/money.ts';
 import { appointmentIdsOf, balanceOf } from './balance.ts';
 import { moveTakenGoods } from './takenGoods.ts';
 import { withoutOrder } from './withoutOrder.ts';
@@ -159,15 +160,22 @@ export const written = ({ id }: Order, droppedIntendedTransactions = false): Wri
   droppedIntendedTransactions,
 });
 
-/** Saves a changed cart. Payments that were lined up for another amount go. */
+/** Payments that were lined up for another amount go. A single one for the whole sum stays if less is to pay. */
+function paymentsFor({ tables }: Pick<Author, 'tables'>, earlier: Order, order: Order) {
+  const { due: before, leftToPay } = balanceOf(tables, earlier);
+  const { due } = balanceOf(tables, order);
+  const { intendedPayments } = earlier;
+  if (due === before) return intendedPayments;
+  const isWhole = intendedPayments.length === 1 && Number(leftToPay) === 0;
+  return isWhole && isPositive(due) && compareAmounts(due, before) < 0
+    ? [{ ...intendedPayments[0]!, amount: due }]
+    : [];
+}
+
 export function saveCart(author: Author, changed: Order, { keepsPayments = false } = {}): Written {
-  const { tables } = author;
-  const earlier = tables.orders.get(changed.id);
+  const earlier = author.tables.orders.get(changed.id);
   const order = settle(author, changed);
-  const isStale =
-    !keepsPayments &&
-    earlier !== undefined &&
-    earlier.intendedPayments.length > 0 &&
-    balanceOf(tables, earlier).due !== balanceOf(tables, order).due;
-  return written(saveOrder(author, isStale ? { ...order, intendedPayments: [] } : order), isStale);
+  if (keepsPayments || !earlier?.intendedPayments.length) return written(saveOrder(author, order));
+  const intendedPayments = paymentsFor(author, earlier, order);
+  return written(saveOrder(author, { ...order, intendedPayments }), !intendedPayments.length);
 }

@@ -7,8 +7,13 @@ import { openBusiness } from './openBusiness.ts';
 test('a hint shows once on a device, and the page under it stays usable', async ({ page }) => {
   await page.goto('/not-found');
   await page.evaluate(() => localStorage.setItem('acknowledgedOnboardingHighlights', '[]'));
-  await page.goto('/calendar');
+  await page.goto('/calendar/pick-from-calendar');
   const hint = page.getByRole('dialog', { name: 'Fill open times from the waitlist' });
+  const task = page.locator('[data-qa="calendar-top-bar"]');
+  await expect(task).toContainText('Select a time on the calendar');
+  await page.clock.runFor(10_000);
+  await expect(hint).toBeHidden();
+  await button(task, 'Close').click();
   await expect(hint).toBeVisible();
   expect(await violations(page, '[role=dialog]')).toEqual([]);
 

@@ -1,6 +1,8 @@
 import { type RefObject, useEffect, useState } from 'react';
 import { useStore } from 'zustand';
 import { useInterval } from '#src/core/hooks/useInterval.ts';
+import { isModalSuppressedPath } from '#src/core/paths/isModalSuppressedPath.ts';
+import { readLayers } from '#src/core/routing/drawerPath.ts';
 import { useGuideTooltips } from '#src/shared-ui/onboarding/guideTooltips.ts';
 import { endTurnOf, hintOnTurn, isHintOpen } from './hintOnTurn.ts';
 import { isInFreeView, openPanel } from './isInReach.ts';
@@ -14,6 +16,13 @@ interface HintTurnOptions {
   isAwaited?: boolean;
 }
 
+/** As while a time is chosen on the calendar. A drawer that is open above the page may still have hints. */
+function isPageTaken() {
+  const { pathname } = window.location;
+  const [page] = readLayers(pathname);
+  return isModalSuppressedPath(pathname.slice(0, page.end));
+}
+
 /**
  * Whether a hint may be open now. Only one is shown at a time: it appears in a quiet moment if its control is fully
  * visible, disappears while something covers the control, and then returns.
@@ -25,7 +34,8 @@ export function useHintTurn({ isWanted = true, control, isAwaited = false }: Hin
   const isFree = useGuideTooltips(({ guideId }) => guideId === undefined);
   const isWaiting = isWanted && isFree;
 
-  const isCovered = () => (control ? !isInFreeView(control.current) : openPanel() !== undefined);
+  const isCovered = () =>
+    isPageTaken() || (control ? !isInFreeView(control.current) : openPanel() !== undefined);
   const begin = () => hintOnTurn.setState({ hint });
   useQuietMoment(begin, isWaiting && !isOpen && !isAwaited, control && isCovered);
   useInterval(() => !isHintOpen() && !isCovered() && begin(), isWaiting && !isOpen && isAwaited ? 100 : null);

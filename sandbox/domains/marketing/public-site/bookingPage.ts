@@ -18,6 +18,7 @@ import type { Wanted } from './freeDay.ts';
 import type { Sent } from './guestForm.ts';
 import { atSuggestedPrice, type ChosenOffer, inBookingSequence, partsOf } from './menu.ts';
 import { button, heading, line, notHere, publishedLocations, rows, sitePage } from './sitePage.ts';
+import { soldBeside } from './soldTargets.ts';
 import { waitPage } from './waitPage.ts';
 
 /**
@@ -30,7 +31,8 @@ const chosenIn = (tables: Tables, offers: readonly OnlineOffer[], text: string |
       : (offers.find(({ level, service }) => level.id === name || service.id === name) ?? []),
   );
 
-function choosePlace({ business, words, go }: Choice, places: readonly Location[]) {
+function choosePlace(choice: Choice, places: readonly Location[]) {
+  const { business, words, go } = choice;
   const items = places.map(
     ({ id, name, address, city }) =>
       `<div>${line(name)}${line(address, city)}</div>${button(go({ location: id }), words.say('Choose'), words.say('Choose $1', name))}`,
@@ -38,7 +40,10 @@ function choosePlace({ business, words, go }: Choice, places: readonly Location[
   return sitePage(
     words,
     business.name,
-    heading(words.say('Where would you like to go?')) + line(business.name) + rows(items),
+    heading(words.say('Where would you like to go?')) +
+      line(business.name) +
+      rows(items) +
+      soldBeside(choice),
   );
 }
 
@@ -53,7 +58,7 @@ export function bookingPage(request: RestRequest, business: Business, isSent: bo
     answers,
     words,
     isSent,
-    go: (changes) => bookingPath(business, { ...answers, ...changes }),
+    go: (changes) => bookingPath(business, { ...answers, ...changes }, request.params.target),
   };
   const places = publishedLocations(tables, business.id);
   if (!places.length)

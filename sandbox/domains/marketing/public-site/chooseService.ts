@@ -6,6 +6,7 @@ import type { Location } from '#sandbox/model/business.ts';
 import { type Choice, offerOn } from './bookingChoice.ts';
 import { describePrice, forWhom } from './salonPage.ts';
 import { button, heading, line, namesOfPlace, picture, rows, section, sitePage } from './sitePage.ts';
+import { soldBeside } from './soldTargets.ts';
 
 export function chooseService(choice: Choice, location: Location, offers: readonly OnlineOffer[]) {
   const { request, business, words, go } = choice;
@@ -44,6 +45,7 @@ export function chooseService(choice: Choice, location: Location, offers: readon
       section(
         say('All services'),
         rows(offers.map(draw)) || line(say('Online booking isn’t available here at the moment.')),
-      ),
+      ) +
+      soldBeside(choice, location.id),
   );
 }

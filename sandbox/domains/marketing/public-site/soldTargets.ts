@@ -8,6 +8,7 @@ import type { Tables } from '#sandbox/world/tables.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { LINK_GENERATOR_TYPES as TYPE } from '#src/catalog/paths.ts';
 import { bookingPath } from '#sandbox/engines/calendar/bookingPath.ts';
+import type { Choice } from './bookingChoice.ts';
 import { buyPath, fieldOf, storePath, takesCards } from './buyPath.ts';
 import { button, contactOf, heading, line, publishedLocations, rows, section, sitePage } from './sitePage.ts';
 
@@ -149,7 +150,12 @@ export const soldAs = (
     : undefined;
 
 /** Links to all that the salon sells online. */
-export function soldLinks(world: Salon, business: Business, locationId: string, { say }: PageWords) {
+export function soldLinks(
+  world: Salon,
+  business: Business,
+  locationId: string | undefined,
+  { say }: PageWords,
+) {
   const links = Object.entries(TARGETS).flatMap(([target, { title }]) =>
     itemsOf(world, business, target).length
       ? button(bookingPath(business, { location: locationId }, target), say(title))
@@ -161,3 +167,7 @@ export function soldLinks(world: Salon, business: Business, locationId: string, 
   const all = links.join('') + store;
   return section(say('Buy online'), all && `<div class="times">${all}</div>`);
 }
+
+/** The link to the entire menu also leads to what clients buy without booking. */
+export const soldBeside = ({ request, business, words }: Choice, locationId?: string) =>
+  request.params.target === TYPE.MENU ? soldLinks(request.world, business, locationId, words) : '';

@@ -11,7 +11,7 @@ const looks = () =>
     exchanged: [p__('sale', 'Exchanged'), 'neutral'],
     voided: [p__('sale', 'Voided'), 'danger'],
     unpaid: [p__('sale', 'Unpaid'), 'warning'],
-    part_paid: [p__('sale', 'Part paid'), 'warning'],
+    part_paid: [p__('sale', 'Part-paid'), 'warning'],
     processing: [p__('sale', 'Processing'), 'neutral'],
     edited: [p__('sale', 'Edited'), 'neutral'],
   }) as const;

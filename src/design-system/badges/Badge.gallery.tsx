@@ -42,7 +42,7 @@ export default {
         <Tag variant="positive" icon={CheckIcon}>
           Paid
         </Tag>
-        <Tag variant="warning">Part paid</Tag>
+        <Tag variant="warning">Part-paid</Tag>
         <Tag variant="danger">Refunded</Tag>
         <Tag variant="info">Confirmed</Tag>
         <Tag variant="accent" icon={SparkleIcon}>
@@ -62,7 +62,7 @@ export default {
         <Tag>Medium</Tag>
         <Tag size="l">Large</Tag>
         <Tag variant="positive" icon={CheckIcon} aria-label="Paid" />
-        <Badge variant="warning" value="Part paid" />
+        <Badge variant="warning" value="Part-paid" />
       </Flex>
     </Flex>
   ),

@@ -123,7 +123,7 @@ const NoStoreOrders = (props: EmptyListProps) => (
 
 const saleStatusLooks = (): StatusLooks<ValueOf<typeof SALE_PAYMENT_STATUSES>> => ({
   paid: [p__('sale', 'Completed'), 'positive'],
-  part_paid: [p__('sale', 'Part paid'), 'warning'],
+  part_paid: [p__('sale', 'Part-paid'), 'warning'],
   unpaid: [p__('sale', 'Unpaid'), 'warning'],
   refund: [p__('sale', 'Refunded'), 'danger'],
   exchange: [p__('sale', 'Exchanged'), 'neutral'],

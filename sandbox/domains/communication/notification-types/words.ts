@@ -25,7 +25,7 @@ export default `
   The deposit wasn’t paid in time. | Die Anzahlung wurde nicht rechtzeitig geleistet. | Záloha nebyla včas zaplacena. | لم يُدفع العربون في الوقت المحدد.
   No card was added in time. | Es wurde nicht rechtzeitig eine Karte hinterlegt. | Karta nebyla včas přidána. | لم تُضَف بطاقة في الوقت المحدد.
   The later appointments in this series have been canceled, too. | Auch die späteren Termine dieser Serie wurden storniert. | Zrušili jsme i další termíny této série. | وأُلغيت كذلك المواعيد اللاحقة في هذه السلسلة.
-  A fee of $1 has been charged. | Dafür wurde eine Gebühr von $1 berechnet. | Byl účtován poplatek $1. | تم تحصيل رسوم قدرها $1.
+  A fee of $1 has been charged. | Es wurde eine Gebühr von $1 berechnet. | Byl účtován poplatek $1. | تم تحصيل رسوم قدرها $1.
   $1 will be refunded to you. | Wir erstatten Ihnen $1. | Vrátíme vám $1. | سنعيد إليك $1.
   $1 of your deposit won’t be refunded. | $1 Ihrer Anzahlung werden nicht erstattet. | Z vaší zálohy se nevrací $1. | لن يُسترد من عربونك مبلغ $1.
   We missed you | Wir haben Sie vermisst | Chyběli jste nám | افتقدناك

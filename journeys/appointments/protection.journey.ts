@@ -238,7 +238,7 @@ test('a late cancellation keeps the deposit, as much of it as is asked', async (
   await expect(page.getByText('Clients are always notified when a deposit is kept')).toBeVisible();
   await press(page, 'Cancel appointment');
   await expect(bookings(page)).toHaveCount(0);
-  expect((await world.outbox()).at(-1)!.text).toContain('A fee of £15.00 has been charged');
+  expect((await world.outbox()).at(-1)!.text).toContain('£15.00 of your deposit won’t be refunded.');
 });
 
 test('a higher price asks for the card again, a lower one does not', async ({ page, world }) => {

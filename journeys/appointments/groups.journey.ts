@@ -199,8 +199,8 @@ test('canceled in turn, each appointment has its own fee', async ({ page, world 
   await expect(page.getByLabel('Fee amount')).toBeHidden();
   await press(page, 'Cancel appointment');
   await expect(rows(page).filter({ hasText: /Cancell?ed/ })).toHaveCount(2);
-  const fees = (await world.outbox()).filter(({ text }) => text.includes('A fee of'));
-  expect(fees).toMatchObject([{ text: expect.stringContaining('£15.00 has been charged') }]);
+  const fees = (await world.outbox()).filter(({ text }) => text.includes('of your deposit won’t'));
+  expect(fees).toMatchObject([{ text: expect.stringContaining('£15.00 of your deposit won’t') }]);
 });
 
 test('adding to a group that was taken apart elsewhere says so', async ({ page, world, openAs }) => {

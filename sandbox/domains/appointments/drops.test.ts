@@ -631,7 +631,9 @@ test('a service of an unpaid visit that is dropped on tomorrow isn’t canceled,
   const { outbox } = visit.world;
   const count = outbox.length;
   await drop(tables.appointments.need(id), 'Half-head highlights', { date: '2026-03-20' });
-  const asked = outbox.slice(count).flatMap(({ text }) => /pay a deposit of £([\d.]+) /.exec(text)?.[1] ?? []);
+  const asked = outbox
+    .slice(count)
+    .flatMap(({ text }) => /pay a deposit of £([\d.]+) /.exec(text)?.[1] ?? []);
   const visits = tables.appointmentsOfClient(client.id);
   const owed = visits.map((one) => Number(tables.appliedProtections.need(one.id).depositAmount));
   expect(new Set(asked.map(Number))).toEqual(new Set(owed));

@@ -64,7 +64,9 @@ test('a reminder asks for a deposit that has no deadline, too', () => {
   tables.protectionSettings.add({ ...policy, strategy: 'DEPOSIT', depositFee, autoCancellation: null });
   protect(visit.world, appointment.id, null, true);
   expect(readBefore(72)).toEqual([
-    expect.stringMatching(/ Please pay a deposit of £12\.00 to confirm your appointment\. http\S+\/confirm\//),
+    expect.stringMatching(
+      / Please pay a deposit of £12\.00 to confirm your appointment\. http\S+\/confirm\//,
+    ),
   ]);
 });
 

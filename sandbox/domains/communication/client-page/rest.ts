@@ -1,7 +1,13 @@
-// The client's side of a conversation. `reading.ts` says what the link opens for whom.
+// The client's side of a conversation. `engines/conversations/reading.ts` says what the link opens for whom.
 import { sendLinkCode, takeLinkCode } from '#sandbox/engines/access/linkCodes.ts';
 import { noteProof } from '#sandbox/engines/calendar/provenBrowsers.ts';
 import { letAnswer } from '#sandbox/engines/conversations/letAnswer.ts';
+import {
+  admitFirstPhone,
+  awaitsFirstPhone,
+  mayRead,
+  warnTeam,
+} from '#sandbox/engines/conversations/reading.ts';
 import { createHash } from 'node:crypto';
 import { readForm, takeFiles } from '#sandbox/domains/communication/conversations/attachments.ts';
 import type { Conversation, Message } from '#sandbox/model/conversations.ts';
@@ -21,7 +27,6 @@ import { fileAddress } from '#sandbox/storage/storage.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { MESSAGE_BODY_TYPE, RECEPTIONIST_STATUS, SENDER_TYPE, TYPING_MS } from '#src/communication/wire.ts';
 import { chatPage } from './chatPage.ts';
-import { admitFirstPhone, awaitsFirstPhone, mayRead } from './reading.ts';
 
 /** How many of the latest messages the client sees. */
 const SHOWN = 100;
@@ -100,17 +105,6 @@ function stateFor(request: RestRequest) {
   };
 }
 
-const warnTeam = (world: World, conversation: Conversation, key: string) =>
-  write(world, conversation, {
-    clientMessageId: key && `${key} warning`,
-    senderType: SENDER_TYPE.CLIENT,
-    senderId: null,
-    body: {
-      type: MESSAGE_BODY_TYPE.SYSTEM,
-      text: 'The next message may be from somebody else: it was written without the code for this conversation.',
-    },
-  });
-
 /** Whoever has written it hasn't read what the salon wrote, and the assistant would take them for the client. */
 const leaveToTeam = (world: World, { id, clientReadAt, receptionistStatus }: Conversation) =>
   changeConversation(world, id, {
@@ -161,13 +155,14 @@ export default restDomain(
       const conversation = openConversation(request);
       const form = await readForm(request);
       const key = String(form.get('key') ?? '');
+      const text = String(form.get('text') ?? '');
       const isClient = mayRead(request, conversation);
-      if (!isClient) warnTeam(request.world, conversation, key);
+      if (!isClient) warnTeam(request.world, conversation, key, text);
       const message = write(request.world, conversation, {
         clientMessageId: key || null,
         senderType: SENDER_TYPE.CLIENT,
         senderId: null,
-        body: { type: MESSAGE_BODY_TYPE.CONTENT, text: String(form.get('text') ?? '') },
+        body: { type: MESSAGE_BODY_TYPE.CONTENT, text },
         attachments: await takeFiles(request.tables, conversation.businessId, form),
       });
       if (isClient) letAnswer(request.world, conversation, message);

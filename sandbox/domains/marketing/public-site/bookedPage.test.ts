@@ -125,7 +125,8 @@ test('a link that was passed on opens its visit only, and speaks for the client 
   await write('2026-04-20T11:00:00Z');
   await write('2026-05-01T11:00:00Z');
   const [conversation] = tables.conversationsOfClient(own().clientId!);
-  expect(tables.messagesIn(conversation!.id)).toHaveLength(1);
+  const said = tables.messagesIn(conversation!.id).filter(({ body }) => body.type === 'content');
+  expect(said).toHaveLength(1);
   expect(await bookingPage(key)).not.toContain('Any questions?');
 });
 

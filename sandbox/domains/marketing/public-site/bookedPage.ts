@@ -117,7 +117,7 @@ export function bookedPage(request: RestRequest, isSent: boolean) {
   const words = pageWords(request, first.businessId);
 
   const isTalking = visits.some((visit) => !isLongOver(world, visit));
-  if (isSent && isWriting) return goTo(isTalking && sendMessage(world, first, sent, key) ? '?sent=1' : '?');
+  if (isSent && isWriting) return goTo(isTalking && sendMessage(request, first, sent) ? '?sent=1' : '?');
   if (isSent && 'files' in sent)
     return isTalking ? openFiles(request, first, String(sent.code ?? ''), words) : goTo('?');
   const asked = tables.appliedProtections.get(visits.find(({ id }) => id === sent.confirm)?.id);

@@ -43,6 +43,7 @@ import { addDeposit } from '#sandbox/engines/orders/deposits.ts';
 import { agreedItemsOf, priceOfVisit } from '#sandbox/engines/prices/visitPrices.ts';
 import { keptByCancelling } from '#sandbox/engines/protection/cancelByClient.ts';
 import { leaveClient } from '#sandbox/engines/protection/protect.ts';
+import { noteProof } from '#sandbox/engines/calendar/provenBrowsers.ts';
 import { hasLinkAt, linkToVisit, visitsWithKey } from '#sandbox/engines/calendar/clientsVisitPage.ts';
 import { policyOf } from '#sandbox/engines/protection/fees.ts';
 import { moveBooking } from '#sandbox/engines/visits/reschedule.ts';
@@ -1093,6 +1094,32 @@ test('a client writes to the salon from the page of the visit, and reads there n
   expect(await visitPage('ida@example.com')).not.toContain('Send message');
 });
 
+test('the team reads that a message may be from somebody else, unless the browser has booked the visit or shown that it is hers', async () => {
+  const { visit, tables, booked, visitPage, keyFor } = openSalon();
+  const email = 'ida@example.com';
+  const { clientId } = booked(null, email, { browser: 'hers' });
+  noteProof({ tables, headers: { cookie: 'client-browser=phone' } }, { clientId: clientId!, sentTo: email });
+  const key = keyFor(email);
+  const write = (message: string, cookie: string) => visitPage(key, '', { message, key: 'once' }, cookie);
+  await write('Is there parking?', 'booking-browser=hers');
+  await write('For a van?', 'client-browser=phone');
+  // Whoever goes back in the browser writes with the same key.
+  for (const text of ['I have a new address.', 'I have a new address.', 'Use this one.'])
+    await write(text, 'booking-browser=another');
+  const [conversation] = tables.conversationsOfClient(clientId!);
+  const said = tables.messagesIn(conversation!.id).map(({ body }) => body.text);
+  const warning = expect.stringContaining('may be from somebody else');
+  expect(said).toEqual([
+    'Is there parking?',
+    'For a van?',
+    warning,
+    'I have a new address.',
+    warning,
+    'Use this one.',
+  ]);
+  expect(visit.world.outbox.at(-1)!.text).toContain('/client-messages/');
+});
+
 test('deals of the hour hold online by themselves, promotions for who knows their code', () => {
   const { tables, workspace, booked } = openSalon();
   const dealId = (wanted: string) => tables.dealsOf(workspace.id).find(({ name }) => name === wanted)!.id;
@@ -1877,7 +1904,7 @@ test('a client who writes that she hasn’t booked a visit is heard, and it stay
   expect(await visitPage(keyFor(details.email))).toContain('with the address stranger@example.com.');
   await visitPage(keyFor(details.email), '', { message: 'That wasn’t me.', key: 'once' });
   const [conversation] = tables.conversationsOfClient('hannah');
-  expect(tables.messagesIn(conversation!.id)[0]).toMatchObject({
+  expect(tables.messagesIn(conversation!.id).at(-1)).toMatchObject({
     senderType: 'customer',
     body: { type: 'content', text: 'That wasn’t me.' },
   });
@@ -2114,9 +2141,9 @@ test('whoever was sent the link to a visit doesn’t fill the client’s phone w
     world.clock.advance(Temporal.Duration.from({ minutes: 5 }));
   }
   expect(world.outbox.length - before).toBe(10);
-  // The team reads the others.
+  // The team reads the others, each with a warning.
   const [conversation] = tables.conversationsOfClient(clientId!);
-  expect(conversation).toMatchObject({ unreadCount: 5 });
+  expect(conversation).toMatchObject({ unreadCount: 10 });
 });
 
 test('who tries again in the same browser after a lost connection gets the visit that she has', async () => {

@@ -4,9 +4,14 @@
 import { chatSettingOf, openWith, RISKY, whyClosed, write } from '#sandbox/engines/conversations/writing.ts';
 import { sendLink } from '#sandbox/engines/conversations/sendLink.ts';
 import { letAnswer } from '#sandbox/engines/conversations/letAnswer.ts';
+import { mayRead, warnTeam } from '#sandbox/engines/conversations/reading.ts';
+import { linksOfVisit } from '#sandbox/engines/calendar/linksOfVisit.ts';
 import { openTo } from '#sandbox/engines/calendar/openTo.ts';
 import type { PageWords } from '#sandbox/engines/messages/pageWords.ts';
+import { BOOKING_COOKIE, readCookie } from '#sandbox/http/cookies.ts';
+import type { RestRequest } from '#sandbox/http/routes.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
+import type { Conversation } from '#sandbox/model/conversations.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { CONNECT_LIMITS, MESSAGE_BODY_TYPE, SENDER_TYPE } from '#src/communication/wire.ts';
@@ -55,14 +60,24 @@ export function messageForm(
   );
 }
 
+const hasBookedHere = ({ headers }: RestRequest, { isClaimed, browser, saveKey }: Appointment, key: string) =>
+  !isClaimed && (browser ? browser === readCookie(headers, BOOKING_COOKIE) : key === saveKey);
+
+/** Clients pass on the link to their visit. */
+function mayBeSomebodyElse(request: RestRequest, appointment: Appointment, conversation: Conversation) {
+  const key = request.params.key!;
+  const sentTo = linksOfVisit(appointment).find((link) => link.key === key)?.sentTo ?? null;
+  return !hasBookedHere(request, appointment, key) && !mayRead(request, { ...conversation, sentTo });
+}
+
 /** Sent twice, it arrives once. Returns whether it was sent. */
 export function sendMessage(
-  world: World,
+  request: RestRequest,
   appointment: Appointment,
   sent: Record<string, unknown>,
-  key: string,
 ): boolean {
-  const { tables } = world;
+  const { world, tables } = request;
+  const key = request.params.key!;
   const text = String(sent.message ?? '')
     .trim()
     .slice(0, CONNECT_LIMITS.TEXT_LENGTH);
@@ -84,6 +99,8 @@ export function sendMessage(
     });
     return true;
   }
+  if (mayBeSomebodyElse(request, appointment, conversation))
+    warnTeam(world, conversation, String(sent.key ?? ''), text);
   const isForTeam = hasWrittenAllDay(world, appointment, MESSAGE_BODY_TYPE.CONTENT);
   const message = write(world, conversation, {
     clientMessageId: String(sent.key ?? '') || null,

@@ -6,6 +6,9 @@ import { noContent } from '#sandbox/http/answers.ts';
 import type { RestRequest } from '#sandbox/http/routes.ts';
 import type { Conversation } from '#sandbox/model/conversations.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
+import type { World } from '#sandbox/world/World.ts';
+import { MESSAGE_BODY_TYPE, SENDER_TYPE } from '#src/communication/wire.ts';
+import { write } from './writing.ts';
 
 export const mayRead = (request: Pick<RestRequest, 'tables' | 'headers'>, conversation: Conversation) =>
   isProven(request, conversation) ||
@@ -24,3 +27,18 @@ export function admitFirstPhone(request: RestRequest, { id }: Conversation) {
   request.tables.conversations.change(id, { firstPhone: browser });
   return { ...noContent(), headers };
 }
+
+/**
+ * Goes before what somebody writes to whom `mayRead` doesn’t open the conversation. `key` and `text` are those of the
+ * message: sent twice, both arrive once.
+ */
+export const warnTeam = (world: World, conversation: Conversation, key: string, text: string) =>
+  write(world, conversation, {
+    clientMessageId: key && `${key} warning ${text}`,
+    senderType: SENDER_TYPE.CLIENT,
+    senderId: null,
+    body: {
+      type: MESSAGE_BODY_TYPE.SYSTEM,
+      text: 'The next message may be from somebody else: it was written without the code for this conversation.',
+    },
+  });

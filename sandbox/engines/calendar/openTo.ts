@@ -3,7 +3,7 @@ import { stillReaches } from '#sandbox/engines/messages/addresses.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { linksOfVisit } from './linksOfVisit.ts';
-import { hasUnprovenEmail, ownAddressesOf } from './unprovenEmail.ts';
+import { hasUnprovenEmail, isByEarlierStranger, ownAddressesOf } from './unprovenEmail.ts';
 
 /** Somebody with a message at this address, or with the page that has this key: by a link, or since they booked there. */
 export type Holder = { address: string } | { page: string };
@@ -13,7 +13,8 @@ export type Holder = { address: string } | { page: string };
  * reads nothing of it any more: see `withoutBooker.ts`.
  */
 export function openTo(tables: Tables, visit: Appointment, holder: Holder) {
-  const { isClaimed = false, hasCome = false, hasPaid = false } = visit;
+  const { hasCome = false, hasPaid = false } = visit;
+  const isClaimed = visit.isClaimed === true || isByEarlierStranger(tables, visit);
   const client = tables.clients.get(visit.clientId);
   const own = ownAddressesOf(tables, client);
   const addresses =

@@ -5,6 +5,7 @@ import { newOrder, saveCart } from '#sandbox/engines/orders/orders.ts';
 import { addItem } from '#sandbox/engines/orders/fillCart.ts';
 import { lineUp } from '#sandbox/engines/orders/lineUp.ts';
 import { takePayments } from '#sandbox/engines/orders/pay.ts';
+import { noteProof } from '#sandbox/engines/calendar/provenBrowsers.ts';
 import { notificationsFor } from '#sandbox/engines/access/seenNotifications.ts';
 import { membershipStatusOf } from '#sandbox/engines/prepaid/memberships.ts';
 import { seeToRenewals } from '#sandbox/engines/orders/renewMemberships.ts';
@@ -25,8 +26,8 @@ function openClub(today = '2026-03-19') {
   const { clientId } = world.cases['test cards'] as { clientId: string };
   const { firstName, mobileNumber } = tables.clients.need(clientId);
   const plan = tables.membershipTemplates.find(({ name }) => name === 'Barber monthly')!;
-  const ask = (params: Record<string, string>, body?: object) =>
-    Object.assign(new Visit(address, {}), { params, body });
+  const ask = (params: Record<string, string>, body?: object, cookie?: string) =>
+    Object.assign(new Visit(address, { cookie }), { params, body });
   const own = () => tables.membershipsOfClient(clientId).filter(({ templateId }) => templateId === plan.id);
 
   function sell() {
@@ -61,10 +62,16 @@ function openClub(today = '2026-03-19') {
         .replace(` ${workspace.name}`, ''),
     );
   }
-  function open(body?: object): string {
+  function open(body?: object, cookie?: string): string {
     const { token } = tables.membershipRenewalsOf(workspace.id).at(-1)!;
-    const answer = page.routes[body ? 'POST /:token' : 'GET /:token']!(ask({ token }, body));
+    const answer = page.routes[body ? 'POST /:token' : 'GET /:token']!(ask({ token }, body, cookie));
     return String((answer as { body: unknown }).body);
+  }
+  /** In the browser in which the client has shown who they are. */
+  function openAsClient(body?: object) {
+    const cookie = 'client-browser=theirs';
+    noteProof({ tables, headers: { cookie } }, { clientId, sentTo: mobileNumber });
+    return open(body, cookie);
   }
   const termsOnPage = () => /name="terms" value="([^"]*)"/.exec(open())?.[1];
   const pay = (card: string, consent?: string) =>
@@ -88,6 +95,7 @@ function openClub(today = '2026-03-19') {
     wait,
     news,
     open,
+    openAsClient,
     pay,
     desk,
     turn,
@@ -144,6 +152,19 @@ test('a membership is renewed by link and by card, and a higher price has to be 
   expect(new Set(own().map(({ saleId }) => saleId)).size).toBe(4);
   const history = historyOf(authorOf(visit), own()[3]!).map(({ eventType }) => eventType);
   expect(history).toEqual(['subscription_renewed']);
+});
+
+test('whoever has the link reads what it costs and until when it runs, and only the client which card pays, and of a pause', () => {
+  const { sell, wait, open, openAsClient, pay, turn } = openClub();
+  sell();
+  wait('2026-04-16');
+  pay('4242', '1');
+  expect(openAsClient()).toContain('charge your card: Visa *4242.');
+  expect(open()).toMatch(/runs until Tuesday, 19 May 2026.*£55\.00 every month.*charge your card\./s);
+  expect(open()).not.toContain('4242');
+  void turn('pause');
+  expect(openAsClient()).toContain('It’s paused');
+  expect(open()).not.toContain('paused');
 });
 
 test('what was bought on the 31st ends on the last day of each month', () => {

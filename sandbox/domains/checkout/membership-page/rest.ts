@@ -1,7 +1,7 @@
 // The page of a recurring membership, for its holder: what it costs, paying for the next period, and canceling it.
 import type { Telling } from '#sandbox/engines/messages/clientWords.ts';
 import { askForLinkCode } from '#sandbox/engines/access/linkCodes.ts';
-import { noteProof } from '#sandbox/engines/calendar/provenBrowsers.ts';
+import { isProven, noteProof } from '#sandbox/engines/calendar/provenBrowsers.ts';
 import { invalidLink } from '#sandbox/engines/messages/invalidLink.ts';
 import { pageWords, type PageWords } from '#sandbox/engines/messages/pageWords.ts';
 import { addCardOnFile, cardsOnFileOf, describeCard, TEST_CARDS } from '#sandbox/engines/payments/cards.ts';
@@ -23,6 +23,8 @@ interface Found {
   period: Period;
   offer: Offer | undefined;
   words: PageWords;
+  /** Others may have got the link from the client: they read what the message with it has told. */
+  isClient: boolean;
 }
 
 function find(request: RestRequest): Found | undefined {
@@ -37,6 +39,7 @@ function find(request: RestRequest): Found | undefined {
     period,
     offer: nextOffer(tables, period),
     words: pageWords(request, renewal.businessId),
+    isClient: isProven(request, { clientId: period.clientId, sentTo: renewal.sentTo }),
   };
 }
 
@@ -67,21 +70,26 @@ function payingForm(found: Found, { template, price }: Offer) {
 }
 
 function howItGoesOn(found: Found): string {
-  const { author, renewal, period, offer, words } = found;
+  const { author, renewal, period, offer, words, isClient } = found;
   const { say } = words;
-  if (period.status === 'PAUSED')
-    return paragraphs([say('It’s paused, and won’t be renewed until it’s resumed.')]);
+  const isPaused = period.status === 'PAUSED';
+  if (isPaused && isClient) return paragraphs([say('It’s paused, and won’t be renewed until it’s resumed.')]);
   if (!offer) return paragraphs([say('The salon no longer offers it, so it won’t be renewed.')]);
   const cost = say(
     'It costs $1 $2.',
     words.price(offer.price),
     describeRhythm(words, offer.template.expirationPeriod),
   );
+  if (isPaused) return paragraphs([cost]);
   if (!takesCards(author.tables, period.businessId))
     return paragraphs([cost, say('You can renew it at the salon.')]);
   const card = cardOf(author, renewal, period, offer);
-  if (card)
-    return `${paragraphs([cost, say('On its last day, we’ll renew it and charge your card: $1.', describeCard(card))])}<form method="post"><button class="quiet" name="answer" value="ask">${say('Don’t charge this card')}</button></form>`;
+  if (card) {
+    const charge = isClient
+      ? say('On its last day, we’ll renew it and charge your card: $1.', describeCard(card))
+      : say('On its last day, we’ll renew it and charge your card.');
+    return `${paragraphs([cost, charge])}<form method="post"><button class="quiet" name="answer" value="ask">${say('Don’t charge this card')}</button></form>`;
+  }
   return isDue(author, renewal)
     ? paragraphs([cost]) + payingForm(found, offer)
     : paragraphs([

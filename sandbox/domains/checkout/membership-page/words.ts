@@ -8,6 +8,7 @@ export default `
   It costs $1 $2. | Sie kostet $1 $2. | Stojí $1 $2. | التكلفة: $1 $2.
   You can renew it at the salon. | Sie können sie im Salon verlängern. | Prodloužit ho můžete v salonu. | يمكن تجديدها في الصالون.
   On its last day, we’ll renew it and charge your card: $1. | An ihrem letzten Tag verlängern wir sie und belasten Ihre Karte: $1. | Poslední den ho prodloužíme a částku strhneme z vaší karty: $1. | في آخر يوم، سنجددها ونخصم المبلغ من بطاقتك: $1.
+  On its last day, we’ll renew it and charge your card. | An ihrem letzten Tag verlängern wir sie und belasten Ihre Karte. | Poslední den ho prodloužíme a částku strhneme z vaší karty. | في آخر يوم، سنجددها ونخصم المبلغ من بطاقتك.
   Don’t charge this card | Diese Karte nicht belasten | Nestrhávat z této karty | عدم الخصم من هذه البطاقة
   Before it ends, we’ll send you a link to renew it. Nothing is charged unless you agree. | Bevor sie endet, senden wir Ihnen einen Link zum Verlängern. Ohne Ihre Zustimmung wird nichts berechnet. | Než skončí, pošleme vám odkaz k prodloužení. Bez vašeho souhlasu nic nestrhneme. | قبل انتهائها، سنرسل إليك رابطًا للتجديد. لا يُخصم أي مبلغ دون موافقتك.
   It ended on $1. | Sie endete am $1. | Skončilo: $1. | انتهت في $1.

@@ -540,6 +540,8 @@ declare module '#src/core/wire.ts' {
   interface WireRecords {
     customers: CustomerPersonalData &
       ClientTexts & {
+        /** For fields that begin with it: missing if somebody else may have typed the email address online. */
+        confirmedEmail: string | null;
         additionalContactNumber: string | null;
         birthdayDay: number | null;
         /** 1 to 12. */

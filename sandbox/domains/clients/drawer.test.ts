@@ -88,6 +88,22 @@ test('points never go below zero, and a tier follows what was earned, not what i
   expect(await adjust('ADD', 1)).toBe('refused');
 });
 
+test('fields for something that is sent to a client begin with their address only if it is confirmed', async () => {
+  const { ask, query, control } = await openWorld();
+  const read = async () => {
+    const { data } = await (await ask(`${SERVICE}/v2/customers/${HANNAH}`)).json();
+    const answer = await query(`{ it: Customers_customer(id: "${HANNAH}") { email confirmedEmail } }`);
+    const { email, 'confirmed-email': confirmedEmail } = data.attributes;
+    expect(answer.data.it).toEqual({ email, confirmedEmail });
+    return [email, confirmedEmail];
+  };
+  const [email, confirmed] = await read();
+  expect(confirmed).toBe(email);
+  // Somebody was first to type her number online, with that address.
+  await control(`rows/clients/${HANNAH}`, { unprovenEmail: email });
+  expect(await read()).toEqual([email, null]);
+});
+
 test('a change of marketing consent is logged, the same consent again is not', async () => {
   const { ask } = await openWorld();
   const marketingConsent = { email: false, sms: false, whatsapp: true };

@@ -6,6 +6,7 @@ import { Refusal } from '#sandbox/http/answers.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import { changeClients } from '#sandbox/engines/clients/changeClients.ts';
 import { newestFirst } from './listing.ts';
+import { confirmedEmailOf } from './resources.ts';
 import { writerOf } from '#sandbox/world/author.ts';
 
 export default {
@@ -36,6 +37,7 @@ export default {
     fullName: (client: Client, _args, visit) => clientNames(visit)(client),
     email: (client: Client, _args, { may }) =>
       may('CAN_SEE_CUSTOMER_CONTACT_DETAILS') ? client.email : null,
+    confirmedEmail: (client: Client, _args, visit) => confirmedEmailOf(visit, client),
     contactNumber: (client: Client, _args, { may }) =>
       may('CAN_SEE_CUSTOMER_CONTACT_DETAILS') ? client.mobileNumber : null,
     referredByCustomer: ({ referrerId }: Client, _args, { tables }) => tables.clients.get(referrerId),

@@ -1,3 +1,4 @@
+import { asReached } from '#sandbox/engines/calendar/unprovenEmail.ts';
 import { labelsOf } from '#sandbox/engines/clientSegments/clientLabels.ts';
 import { totalSalesOf } from '#sandbox/engines/sales/clientSales.ts';
 import { link, linkTo, resource, type Resource } from '#sandbox/http/jsonApi.ts';
@@ -5,7 +6,7 @@ import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Client, ClientSource } from '#sandbox/model/clients.ts';
 import { todayAt } from '#sandbox/world/wallClock.ts';
 import { eachClientText } from '#src/clients/wire.ts';
-import { visibleDetails, personalData } from '#sandbox/engines/access/personalData.ts';
+import { personalData, visibleDetails } from '#sandbox/engines/access/personalData.ts';
 
 /** Everybody who books or sells meets clients. */
 export const meetsClients = ({ demand }: Visit) =>
@@ -13,6 +14,13 @@ export const meetsClients = ({ demand }: Visit) =>
 
 export const sourceResource = ({ id, name, isDefault, isActive, sortingId }: ClientSource) =>
   resource('referral-sources', { id, name, isDefault, isActive, sortingId });
+
+/**
+ * For fields that begin with the client’s address, and what is sent there. One that somebody has typed online may not be
+ * theirs.
+ */
+export const confirmedEmailOf = ({ tables, may }: Pick<Visit, 'tables' | 'may'>, client: Client) =>
+  may('CAN_SEE_CUSTOMER_CONTACT_DETAILS') ? asReached(tables, client).email : null;
 
 /** The whole record, and the records that belong to it. */
 export function customerDocument(visit: Visit, client: Client): { data: Resource; included: Resource[] } {
@@ -38,6 +46,7 @@ export function customerDocument(visit: Visit, client: Client): { data: Resource
     'customers',
     {
       ...personalData(visit, client),
+      confirmedEmail: confirmedEmailOf(visit, client),
       additionalContactNumber: seesContact ? client.additionalNumber : null,
       birthdayDay: birthday?.day ?? null,
       birthdayMonth: birthday?.month ?? null,

@@ -8,7 +8,7 @@ import { useCheckoutOrderContext } from '#src/checkout/new-sale/CheckoutOrderCon
 import { useCheckoutCartActions } from '#src/checkout/new-sale/useCheckoutCartActions.ts';
 import { pointOfSalesApi } from '#src/checkout/sale-drawer/pointOfSalesApi.ts';
 import { readCustomerV2 } from '#src/clients/shared/customersApi.ts';
-import type { CustomerDetails } from '#src/clients/shared/CustomerV2.ts';
+import type { CustomerDetails, CustomerV2 } from '#src/clients/shared/CustomerV2.ts';
 import { customerV2Selectors } from '#src/clients/shared/customerV2Selectors.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { toRow } from '#src/core/store/resourceRows.ts';
@@ -18,7 +18,7 @@ import { useCheckoutClientPicker } from './useCheckoutClientPicker.ts';
 interface CheckoutCustomerValue {
   isLoading: boolean;
   /** Null for a walk-in, and for a client whom the person may not see. */
-  customer: CustomerDetails | null;
+  customer: CustomerV2 | null;
   /** The organizer of the group, when one of its guests is checked out. */
   groupOwner: CustomerDetails | null;
   servicesInMembership: ServicesInMembership | null;

@@ -45,7 +45,7 @@ export function GiftCardIsGiftCheckbox(props: OptionProps) {
 }
 
 export function SendPurchaseEmailCheckbox(props: OptionProps) {
-  const customerEmail = useCheckoutCustomer().customer?.email;
+  const customerEmail = useCheckoutCustomer().customer?.confirmedEmail;
   const description = customerEmail
     ? html__(
         'We’ll send an email to <b>%{customerEmail}</b> with their gift card code and information on how to redeem it',

@@ -12,7 +12,7 @@ import { type DrawerSale, useAfterSaleChange } from './useSale.ts';
 function EmailReceipt({ sale, closeModal }: { sale: DrawerSale } & RoutedModalProps) {
   const afterChange = useAfterSaleChange(sale);
   const withKey = useIdempotencyKey<string>(() => false);
-  const [email, setEmail] = useState(sale.customer?.email ?? '');
+  const [email, setEmail] = useState(sale.customer?.confirmedEmail ?? '');
   const [isTried, setIsTried] = useState(false);
   const error = emailValidator(email);
 

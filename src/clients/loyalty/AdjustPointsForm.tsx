@@ -75,7 +75,7 @@ export function AdjustPointsForm({ points: current, onClose }: { points: number;
         mode: LOYALTY_ADJUST_MODE.ADD,
         amount: '',
         sendNotifications: false,
-        notificationEmail: client.email ?? '',
+        notificationEmail: client.confirmedEmail ?? '',
       }}
       validate={(values) => {
         const amount = amountProblem(values, points);

@@ -1,3 +1,5 @@
+import { isProven } from '#sandbox/engines/calendar/provenBrowsers.ts';
+import type { RestRequest } from '#sandbox/http/routes.ts';
 import type { CardOnFile } from '#sandbox/model/cards.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import type { Order } from '#sandbox/model/orders.ts';
@@ -60,6 +62,30 @@ export function cardsOnFileOf(
   return tables
     .cardsNamingClient(clientId ?? '')
     .filter((card) => isClients(card) || card.id === confirmedWith);
+}
+
+/** To choose from: a card that the client has added twice is there once. */
+export function cardsToOffer(tables: Tables, whose: Pick<Order, 'clientId' | 'feeForId'>): CardOnFile[] {
+  const confirmedWith = tables.appliedProtections.get(whose.feeForId)?.card?.id;
+  const alike = Map.groupBy(cardsOnFileOf(tables, whose), ({ brand, last4, expYear, expMonth }) =>
+    [brand, last4, expYear, expMonth].join(),
+  );
+  return [...alike.values()].map((cards) => cards.find(({ id }) => id === confirmedWith) ?? cards[0]!);
+}
+
+/**
+ * The card on file that somebody means who types one on a client’s page. Clients forward the link to it, so outside their own
+ * browsers it’s another card, whatever its last digits are.
+ */
+export function recogniseCard(
+  request: Pick<RestRequest, 'tables' | 'headers'>,
+  clientId: string,
+  typed: Digits,
+): CardOnFile | undefined {
+  if (!isProven(request, { clientId, sentTo: null })) return undefined;
+  return cardsOnFileOf(request.tables, { clientId }).find(
+    ({ brand, last4 }) => brand === typed.brand && last4 === typed.last4,
+  );
 }
 
 /** Good for three years, unless the card says otherwise. */

@@ -3,7 +3,7 @@ import { refusedOrder } from '#sandbox/engines/prices/amounts.ts';
 import type { IntendedPayment, Order, PaymentMethod } from '#sandbox/model/orders.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { OrderPaymentMethodType } from '#src/checkout/wire.ts';
-import { behaviourOf, cardsOnFileOf, describeCard, hasExpired } from './cards.ts';
+import { behaviourOf, cardsOnFileOf, cardsToOffer, describeCard, hasExpired } from './cards.ts';
 import { findCardToken } from './cardTokens.ts';
 
 /** The most that a typed card may be charged. */
@@ -43,7 +43,7 @@ export function electronicMethodsOf(
   { businessId, locationId, clientId, feeForId }: Sold,
 ): PaymentMethod[] {
   if (tables.businesses.need(businessId).quorvelPayStatus !== 'enabled') return [];
-  const cards = cardsOnFileOf(tables, { clientId, feeForId }).map((card) => ({
+  const cards = cardsToOffer(tables, { clientId, feeForId }).map((card) => ({
     ...card,
     cardTokenizedThrough: null,
     confirmationCodeRequirementReason: behaviourOf(card).asksForCode ? 'NOT_CONFIRMED_BY_CLIENT' : null,

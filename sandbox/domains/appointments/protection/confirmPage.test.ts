@@ -2,11 +2,14 @@ import { expect, test } from 'vitest';
 import fees from '#sandbox/domains/appointments/fees/graphql.ts';
 import { changeClients } from '#sandbox/engines/clients/changeClients.ts';
 import { addCardOnFile, cardsOnFileOf, TEST_CARDS } from '#sandbox/engines/payments/cards.ts';
+import { electronicMethodsOf } from '#sandbox/engines/payments/methods.ts';
 import { policyOf } from '#sandbox/engines/protection/fees.ts';
 import { protect } from '#sandbox/engines/protection/protect.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
+import type { CardOnFile } from '#sandbox/model/cards.ts';
 import confirming from './rest.ts';
 import { tellOfMove } from '#sandbox/engines/visits/tellOfMove.ts';
+import { noteProof } from '#sandbox/engines/calendar/provenBrowsers.ts';
 import { startOf } from '#sandbox/engines/calendar/startOf.ts';
 import { withoutBooker } from '#sandbox/engines/calendar/withoutBooker.ts';
 
@@ -168,6 +171,40 @@ test('whoever has booked in a client’s name neither confirms with her card nor
   expect(chargedWith()).toMatchObject({ instrumentId: card!.id });
   tables.cardsOnFile.remove(card!.id);
   expect(chargedWith()).toBeNull();
+});
+
+test.each([
+  ['a browser that may be anybody’s, a card with the same digits is another one', false],
+  ['the client’s own browser, her card is recognised', true],
+])('behind the link to a deposit, in %s, and the checkout offers it once', async (_, isHers) => {
+  const address = `/?sandbox-world=${crypto.randomUUID()}`;
+  const visit = new Visit(address, {});
+  const { world, tables, workspace } = visit;
+  world.clock.set(Temporal.Instant.from('2026-03-19T11:38:00Z'));
+  const depositFee = { type: 'FIXED', value: '5' } as const;
+  tables.protectionSettings.add({ ...policyOf(tables, workspace.id), strategy: 'DEPOSIT', depositFee });
+  const { id, clientId, locationId } = nextUnconfirmed(visit);
+  const email = 'hers@mail.example';
+  changeClients(visit, [clientId!], () => ({ email, mobileNumber: null }));
+  const { id: known, last4 } = addCardOnFile(
+    tables,
+    tables.clients.need(clientId),
+    TEST_CARDS.succeeds,
+    '2026-03-01T10:00:00Z',
+  );
+  protect(world, id, { strategy: 'DEPOSIT' }, false);
+
+  const cookie = 'client-browser=phone';
+  if (isHers) noteProof({ tables, headers: { cookie } }, { clientId: clientId!, sentTo: email });
+  const params = { token: /\/confirm\/([\w-]+)/.exec(world.outbox.at(-1)!.text)![1]! };
+  const body = { answer: 'confirm', card: last4 };
+  await confirming.routes['POST /:token']!(Object.assign(new Visit(address, { cookie }), { params, body }));
+  expect(tables.depositsOf(id).map(({ paymentMethodId }) => paymentMethodId === known)).toEqual([isHers]);
+
+  const sold = { businessId: workspace.id, locationId, clientId };
+  const offered = electronicMethodsOf({ tables, today: '2026-03-19' }, sold);
+  const { cards } = offered.find(({ type }) => type === 'QUORVEL_PAY')!.metadata as { cards: CardOnFile[] };
+  expect(cards.filter((card) => card.last4 === last4)).toMatchObject([{ id: known }]);
 });
 
 test('once a client has come, whoever has booked in her name pays the deposit, and reads nowhere what she pays', async () => {

@@ -5,8 +5,8 @@ import { addDeposit } from '#sandbox/engines/orders/deposits.ts';
 import {
   addCardOnFile,
   behaviourOf,
-  cardsOnFileOf,
   describeCard,
+  recogniseCard,
   TEST_CARDS,
 } from '#sandbox/engines/payments/cards.ts';
 import { isLate } from '#sandbox/engines/protection/cancelByClient.ts';
@@ -184,10 +184,7 @@ function confirm(request: RestRequest) {
   const author = { ...authorFor(request.world, businessId, null), isClient: true };
   const client = tables.clients.need(appointment.clientId);
   const { talk: isClient, claim: isClaim } = openTo(tables, appointment, holder);
-  // Whoever has only typed the client's name pays with a card of their own, whatever its last digits are.
-  const known = isClient
-    ? cardsOnFileOf(tables, { clientId: client.id }).find(({ last4 }) => last4 === digits.last4)
-    : undefined;
+  const known = isClient ? recogniseCard(request, client.id, digits) : undefined;
   const added = { ...digits, ...(!isClaim && { appointmentId: id }) };
   const { id: cardId, brand, last4 } = known ?? addCardOnFile(tables, client, added, author.now);
   if (isClaim) tables.appointments.change(id, { hasPaid: true });

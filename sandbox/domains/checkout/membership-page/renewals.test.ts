@@ -6,6 +6,7 @@ import { addItem } from '#sandbox/engines/orders/fillCart.ts';
 import { lineUp } from '#sandbox/engines/orders/lineUp.ts';
 import { takePayments } from '#sandbox/engines/orders/pay.ts';
 import { noteProof } from '#sandbox/engines/calendar/provenBrowsers.ts';
+import { cardsOnFileOf } from '#sandbox/engines/payments/cards.ts';
 import { notificationsFor } from '#sandbox/engines/access/seenNotifications.ts';
 import { membershipStatusOf } from '#sandbox/engines/prepaid/memberships.ts';
 import { seeToRenewals } from '#sandbox/engines/orders/renewMemberships.ts';
@@ -74,8 +75,8 @@ function openClub(today = '2026-03-19') {
     return open(body, cookie);
   }
   const termsOnPage = () => /name="terms" value="([^"]*)"/.exec(open())?.[1];
-  const pay = (card: string, consent?: string) =>
-    open({ answer: 'pay', card, consent, terms: termsOnPage() });
+  const pay = (card: string, consent?: string, read = open) =>
+    read({ answer: 'pay', card, consent, terms: termsOnPage() });
   const desk = () => notificationsFor(visit).map(({ type }) => type);
   const turn = (how: 'pause' | 'resume' | 'cancel') =>
     soldMemberships.routes[`POST /paid-plan-instances/:id/${how}`]!(
@@ -167,6 +168,22 @@ test('whoever has the link reads what it costs and until when it runs, and only 
   expect(open()).not.toContain('paused');
 });
 
+test.each([
+  ['it may be anybody’s', 'open', false],
+  ['it’s theirs', 'openAsClient', true],
+] as const)(
+  'whoever renews by link and types the digits of a card on file means that one only in the client’s browser: %s',
+  (_, how, isHers) => {
+    const { tables, workspace, clientId, sell, wait, pay, ...club } = openClub();
+    const hers = cardsOnFileOf(tables, { clientId }).map(({ id }) => id);
+    sell();
+    wait('2026-04-16');
+    pay('4242', '1', club[how]);
+    const { card } = tables.membershipRenewalsOf(workspace.id).at(-1)!;
+    expect([card !== null, hers.includes(card!.id)]).toEqual([true, isHers]);
+  },
+);
+
 test('what was bought on the 31st ends on the last day of each month', () => {
   const { sell, wait, pay, periods } = openClub('2026-03-31');
   sell();
@@ -186,8 +203,7 @@ test('a card that is declined leads back to the link, and without a payment the 
   sell();
   wait('2026-04-16');
   pay('4242', '1');
-  const [card] = tables.cardsNamingClient(clientId).filter(({ last4 }) => last4 === '4242');
-  tables.cardsOnFile.change(card!.id, { last4: '0002' });
+  for (const { id } of tables.cardsNamingClient(clientId)) tables.cardsOnFile.change(id, { last4: '0002' });
   wait('2026-05-18');
   news();
   wait('2026-05-26');

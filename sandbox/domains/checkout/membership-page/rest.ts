@@ -4,7 +4,7 @@ import { askForLinkCode } from '#sandbox/engines/access/linkCodes.ts';
 import { isProven, noteProof } from '#sandbox/engines/calendar/provenBrowsers.ts';
 import { invalidLink } from '#sandbox/engines/messages/invalidLink.ts';
 import { pageWords, type PageWords } from '#sandbox/engines/messages/pageWords.ts';
-import { addCardOnFile, cardsOnFileOf, describeCard, TEST_CARDS } from '#sandbox/engines/payments/cards.ts';
+import { addCardOnFile, describeCard, recogniseCard, TEST_CARDS } from '#sandbox/engines/payments/cards.ts';
 import { cancelMembership, renewByCard } from '#sandbox/engines/orders/renewMemberships.ts';
 import { daysAfter, isDue, latestPeriodOf, type Period } from '#sandbox/engines/prices/periods.ts';
 import { cardOf, nextOffer, type Offer } from '#sandbox/engines/prepaid/renewals.ts';
@@ -162,7 +162,7 @@ function pay(request: RestRequest, found: Found, sent: Partial<Record<string, st
   if (sent.terms !== termsOf(found))
     return show(request, ({ say }) => say('The salon has changed this membership. Please check it again.'));
   const client = tables.clients.need(period.clientId);
-  const known = cardsOnFileOf(tables, { clientId: client.id }).find(({ last4 }) => last4 === digits.last4);
+  const known = recogniseCard(request, client.id, digits);
   const card = known ?? addCardOnFile(tables, client, digits, now);
   const sale = renewByCard(author, period, offer, card);
   const isKept = Boolean(sale && sent.consent);

@@ -2,7 +2,7 @@ import { newestFirst, pageOf } from '#sandbox/domains/clients/listing.ts';
 import { seesSale } from '#sandbox/engines/orders/orders.ts';
 import { membershipOnWire } from '#sandbox/engines/onWire/soldOnWire.ts';
 import { clientWithHistory } from '#sandbox/domains/clients/history/rest.ts';
-import { cardsOnFileOf } from '#sandbox/engines/payments/cards.ts';
+import { cardsToOffer } from '#sandbox/engines/payments/cards.ts';
 import { remainingValueOf, valuableStatusOf } from '#sandbox/engines/prepaid/valuables.ts';
 import { jsonApi, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
@@ -59,7 +59,7 @@ export default restDomain({
 
   'GET /customers/:id/payment-methods': (visit) =>
     jsonApi(
-      cardsOnFileOf(visit.tables, { clientId: clientWithHistory(visit).id }).map(
+      cardsToOffer(visit.tables, { clientId: clientWithHistory(visit).id }).map(
         ({ id, brand, last4, expMonth, expYear }) =>
           resource('customer-payment-methods', {
             id,

@@ -33,8 +33,8 @@ export interface Client extends ClientTexts {
   unprovenEmail?: string;
   /** Somebody has answered there. Beside a number, that doesn’t say whose the number is. */
   answersMail?: true;
-  /** Coming to a visit doesn’t prove it either: see `doubtSharing.ts`. */
-  needsAsking?: true;
+  /** Another client has the other of the two, so only the team can say whose this one is: see `doubtSharing.ts`. */
+  toAskFor?: 'email' | 'mobileNumber';
   additionalNumber: string | null;
   birthday: { day: number; month: number; year: number | null } | null;
   gender: Gender | null;

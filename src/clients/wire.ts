@@ -180,6 +180,7 @@ export interface CustomerAttributes extends ClientTexts {
   email: string | null;
   /** The team has asked the client whether this address is theirs. */
   isEmailConfirmed?: true;
+  isNumberConfirmed?: true;
   contactNumber: string | null;
   additionalContactNumber: string | null;
   birthday: { day: number; month: number; year: number | null } | null;

@@ -22,19 +22,20 @@ export function hasUnprovenEmail(
   { latestAppointmentsOfClient }: Pick<Tables, 'latestAppointmentsOfClient'>,
   client: Client,
 ): boolean {
-  const { id, email, unprovenEmail, answersMail, needsAsking } = client;
+  const { id, email, unprovenEmail, answersMail, toAskFor } = client;
   if (unprovenEmail === undefined || !isSameAddress(unprovenEmail, email ?? '')) return false;
   if (answersMail && !isWithNumber(client)) return false;
-  return needsAsking === true || !latestAppointmentsOfClient(id).some(provesAddresses);
+  return toAskFor !== undefined || !latestAppointmentsOfClient(id).some(provesAddresses);
 }
 
 /**
  * The addresses behind which the client is sure to be. Whoever was first to type her number online, with an email address of
- * their own, isn’t her.
+ * their own, isn’t her. It may also be the number that is a stranger’s, if another client has the email address.
  */
 export function ownAddressesOf(tables: Tables, client: Client | undefined) {
   const { email = null, mobileNumber = null } = client ?? {};
   const isOpen = client !== undefined && isWithNumber(client) && hasUnprovenEmail(tables, client);
+  if (isOpen && client.toAskFor === 'mobileNumber') return { email, mobileNumber: null };
   return { email: isOpen ? null : email, mobileNumber };
 }
 
@@ -67,7 +68,7 @@ export function proveAddress({ clients }: Tables, clientId: string, read: string
 }
 
 /** The client as the salon may write to them, about that visit or anything else. */
-export const asReached = (tables: Tables, client: Client, visit?: Appointment): Client =>
-  hasUnprovenEmail(tables, client) && !(visit && isBookedWithRecord(visit))
-    ? { ...client, email: null }
-    : client;
+export function asReached(tables: Tables, client: Client, visit?: Appointment): Client {
+  if (!hasUnprovenEmail(tables, client) || (visit && isBookedWithRecord(visit))) return client;
+  return { ...client, [client.toAskFor ?? 'email']: null };
+}

@@ -7,8 +7,8 @@ import { followAddress } from './followAddress.ts';
 import { leaveUnproven } from './leaveUnproven.ts';
 
 /**
- * Changes all of these clients or none, and tells the open pages. An email address that the team enters is the client’s. One
- * that a form sends back as it was says nothing: `unprovenEmail` is then only taken away by name.
+ * Changes all of these clients or none, and tells the open pages. An email address that the team enters is the client’s, and so
+ * is a number where that was in doubt. What a form sends back as it was says nothing: `unprovenEmail` is then only taken away by name.
  */
 export function changeClients(
   { world, tables, workspace, employee, own }: Visit,
@@ -21,9 +21,13 @@ export function changeClients(
     .map((id) => own(tables.clients, id))
     .map((client) => ({ client, changes: changesFor(client) }))
     .map(({ client, changes }) => {
-      const { id, email } = client;
+      const { id, email, mobileNumber, toAskFor } = client;
       if (changes.marketingConsent) changeMarketingConsent(world, id, changes.marketingConsent, employee.id);
-      const isEntered = changes.email !== undefined && !isSameAddress(changes.email ?? '', email ?? '');
+      const isOther = (sent: string | null | undefined, known: string | null) =>
+        sent !== undefined && !isSameAddress(sent ?? '', known ?? '');
+      const isEntered =
+        isOther(changes.email, email) ||
+        (toAskFor === 'mobileNumber' && isOther(changes.mobileNumber, mobileNumber));
       const changed = tables.clients.change(id, {
         ...changes,
         ...(isEntered && { unprovenEmail: undefined }),

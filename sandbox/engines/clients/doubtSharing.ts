@@ -1,15 +1,23 @@
 import { hasUnprovenEmail } from '#sandbox/engines/calendar/unprovenEmail.ts';
+import { isSameAddress } from '#sandbox/engines/messages/addresses.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
-import { clientsReachedBy } from './duplicates.ts';
 
 /**
- * Call it for a client who has got an address. If two records share one, nobody knows as which of them somebody comes, so only
- * the team can say whose an email address is that was typed online.
+ * Call it for a client who has got an address. Whoever types online what is another client’s, too, may have put an address of
+ * their own beside it. Nobody knows then as which of the two somebody comes, so coming doesn’t prove that one.
  */
 export function doubtSharing(tables: Tables, client: Client) {
-  const sharing = new Set(clientsReachedBy(tables, client));
-  for (const one of sharing)
-    if (sharing.size > 1 && !one.needsAsking && hasUnprovenEmail(tables, one))
-      tables.clients.change(one.id, { needsAsking: true });
+  const { businessId, email, mobileNumber } = client;
+  const isOther = (one: Client) => one.id !== client.id;
+  const withNumber = tables.clientsWithNumber(businessId, mobileNumber).filter(isOther);
+  const withEmail = tables.clientsWithEmail(businessId, email).filter(isOther);
+  const askFor = (one: Client, toAskFor: NonNullable<Client['toAskFor']>) => {
+    if (!one.toAskFor && hasUnprovenEmail(tables, one)) tables.clients.change(one.id, { toAskFor });
+  };
+  for (const one of withNumber)
+    if (!isSameAddress(one.email ?? '', email ?? '')) for (const each of [client, one]) askFor(each, 'email');
+  // Whoever came first goes on being known by their number.
+  const isLater = withEmail.some(({ createdAt }) => Date.parse(createdAt) <= Date.parse(client.createdAt));
+  if (isLater && !withNumber.length && mobileNumber) askFor(client, 'mobileNumber');
 }

@@ -27,6 +27,7 @@ type CarriedFields =
   | 'isClaimed'
   | 'location'
   | 'emailToConfirm'
+  | 'numberToConfirm'
   | 'needsTextMessages'
   | 'provider'
   | 'recurrenceInfo'
@@ -76,6 +77,7 @@ export function mapGQLDataToAppointmentSummary(
     isClaimed: appointment.isClaimed,
     location: appointment.location,
     emailToConfirm: appointment.emailToConfirm,
+    numberToConfirm: appointment.numberToConfirm,
     needsTextMessages: appointment.needsTextMessages,
     provider: appointment.provider,
     consultationForms,

@@ -1,15 +1,16 @@
-import { __ } from '#src/appointments/texts.ts';
+import { __, html__ } from '#src/appointments/texts.ts';
 import { changeClient } from '#src/clients/shared/clientWrites.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 
-interface EmailNoticeProps {
+interface NoticeProps {
   customerId: string;
-  email: string;
   /** Reads anew what the notice belongs to. */
   onSaved: () => unknown;
 }
+
+type EmailNoticeProps = NoticeProps & { email: string };
 
 const saveEmail = ({ customerId, email, onSaved }: EmailNoticeProps, done: string) =>
   withOutcome(changeClient(customerId, { email, isEmailConfirmed: true }).then(onSaved), {
@@ -60,6 +61,29 @@ export function EmailToConfirmNotice(named: EmailNoticeProps) {
     >
       <Button size="s" variant="secondary" onAction={() => saveEmail(named, __('Email confirmed.'))}>
         {__('Confirm email')}
+      </Button>
+    </Callout>
+  );
+}
+
+/** The same with the email address of a client whom the salon knew before. */
+export function NumberToConfirmNotice({ customerId, number, onSaved }: NoticeProps & { number: string }) {
+  const confirm = () =>
+    withOutcome(changeClient(customerId, { contactNumber: number, isNumberConfirmed: true }).then(onSaved), {
+      done: __('Number confirmed.'),
+      failed: __('We couldn’t save the number. Please try again.'),
+    });
+  return (
+    <Callout
+      qaType="number-to-confirm"
+      title={__('Number not confirmed yet')}
+      description={html__(
+        '%{number} was entered online, so it may be someone else’s. Messages about this appointment only go there once you’ve asked the client.',
+        { number: <bdi dir="ltr">{number}</bdi> },
+      )}
+    >
+      <Button size="s" variant="secondary" onAction={confirm}>
+        {__('Confirm number')}
       </Button>
     </Callout>
   );

@@ -42,7 +42,7 @@ import { PreviewV2ErrorBanner } from './PreviewV2ErrorBanner.tsx';
 import { Section } from './Section.tsx';
 import { StatusMenu } from './StatusMenu.tsx';
 import { TextMessagesNotice } from './TextMessagesNotice.tsx';
-import { EmailToConfirmNotice, TypedEmailNotice } from './TypedEmailNotice.tsx';
+import { EmailToConfirmNotice, NumberToConfirmNotice, TypedEmailNotice } from './TypedEmailNotice.tsx';
 import { useAppointmentReviews } from './useAppointmentReviews.ts';
 import { useAppointmentTitleColors } from './useAppointmentTitleColors.ts';
 import { loadForms, useLoadAppointmentDrawerData } from './useLoadAppointmentDrawerData.ts';
@@ -128,6 +128,13 @@ function AppointmentView({ appointment }: { appointment: AppointmentSummary }) {
             <EmailToConfirmNotice
               customerId={appointment.customer.id}
               email={appointment.emailToConfirm}
+              onSaved={readAnew}
+            />
+          )}
+          {appointment.customer && appointment.numberToConfirm && (
+            <NumberToConfirmNotice
+              customerId={appointment.customer.id}
+              number={appointment.numberToConfirm}
               onSaved={readAnew}
             />
           )}

@@ -7,7 +7,9 @@ import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import { isVisitRefunded } from '#sandbox/engines/sales/refundedVisit.ts';
 import { lengthOf } from '#sandbox/engines/menu/segments.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Appointment, BookedAddOn, BookedBundle, Booking } from '#sandbox/model/appointments.ts';
+import type { Client } from '#sandbox/model/clients.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { isFinalBookingStatus } from '#src/appointments/wire.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
@@ -27,6 +29,21 @@ function summaryOf(appointment: Appointment, tables: Tables) {
   };
 }
 
+/** An address that came online, if messages about this visit don’t go there, or it stays open even after it. */
+function addressToConfirm(
+  { tables, may }: Visit,
+  appointment: Appointment,
+  which: NonNullable<Client['toAskFor']>,
+) {
+  const client = tables.clients.get(appointment.clientId);
+  if (!client || client.deletedAt || isFinalBookingStatus(appointment.status)) return null;
+  const isOpen = client.toAskFor
+    ? hasUnprovenEmail(tables, client)
+    : asReached(tables, client, appointment) !== client;
+  const isAsked = isOpen && which === (client.toAskFor ?? 'email');
+  return isAsked && may('CUSTOMERS') && may('CAN_SEE_CUSTOMER_CONTACT_DETAILS') ? client[which] : null;
+}
+
 export default {
   Appointments_Appointment: {
     provider: (_, _args, { workspace }) => workspace,
@@ -37,16 +54,9 @@ export default {
     safetyStatus: ({ clientId }: Appointment, _args, { tables }) =>
       tables.clients.get(clientId)?.blocked ? 'CLIENT_BLOCKED' : null,
     typedEmail: (appointment: Appointment, _args, visit) => typedEmailFor(visit, appointment),
-    emailToConfirm: (appointment: Appointment, _args, { tables, may }) => {
-      const client = tables.clients.get(appointment.clientId);
-      const isOpen =
-        client?.deletedAt === null &&
-        !isFinalBookingStatus(appointment.status) &&
-        (client.needsAsking
-          ? hasUnprovenEmail(tables, client)
-          : asReached(tables, client, appointment) !== client);
-      return isOpen && may('CUSTOMERS') && may('CAN_SEE_CUSTOMER_CONTACT_DETAILS') ? client.email : null;
-    },
+    emailToConfirm: (appointment: Appointment, _args, visit) => addressToConfirm(visit, appointment, 'email'),
+    numberToConfirm: (appointment: Appointment, _args, visit) =>
+      addressToConfirm(visit, appointment, 'mobileNumber'),
     isClaimed: ({ isClaimed }: Appointment) => isClaimed === true,
     needsTextMessages: (appointment: Appointment, _args, { world, may }) =>
       may('CAN_SEE_CUSTOMER_CONTACT_DETAILS') && needsTextMessages(world, appointment),

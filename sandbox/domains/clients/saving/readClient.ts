@@ -32,7 +32,7 @@ type SetOtherwise =
       | 'typedNumber'
       | 'unprovenEmail'
       | 'answersMail'
-      | 'needsAsking'
+      | 'toAskFor'
     )
   | ('createdAt' | 'updatedAt' | 'deletedAt' | 'deletedById')
   | ('blocked' | 'blockNote' | 'blockedAt' | 'blockedById');
@@ -77,5 +77,6 @@ export function readClient(request: RestRequest, id?: string): Partial<Client> {
     notifications: sent.notifications,
     marketingConsent: sent.marketingConsent,
   });
-  return sent.email && sent.isEmailConfirmed ? { ...changes, unprovenEmail: undefined } : changes;
+  const isConfirmed = (sent.email && sent.isEmailConfirmed) || (sent.contactNumber && sent.isNumberConfirmed);
+  return isConfirmed ? { ...changes, unprovenEmail: undefined } : changes;
 }

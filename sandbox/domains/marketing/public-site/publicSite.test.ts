@@ -1399,6 +1399,29 @@ test.each(['Hannah', 'Hanna'])(
   },
 );
 
+test('a client who comes to what somebody has booked with her email address doesn’t make their number hers', () => {
+  const { visit, tables, workspace, booked, levelsOf } = openSalon();
+  changeMessage(visit.world, workspace.id, 'CONFIRMATION', { channels: ['EMAIL', 'SMS'] });
+  const hers = { firstName: 'Hannah', lastName: '', email: 'hannah@example.com', mobileNumber: '' };
+  booked(null, 'own', { guest: hers, date: '2026-04-17' });
+  const theirs = '+44 7700 900666';
+  const { id, clientId, locationId } = booked(null, 'page', {
+    guest: { ...hers, firstName: 'Hanna', mobileNumber: theirs },
+  });
+  tables.appointments.change(id, { status: 'COMPLETED' });
+  const [level] = levelsOf('Fringe trim');
+  const bookAnother = (date: string) => {
+    const before = visit.world.outbox.length;
+    const client = tables.clients.need(clientId);
+    bookVisit(visit.world, { locationId, client, level: level!, date, start: TEN });
+    return visit.world.outbox.slice(before).map(({ to }) => to);
+  };
+  expect(bookAnother('2026-04-20')).toEqual([hers.email]);
+  // The desk has asked her.
+  changeClients(visit, [clientId!], () => ({ mobileNumber: '+44 7700 900555' }));
+  expect(bookAnother('2026-04-21')).toContain('+44 7700 900555');
+});
+
 test('who has only proven their own mailbox gets nothing of a namesake’s once the salon merges the two', async () => {
   const { visit, tables, workspace, booked, visitPage, answerLink, cover } = openSalon();
   const hannah = { businessId: workspace.id, firstName: 'Hannah', lastName: 'Cole', createdAt: '2026-01-01' };
@@ -1630,7 +1653,8 @@ test('whoever was first to type a client’s number stays a stranger once she ha
   });
   const bob = tables.clients.need(other.clientId);
   expect(visitsOf(world, { client: bob, address: email }).map((one) => one.id)).toEqual([other.id]);
-  expect(visitsOf(world, { client: bob, address: mobileNumber }).map((one) => one.id)).toContain(id);
+  const hannah = tables.clients.need(clientId);
+  expect(visitsOf(world, { client: hannah, address: mobileNumber }).map((one) => one.id)).toContain(id);
 
   // Their next booking in her name tells her which address it came with.
   booked(null, 'again', { guest, date: '2026-04-21' });

@@ -1404,7 +1404,7 @@ test('a client who comes to what somebody has booked with her email address does
   changeMessage(visit.world, workspace.id, 'CONFIRMATION', { channels: ['EMAIL', 'SMS'] });
   const hers = { firstName: 'Hannah', lastName: '', email: 'hannah@example.com', mobileNumber: '' };
   booked(null, 'own', { guest: hers, date: '2026-04-17' });
-  const theirs = '+44 7700 900666';
+  const theirs = '+44 7911 123456';
   const { id, clientId, locationId } = booked(null, 'page', {
     guest: { ...hers, firstName: 'Hanna', mobileNumber: theirs },
   });

@@ -69,7 +69,8 @@ export function sendAutomated(
   const isOfWaitlist = type === 'WAITLIST_JOINED' || type === 'WAITLIST_TIMESLOT_AVAILABLE';
   const isFromOutside = isOfWaitlist || hasUnprovenNumber(tables.appointments.get(appointmentId));
   const client: Reader = appointmentId || isOfWaitlist ? reader : asReached(tables, reader);
-  const isWelcome = ({ to }: Way) => !isFromOutside || mayWriteTo(world, to);
+  // Nobody comes for nothing because somebody else has filled their mailbox.
+  const isWelcome = ({ to }: Way) => !isFromOutside || type === 'CANCELLATION' || mayWriteTo(world, to);
   const { id: clientId, businessId, firstName, lastName } = client;
   const payer = tables.businesses.need(businessId);
   const wanted = waysTo(world, client, type, () => true).filter((way) => isFor(way.to) && isWelcome(way));

@@ -6,7 +6,8 @@ import type { Client } from '#sandbox/model/clients.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 
 /** Not by the salon, nor in a talk with the receptionist, nor for whoever has the visit now. */
-const isBookedOnPage = ({ channel, saveKey }: Appointment) => channel !== undefined && saveKey !== undefined;
+export const isBookedOnPage = ({ channel, saveKey }: Appointment) =>
+  channel !== undefined && saveKey !== undefined;
 
 /** Online, with the email address that is on the client’s record. */
 export const isBookedWithRecord = (visit: Appointment) => isBookedOnPage(visit) && !visit.typedEmail;

@@ -1,4 +1,4 @@
-import { hasUnprovenEmail } from '#sandbox/engines/calendar/unprovenEmail.ts';
+import { hasUnprovenEmail, isBookedOnPage } from '#sandbox/engines/calendar/unprovenEmail.ts';
 import { stillReaches } from '#sandbox/engines/messages/addresses.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import type { World } from '#sandbox/world/World.ts';
@@ -14,10 +14,10 @@ export function leaveUnproven({ tables }: World, now: Client, before: readonly C
     const { id, email, mobileNumber } = client;
     const isOpen = isMerged && hasUnprovenEmail(tables, client);
     for (const visit of [...tables.latestAppointmentsOfClient(id)]) {
-      const { booker, browser, typedEmail = booker?.email ?? email ?? undefined } = visit;
+      const { booker, typedEmail = booker?.email ?? email ?? undefined } = visit;
       const proven = booker ? [booker.email] : [email, mobileNumber];
       const isTheirs = !isOpen && proven.some((address) => stillReaches(now, address));
-      if ((booker || browser) && !isTheirs)
+      if (isBookedOnPage(visit) && !isTheirs)
         tables.appointments.change(visit.id, { isClaimed: true, ...(isMerged && { typedEmail }) });
     }
   }

@@ -32,6 +32,11 @@ function prove(world: World, claimed: Appointment, browser: string | undefined) 
   world.publish({ table: 'appointments', businessId, ids: [id] });
 }
 
+/** The client has agreed on something about it with the assistant, at an address of her own. */
+export function claimInTalk(world: World, visit: Appointment) {
+  if (visit.isClaimed || isByEarlierStranger(world.tables, visit)) prove(world, visit, undefined);
+}
+
 const linkWith = (visit: Appointment, key: string) => linksOfVisit(visit).find((link) => link.key === key);
 
 interface Reader {

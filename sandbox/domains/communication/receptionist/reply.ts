@@ -8,6 +8,7 @@ import { describeStart } from '#sandbox/engines/automatedMessages/tellClient.ts'
 import { describeFee, describePolicy, describeRequest } from '#sandbox/engines/protection/terms.ts';
 import { openForClients } from '#sandbox/engines/calendar/clientsTimes.ts';
 import { changesOpenTo } from '#sandbox/engines/visits/changesOpenTo.ts';
+import { claimInTalk } from '#sandbox/engines/visits/claims.ts';
 import { moveByClient, priceChangeByMove, startsToMoveTo } from '#sandbox/engines/visits/moveByClient.ts';
 import { offersAt, type OnlineOffer } from '#sandbox/engines/calendar/onlineOffers.ts';
 import { spellFor } from '#sandbox/engines/messages/words.ts';
@@ -278,6 +279,8 @@ function moveTo(talk: Talk, appointmentId: string, date: string, start?: string,
       options: [{ id: `move-time|${appointmentId}|${date}|${start}|${price.to}`, label: 'Yes, move it' }],
     };
   }
+  // On the page of a visit, it may be whoever has booked it in the client’s name.
+  if (start !== undefined && !talk.about) claimInTalk(world, appointment);
   if (start !== undefined && moveByClient(world, appointment, date, Number(start)))
     return {
       text: `All done. See you on ${sayDay(date)} at ${sayTime(start)}!`,

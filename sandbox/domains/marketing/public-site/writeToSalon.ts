@@ -38,9 +38,12 @@ function hasWrittenAllDay({ tables, clock }: World, { clientId }: Appointment, t
   return written.length >= MOST_A_DAY;
 }
 
-const hasWrittenEnough = (world: World, appointment: Appointment, key: string) =>
-  !openTo(world.tables, appointment, { page: key }).talk &&
-  hasWrittenAllDay(world, appointment, MESSAGE_BODY_TYPE.SYSTEM);
+/** The same for a new client as for whoever has typed another’s name: it doesn’t tell whom the salon knows. */
+function hasWrittenEnough(world: World, appointment: Appointment, key: string): boolean {
+  const { talk } = openTo(world.tables, appointment, { page: key });
+  const type = talk ? MESSAGE_BODY_TYPE.CONTENT : MESSAGE_BODY_TYPE.SYSTEM;
+  return (!talk || appointment.booker !== undefined) && hasWrittenAllDay(world, appointment, type);
+}
 
 export function messageForm(
   world: World,

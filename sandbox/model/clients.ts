@@ -20,6 +20,8 @@ export interface OnlineProfile {
   languageCode: string | null;
 }
 
+export type AddressKind = 'email' | 'mobileNumber';
+
 export interface Client extends ClientTexts {
   id: string;
   businessId: string;
@@ -33,8 +35,8 @@ export interface Client extends ClientTexts {
   unprovenEmail?: string;
   /** Somebody has answered there. Beside a number, that doesn’t say whose the number is. */
   answersMail?: true;
-  /** Another client has the other of the two, so only the team can say whose this one is: see `doubtSharing.ts`. */
-  toAskFor?: 'email' | 'mobileNumber';
+  /** What only the team can say whose it is, since another client has one of the two as well: see `doubtSharing.ts`. */
+  toAskFor?: readonly AddressKind[];
   additionalNumber: string | null;
   birthday: { day: number; month: number; year: number | null } | null;
   gender: Gender | null;

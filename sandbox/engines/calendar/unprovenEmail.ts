@@ -26,7 +26,15 @@ export function hasUnprovenEmail(
   const { id, email, unprovenEmail, answersMail, toAskFor } = client;
   if (unprovenEmail === undefined || !isSameAddress(unprovenEmail, email ?? '')) return false;
   if (answersMail && !isWithNumber(client)) return false;
-  return toAskFor !== undefined || !latestAppointmentsOfClient(id).some(provesAddresses);
+  return toAskFor?.includes('email') === true || !latestAppointmentsOfClient(id).some(provesAddresses);
+}
+
+const hasNumberToAskFor = (client: Client | undefined) => client?.toAskFor?.includes('mobileNumber') === true;
+
+/** What is still to be asked for once the team knows the number. */
+export function withoutNumber({ toAskFor }: Client) {
+  const left = toAskFor?.filter((one) => one !== 'mobileNumber');
+  return left?.length ? left : undefined;
 }
 
 /**
@@ -36,8 +44,7 @@ export function hasUnprovenEmail(
 export function ownAddressesOf(tables: Tables, client: Client | undefined) {
   const { email = null, mobileNumber = null } = client ?? {};
   const isOpen = client !== undefined && isWithNumber(client) && hasUnprovenEmail(tables, client);
-  if (isOpen && client.toAskFor === 'mobileNumber') return { email, mobileNumber: null };
-  return { email: isOpen ? null : email, mobileNumber };
+  return { email: isOpen ? null : email, mobileNumber: hasNumberToAskFor(client) ? null : mobileNumber };
 }
 
 /** The address with which it was booked online, if that may not be the client’s. */
@@ -59,6 +66,10 @@ export function isByEarlierStranger(tables: Tables, visit: Appointment): boolean
   return client !== undefined && isBookedWithRecord(visit) && hasStrangersEmail(tables, client);
 }
 
+/** Whoever types a client’s number with an address of their own is asked for what anybody is who comes for the first time. */
+export const isByAnybody = (tables: Tables, visit: Appointment): boolean =>
+  Boolean(visit.isClaimed && visit.typedEmail) || isByEarlierStranger(tables, visit);
+
 /** Somebody has answered at this address. */
 export function proveAddress({ clients }: Tables, clientId: string, read: string) {
   const client = clients.need(clientId);
@@ -70,6 +81,7 @@ export function proveAddress({ clients }: Tables, clientId: string, read: string
 
 /** The client as the salon may write to them, about that visit or anything else. */
 export function asReached(tables: Tables, client: Client, visit?: Appointment): Client {
-  if (!hasUnprovenEmail(tables, client) || (visit && isBookedWithRecord(visit))) return client;
-  return { ...client, [client.toAskFor ?? 'email']: null };
+  const [isMailOpen, isNumberOpen] = [hasUnprovenEmail(tables, client), hasNumberToAskFor(client)];
+  if (!(isMailOpen || isNumberOpen) || (visit && isBookedWithRecord(visit))) return client;
+  return { ...client, ...(isMailOpen && { email: null }), ...(isNumberOpen && { mobileNumber: null }) };
 }

@@ -1,3 +1,4 @@
+import { withoutNumber } from '#sandbox/engines/calendar/unprovenEmail.ts';
 import { isSameAddress } from '#sandbox/engines/messages/addresses.ts';
 import { changeMarketingConsent } from '#sandbox/engines/messages/marketingConsent.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
@@ -21,16 +22,16 @@ export function changeClients(
     .map((id) => own(tables.clients, id))
     .map((client) => ({ client, changes: changesFor(client) }))
     .map(({ client, changes }) => {
-      const { id, email, mobileNumber, toAskFor } = client;
+      const { id, email, mobileNumber } = client;
       if (changes.marketingConsent) changeMarketingConsent(world, id, changes.marketingConsent, employee.id);
       const isOther = (sent: string | null | undefined, known: string | null) =>
         sent !== undefined && !isSameAddress(sent ?? '', known ?? '');
-      const isEntered =
-        isOther(changes.email, email) ||
-        (toAskFor === 'mobileNumber' && isOther(changes.mobileNumber, mobileNumber));
+      const isEntered = isOther(changes.email, email);
+      const isNumberEntered = isOther(changes.mobileNumber, mobileNumber);
       const changed = tables.clients.change(id, {
         ...changes,
         ...(isEntered && { unprovenEmail: undefined }),
+        ...(isNumberEntered && { toAskFor: withoutNumber(client) }),
         updatedAt,
       });
       leaveUnproven(world, changed, [client], false);

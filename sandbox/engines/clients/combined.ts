@@ -58,7 +58,7 @@ export function combined(
     unprovenEmail: mailed.every((one) => one.unprovenEmail) ? (email ?? undefined) : undefined,
     answersMail: mailed.some((one) => one.answersMail) || undefined,
     // Its visits were somebody's, but nobody knows whose.
-    toAskFor: mailed.every(isMailOpen) ? 'email' : undefined,
+    toAskFor: mailed.every(isMailOpen) ? (texted[0]?.toAskFor ?? ['email']) : undefined,
     typedNumber: texted.every((one) => one.typedNumber) ? first('typedNumber') : undefined,
     additionalNumber,
     birthday: first('birthday'),

@@ -46,7 +46,7 @@ import {
 } from '#sandbox/engines/automatedMessages/requestLinks.ts';
 import type { AskedAlong } from '#sandbox/engines/automatedMessages/send.ts';
 import { startOf } from '#sandbox/engines/calendar/startOf.ts';
-import { isByEarlierStranger } from '#sandbox/engines/calendar/unprovenEmail.ts';
+import { isByAnybody } from '#sandbox/engines/calendar/unprovenEmail.ts';
 import { withoutBooker } from '#sandbox/engines/calendar/withoutBooker.ts';
 import { takesCards } from '#sandbox/engines/payments/takesCards.ts';
 import { authorFor, authorOf } from '#sandbox/world/author.ts';
@@ -119,12 +119,12 @@ export function feesOfCart(tables: Tables, cart: Cart, clientId: string | null) 
   return feesFor(tables, cart.businessId, clientId, lines);
 }
 
-/** Whoever types a client’s number with an address of their own is asked as anybody is. */
-export function feesOfAppointment(tables: Tables, appointment: Appointment) {
-  const { isClaimed, typedEmail, clientId } = appointment;
-  const isAnybody = (isClaimed && typedEmail) || isByEarlierStranger(tables, appointment);
-  return feesOfCart(tables, cartOfAppointment(tables, appointment), isAnybody ? null : clientId);
-}
+export const feesOfAppointment = (tables: Tables, appointment: Appointment) =>
+  feesOfCart(
+    tables,
+    cartOfAppointment(tables, appointment),
+    isByAnybody(tables, appointment) ? null : appointment.clientId,
+  );
 
 /** Gives each address of the client its link. Returns the request as it is now, or undefined if they can’t be reached. */
 function addressRequest(world: World, { id, token }: AppliedProtection): AppliedProtection | undefined {

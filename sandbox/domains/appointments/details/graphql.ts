@@ -1,6 +1,6 @@
 import { typedEmailFor } from '#sandbox/domains/appointments/typedEmail.ts';
 import { comesAsNew } from '#sandbox/engines/calendar/calendarDay.ts';
-import { asReached, hasUnprovenEmail } from '#sandbox/engines/calendar/unprovenEmail.ts';
+import { asReached } from '#sandbox/engines/calendar/unprovenEmail.ts';
 import { needsTextMessages } from '#sandbox/engines/automatedMessages/outOfReach.ts';
 import { cartOfAppointment } from '#sandbox/engines/prices/appointmentCart.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
@@ -9,7 +9,7 @@ import { lengthOf } from '#sandbox/engines/menu/segments.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Appointment, BookedAddOn, BookedBundle, Booking } from '#sandbox/model/appointments.ts';
-import type { Client } from '#sandbox/model/clients.ts';
+import type { AddressKind } from '#sandbox/model/clients.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { isFinalBookingStatus } from '#src/appointments/wire.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
@@ -29,19 +29,12 @@ function summaryOf(appointment: Appointment, tables: Tables) {
   };
 }
 
-/** An address that came online, if messages about this visit don’t go there, or it stays open even after it. */
-function addressToConfirm(
-  { tables, may }: Visit,
-  appointment: Appointment,
-  which: NonNullable<Client['toAskFor']>,
-) {
+/** An address that came online, if messages about this visit don’t go there, or will stop once the visit is over. */
+function addressToConfirm({ tables, may }: Visit, appointment: Appointment, kind: AddressKind) {
   const client = tables.clients.get(appointment.clientId);
   if (!client || client.deletedAt || isFinalBookingStatus(appointment.status)) return null;
-  const isOpen = client.toAskFor
-    ? hasUnprovenEmail(tables, client)
-    : asReached(tables, client, appointment) !== client;
-  const isAsked = isOpen && which === (client.toAskFor ?? 'email');
-  return isAsked && may('CUSTOMERS') && may('CAN_SEE_CUSTOMER_CONTACT_DETAILS') ? client[which] : null;
+  const isOpen = asReached(tables, client, client.toAskFor ? undefined : appointment)[kind] !== client[kind];
+  return isOpen && may('CUSTOMERS') && may('CAN_SEE_CUSTOMER_CONTACT_DETAILS') ? client[kind] : null;
 }
 
 export default {

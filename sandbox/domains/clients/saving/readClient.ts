@@ -1,3 +1,4 @@
+import { withoutNumber } from '#sandbox/engines/calendar/unprovenEmail.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, changedColumns, refusedForm } from '#sandbox/http/jsonApi.ts';
 import type { RestRequest } from '#sandbox/http/routes.ts';
@@ -77,6 +78,10 @@ export function readClient(request: RestRequest, id?: string): Partial<Client> {
     notifications: sent.notifications,
     marketingConsent: sent.marketingConsent,
   });
-  const isConfirmed = (sent.email && sent.isEmailConfirmed) || (sent.contactNumber && sent.isNumberConfirmed);
-  return isConfirmed ? { ...changes, unprovenEmail: undefined } : changes;
+  const client = tables.clients.get(id);
+  return {
+    ...changes,
+    ...(sent.email && sent.isEmailConfirmed && { unprovenEmail: undefined }),
+    ...(client && sent.contactNumber && sent.isNumberConfirmed && { toAskFor: withoutNumber(client) }),
+  };
 }

@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto';
 import { confirmAppointment } from '#sandbox/engines/automatedMessages/send.ts';
 import { hasOnlyTypedNumber } from '#sandbox/engines/automatedMessages/fewMessages.ts';
 import { readerOf } from '#sandbox/engines/calendar/companions.ts';
-import { ownAddressesOf } from '#sandbox/engines/calendar/unprovenEmail.ts';
+import { isByEarlierStranger, ownAddressesOf } from '#sandbox/engines/calendar/unprovenEmail.ts';
 import { changeMarketingConsent } from '#sandbox/engines/messages/marketingConsent.ts';
 import { noteActivity } from '#sandbox/engines/calendar/appointmentActivity.ts';
 import { bookForClient, cartOfPerson } from '#sandbox/engines/visits/bookForClient.ts';
@@ -285,7 +285,8 @@ function followTypedAddress({ world, tables }: Visit, appointment: Appointment, 
   if (stillReaches(readerOf(tables, appointment), email)) return;
   const told = tables.activityOfAppointment(appointment.id).flatMap(({ message }) => message?.to ?? []);
   if (new Set(told).size >= MOST_ADDRESSES) return;
-  tables.appointments.change(appointment.id, { typedEmail: email });
+  const isClaimed = appointment.isClaimed || isByEarlierStranger(tables, appointment) || undefined;
+  tables.appointments.change(appointment.id, { typedEmail: email, isClaimed });
   confirmAppointment(world, appointment.id, { isAnew: true });
 }
 

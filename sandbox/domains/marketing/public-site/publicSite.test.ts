@@ -1416,8 +1416,8 @@ test('a client who comes to what somebody has booked with her email address does
     bookVisit(visit.world, { locationId, client, level: level!, date, start: TEN });
     return visit.world.outbox.slice(before).map(({ to }) => to);
   };
-  expect(bookAnother('2026-04-20')).toEqual([hers.email]);
-  // The desk has asked her.
+  // Either address may be the stranger’s, so the desk is told to ask her.
+  expect(bookAnother('2026-04-20')).toEqual([]);
   changeClients(visit, [clientId!], () => ({ mobileNumber: '+44 7700 900555' }));
   expect(bookAnother('2026-04-21')).toContain('+44 7700 900555');
 });

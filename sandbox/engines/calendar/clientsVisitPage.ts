@@ -61,7 +61,7 @@ export function visitsWithKey({ tables, clock }: World, key: string): Appointmen
   );
   const opensRepeats = (visit: Appointment) =>
     openTo(tables, visit, { page: key }).repeats &&
-    !linksOfVisit(visit).some((link) => link.key === key && link.isForOne);
+    linksOfVisit(visit).some((link) => link.key === key && !link.isForOne);
   const repeats = visits.flatMap((visit) => {
     const { seriesId, clientId } = visit;
     return (seriesId && opensRepeats(visit) ? tables.appointmentsOfSeries(seriesId) : [])

@@ -75,7 +75,7 @@ export function addDeposit(author: Author, appointment: Appointment, taken: Take
   publish({ table: 'deposits', businessId, ids: [deposit.id] });
   tellOfDeposits(author, appointment);
   // A checkout may have paid for several visits at once.
-  if (world && !paymentId) tellOfDeposit(world, appointment, deposit);
+  if (world && !paymentId) tellOfDeposit(world, tables.appointments.need(appointmentId), deposit);
   return deposit;
 }
 

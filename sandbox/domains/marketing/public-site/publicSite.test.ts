@@ -1977,8 +1977,9 @@ test('whoever has booked in a client’s name sees none of the visits with which
   tables.appointments.change(id, { status: 'CANCELLED' });
   expect(await cardPage()).not.toContain('23 April');
 
+  // Nor once it is hers: she may have passed on the address of the page.
   tables.appointments.change(id, { isClaimed: undefined, status: 'CONFIRMED' });
-  expect(daysOn(await visitPage(DAY))).toEqual(['16 April', '23 April']);
+  expect(daysOn(await visitPage(DAY))).toEqual(['16 April']);
 });
 
 test('the desk may look at what a visit costs, and whoever has booked it in a client’s name still reads the menu’s price', async () => {

@@ -47,9 +47,9 @@ export function linkToVisit(
 }
 
 /**
- * By the key of their link, or by the one with which the client's own browser has booked them: one visit, and those that
- * its services have become since on other days. If it repeats, the client's others to come follow, but not for somebody
- * who only says that they are the client. Canceled ones are there, too, so that the page can say so.
+ * By the key of their link, or by the one with which the client's own browser has booked them: one visit, and those that its
+ * services have become since on other days. If it repeats, the client’s others to come follow behind a link whose message names
+ * them. Canceled ones are there, too, so that the page can say so.
  */
 export function visitsWithKey({ tables, clock }: World, key: string): Appointment[] {
   const inOrder = (visits: readonly Appointment[]) =>

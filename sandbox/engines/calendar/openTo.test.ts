@@ -115,9 +115,9 @@ test.each<[string, (salon: Salon) => string | Promise<string>, Record<string, st
     { [HERS]: ALL, [TYPED]: [], page: [] },
   ],
   [
-    'she has answered in the browser that has booked',
+    'somebody has answered in the browser that has booked, perhaps with the link that she has passed on',
     (salon) => salon.answer(inHerName(salon), HERS, 'booker'),
-    { [HERS]: ALL, [TYPED]: VISIT },
+    { [HERS]: ALL, [TYPED]: [] },
   ],
   ['she has paid the deposit at the desk', (salon) => salon.pay(inHerName(salon)), { [TYPED]: [], page: [] }],
   [

@@ -73,6 +73,25 @@ export function mailRequest({ world, tables, workspace }: Office, request: FormR
   return tables.formRequests.change(request.id, { sentAt: request.sentAt ?? world.clock.now().toString() });
 }
 
+/** Clients pass on the mail that asks for a form. Whoever answers behind its link may be somebody else, so they hear of it. */
+export function tellOfAnswers({ world, tables, workspace }: Office, request: FormRequest) {
+  const client = tables.clients.get(request.clientId);
+  const to = request.clientLink?.sentTo;
+  if (!client || !to?.includes('@')) return;
+  const { name } = tables.formDefinitions.need(request.definitionId);
+  sendAbout(world, request.appointmentId, client, ({ say }) => ({
+    kind: 'email',
+    to,
+    subject: say('We’ve received your answers to “$1”', name),
+    text: say(
+      '$1, thank you for completing the form “$2”. If it wasn’t you, please tell $3.',
+      client.firstName,
+      name,
+      workspace.name,
+    ),
+  }));
+}
+
 export const isAskedBefore = ({ status, requestType }: FormDefinition) =>
   status === 'active' && requestType === 'before_appointment';
 

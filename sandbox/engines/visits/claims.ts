@@ -20,13 +20,13 @@ import type { World } from '#sandbox/world/World.ts';
 function prove(world: World, claimed: Appointment, browser: string | undefined) {
   const { id, businessId, clientId, wantsNews = {}, typedEmail } = claimed;
   const { tables } = world;
-  // The browser that has booked may be a stranger’s then, and so may the address that they have typed.
-  const isElsewhere = browser === undefined || claimed.browser !== browser;
+  // The browser that has booked may be a stranger’s then, and so may the address that they have typed: the client may have
+  // passed on her link, to ask them.
+  const isElsewhere = browser === undefined || claimed.browser !== browser || typedEmail !== undefined;
   const answered = { isClaimed: undefined, typedName: undefined, wantsNews: undefined };
   const visit = tables.appointments.change(id, isElsewhere ? withoutBooker(claimed) : answered);
   // A stranger may have booked it, and ticked the box for news.
-  const isHers = !typedEmail && !isElsewhere;
-  if (clientId && isHers && Object.keys(wantsNews).length)
+  if (clientId && !isElsewhere && Object.keys(wantsNews).length)
     changeMarketingConsent(world, clientId, wantsNews, null);
   leaveWaitlist(world, visit);
   world.publish({ table: 'appointments', businessId, ids: [id] });

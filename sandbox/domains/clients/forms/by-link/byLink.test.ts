@@ -56,7 +56,7 @@ const answersTo = ({ included }: any) => {
 };
 
 test('a client fills in their form by the link in the mail, once, and the salon has the answers', async () => {
-  const { ask, linksTo, id, open, client } = await askHannah();
+  const { ask, linksTo, id, open, client, control } = await askHannah();
   const [link] = await linksTo(EMAIL);
   const { call, language, page } = await open(link!);
   expect([language, page]).toEqual(['de', `/clients/client-mode/${id}`]);
@@ -73,6 +73,11 @@ test('a client fills in their form by the link in the mail, once, and the salon 
   expect(after.data).toEqual({ type: 'consultation-form-requests', id, attributes: { status: 'completed' } });
   expect(after.included.map(({ type }: any) => type)).toEqual(['providers']);
   expect((await call('', given)).status).toBe(200);
+  // Whoever has got the mail from her may have answered.
+  const told = (await control('outbox')).filter(({ text }: any) =>
+    text.includes('Falls Sie das nicht waren'),
+  );
+  expect(told.map(({ to }: any) => to)).toEqual([EMAIL]);
   expect((await call('', { ...given, answers: [{ ...given.answers[0]!, value: '0' }] })).status).toBe(409);
   expect((await call('/signature')).status).toBe(409);
 

@@ -5,7 +5,7 @@ import { sendLinkCode, takeLinkCode } from '#sandbox/engines/access/linkCodes.ts
 import { isProven, noteProof } from '#sandbox/engines/calendar/provenBrowsers.ts';
 import { clientWords } from '#sandbox/engines/messages/clientWords.ts';
 import { requestWithToken } from '#sandbox/engines/forms/clientLink.ts';
-import { expireRequests, requestForms } from '#sandbox/engines/forms/requestForms.ts';
+import { expireRequests, requestForms, tellOfAnswers } from '#sandbox/engines/forms/requestForms.ts';
 import { refuseUnlessOpen, takeAnswers } from '#sandbox/engines/forms/takeAnswers.ts';
 import { versionOfRequest } from '#sandbox/engines/forms/versions.ts';
 import { noContent, Refusal } from '#sandbox/http/answers.ts';
@@ -86,6 +86,8 @@ export default restDomain(
       const { office, request } = openedForm(visit);
       if (isLocked(visit, request)) throw refusedForm([{ code: FORM_ERROR_CODES.CODE_NEEDED }], 403);
       const answered = takeAnswers(office, request, visit.body, null);
+      const isNew = isOpen(request) && answered.status === 'completed';
+      if (isNew && answered.clientId && !isProven(visit, linkOf(request))) tellOfAnswers(office, request);
       // Behind this link may be somebody else than the client, who is then still to be asked for her own visits.
       if (answered.clientId)
         requestForms(office, office.tables.latestAppointmentsOfClient(answered.clientId));

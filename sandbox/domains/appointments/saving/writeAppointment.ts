@@ -7,6 +7,7 @@ import {
 } from '#sandbox/engines/orders/followAppointment.ts';
 import { storePurchaseOrder } from '#sandbox/engines/prices/appointmentCart.ts';
 import { endAppointment } from '#sandbox/engines/protection/endAppointment.ts';
+import { withoutBooker } from '#sandbox/engines/calendar/withoutBooker.ts';
 import { hasLeft, leaveClient, refuseUnlessClientCanLeave } from '#sandbox/engines/protection/protect.ts';
 import { awaitAnew, goesOnWith, type UpdateType } from '#sandbox/engines/visits/reschedule.ts';
 import { datesOfSeries, hasSameEnd, hasSamePace, type Rule } from '#sandbox/engines/calendar/series.ts';
@@ -128,8 +129,13 @@ function rewrite(visit: Visit, appointment: Appointment, wanted: Wanted, author 
   const noteChanges = watchAppointment(author, appointment.id);
   const updateCarts = followAppointment(authorOf(visit), appointment);
   const formerDate = dateOf(tables, appointment);
+  const booked = new Set(tables.bookingsOf(appointment.id).map(({ pricingLevelId }) => pricingLevelId));
   leaveClient(visit, appointment, clientId);
   writeBookings(tables, appointment, wanted, date);
+  // The client has asked for more. Whoever has booked in her name isn’t told what.
+  const isMore = tables.bookingsOf(appointment.id).some(({ pricingLevelId }) => !booked.has(pricingLevelId));
+  if (isMore && tables.appointments.need(appointment.id).isClaimed)
+    tables.appointments.change(appointment.id, { ...withoutBooker(appointment), isClaimed: true });
   if (dateOf(tables, appointment) !== formerDate) awaitAnew(tables, appointment.id);
   tables.appointments.change(appointment.id, {
     locationId,

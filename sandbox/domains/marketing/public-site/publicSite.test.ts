@@ -2062,6 +2062,23 @@ test('what somebody has booked in a client’s name costs what everybody pays, a
   expect(priceNow(own.id)).toBe('12.00');
 });
 
+test('what the desk adds for a client to a visit that somebody has booked in her name is between her and the salon', async () => {
+  const { visit, tables, workspace, booked, levelsOf, visitPage, keyFor } = openSalon();
+  const details = { email: 'hannah@example.com', mobileNumber: '+44 7700 900555', createdAt: '2026-01-01' };
+  tables.clients.add(newClient({ ...details, id: 'hannah', businessId: workspace.id, firstName: 'Hannah' }));
+  const guest = { ...details, email: 'stranger@example.com', firstName: 'Hannah', lastName: '' };
+  const { id, locationId, saveKey } = booked(null, 'page', { guest });
+  const [item] = toItems(tables.bookingsOf(id));
+  const [more] = levelsOf('Cut and finish');
+  const added = { ...item!, key: 'more', bookingId: null, servicePricingLevelId: more!.id };
+  const input = { locationId, date: DAY, customerId: 'hannah', notes: '', items: [item!, added] };
+  const wanted = readAppointment(visit, input, tables.bookingsOf(id));
+  updateAppointment(visit, tables.appointments.need(id), wanted, 'on_date', true);
+  for (const key of [saveKey!, keyFor(guest.email)])
+    expect(await visitPage(key)).toContain('This link no longer works.');
+  expect(await visitPage(keyFor(details.email))).toContain('Is that you?');
+});
+
 test('once a client has said that it was she, what she holds isn’t told at the address that came with the booking', async () => {
   const { visit, tables, workspace, booked, answerLink, cover } = openSalon();
   const details = { email: 'hannah@example.com', mobileNumber: '+44 7700 900555', createdAt: '2026-01-01' };

@@ -109,9 +109,10 @@ const ENDS = [
   { refused: /^423 /, address: '/pin-switching-session/lock', method: 'POST' },
   { refused: /^403 /, address: '/employee-archive-requests', method: 'POST' },
   { refused: /^403 /, address: 'LeaveWorkspace', method: 'POST' },
+  { refused: /^403 /, address: '/ownership-transfer-requests', method: 'POST' },
 ];
 
-/** Drops the errors of requests that were still open when somebody signed out, locked the screen or was archived. */
+/** Drops the errors of requests that were still open when somebody signed out, locked the screen, was archived or gave up a right. */
 async function withoutCutOff(problems: string[], world: World) {
   for (const { refused, address, method } of ENDS) {
     if (!problems.some((text) => refused.test(text))) continue;

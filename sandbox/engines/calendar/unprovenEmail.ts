@@ -70,6 +70,10 @@ export function isByEarlierStranger(tables: Tables, visit: Appointment): boolean
 export const isByAnybody = (tables: Tables, visit: Appointment): boolean =>
   Boolean(visit.isClaimed && visit.typedEmail) || isByEarlierStranger(tables, visit);
 
+/** Whether it was booked with an email address that the team has to ask for. */
+export const isBookedWithDoubt = (tables: Tables, visit: Appointment): boolean =>
+  isBookedWithRecord(visit) && tables.clients.get(visit.clientId)?.toAskFor?.includes('email') === true;
+
 /** Somebody has answered at this address. */
 export function proveAddress({ clients }: Tables, clientId: string, read: string) {
   const client = clients.need(clientId);

@@ -7,6 +7,7 @@ import { detailsOf } from './receiptDetails.ts';
 import { groupTaxes } from '#sandbox/engines/prices/priceCart.ts';
 import { namePayment } from '#sandbox/engines/payments/paymentKinds.ts';
 import { clientNames } from '#sandbox/engines/access/sight.ts';
+import type { Payment } from '#sandbox/model/orders.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import type { Sale, SaleItem, Taxed } from '#sandbox/model/sales.ts';
@@ -44,6 +45,12 @@ const addressOf = (
   { street, apartment, city, postcode: postalCode, region: state, countryCode }: AddressDetails,
   homeCountry: string,
 ) => joined([street, apartment, cityLine({ city, postalCode, state }, countryCode || homeCountry)]);
+
+/** Clients pass on receipts, and whoever knows the whole code of a gift card can pay with it. */
+const withoutCode = ({ paymentMethodType }: Payment, name: string) =>
+  paymentMethodType === 'GIFT_CARD' || paymentMethodType === 'VOUCHER'
+    ? name.replace(/ [A-Z\d-]+([A-Z\d]{4})$/, ' •••• $1')
+    : name;
 
 /** `typedName`: how its reader calls themselves, who may not be the client. */
 export function receiptOf(visit: PaperVisit, sale: Sale, typedName?: string): Document {
@@ -132,7 +139,10 @@ export function receiptOf(visit: PaperVisit, sale: Sale, typedName?: string): Do
     },
     'rule',
     ...payments.map((payment) => ({
-      text: original ? namePayment(tables, words, payment) : words.payment(payment.description),
+      text: withoutCode(
+        payment,
+        original ? namePayment(tables, words, payment) : words.payment(payment.description),
+      ),
       end: money(addAmounts(payment.amount, payment.change)),
     })),
     ...(Number(change) ? [{ text: say('Change'), end: money(change) }] : []),

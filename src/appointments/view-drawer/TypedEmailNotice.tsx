@@ -12,6 +12,8 @@ interface NoticeProps {
 }
 
 type EmailNoticeProps = NoticeProps & { email: string };
+/** `isClaimed`: whoever has booked with this address may be somebody else, and hears of the visit. */
+type BookedNoticeProps = EmailNoticeProps & { isClaimed: boolean };
 
 const saveEmail = ({ customerId, email, onSaved }: EmailNoticeProps, done: string) =>
   withOutcome(changeClient(customerId, { email, isEmailConfirmed: true }).then(onSaved), {
@@ -37,7 +39,7 @@ const AddressNotice = ({ label, onAction, ...told }: AddressNoticeProps) => (
 );
 
 /** Anybody can book in a client's name, so only the team decides whether a new address is the client's. */
-export const TypedEmailNotice = ({ isClaimed, ...named }: EmailNoticeProps & { isClaimed: boolean }) => (
+export const TypedEmailNotice = ({ isClaimed, ...named }: BookedNoticeProps) => (
   <AddressNotice
     qaType="typed-email"
     title={__('Booked with another email')}
@@ -57,14 +59,21 @@ export const TypedEmailNotice = ({ isClaimed, ...named }: EmailNoticeProps & { i
 );
 
 /** Somebody else may have been first to type the client's number online, with an email address of their own. */
-export const EmailToConfirmNotice = (named: EmailNoticeProps) => (
+export const EmailToConfirmNotice = ({ isClaimed, ...named }: BookedNoticeProps) => (
   <AddressNotice
     qaType="email-to-confirm"
     title={__('Email not confirmed yet')}
-    description={__(
-      '%{email} was entered online, so it may be someone else’s. Messages about this appointment only go there once you’ve asked the client.',
-      { email: named.email },
-    )}
+    description={
+      isClaimed
+        ? __(
+            '%{email} gets the messages about this appointment. Anyone can book in a client’s name, so ask them before you save it.',
+            { email: named.email },
+          )
+        : __(
+            '%{email} was entered online, so it may be someone else’s. Messages about this appointment only go there once you’ve asked the client.',
+            { email: named.email },
+          )
+    }
     label={__('Confirm email')}
     onAction={() => saveEmail(named, __('Email confirmed.'))}
   />

@@ -128,6 +128,7 @@ function AppointmentView({ appointment }: { appointment: AppointmentSummary }) {
             <EmailToConfirmNotice
               customerId={appointment.customer.id}
               email={appointment.emailToConfirm}
+              isClaimed={appointment.isClaimed && !appointment.typedEmail}
               onSaved={readAnew}
             />
           )}

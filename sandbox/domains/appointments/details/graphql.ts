@@ -1,6 +1,6 @@
 import { typedEmailFor } from '#sandbox/domains/appointments/typedEmail.ts';
 import { comesAsNew } from '#sandbox/engines/calendar/calendarDay.ts';
-import { asReached } from '#sandbox/engines/calendar/unprovenEmail.ts';
+import { asReached, isBookedWithDoubt } from '#sandbox/engines/calendar/unprovenEmail.ts';
 import { needsTextMessages } from '#sandbox/engines/automatedMessages/outOfReach.ts';
 import { cartOfAppointment } from '#sandbox/engines/prices/appointmentCart.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
@@ -50,7 +50,8 @@ export default {
     emailToConfirm: (appointment: Appointment, _args, visit) => addressToConfirm(visit, appointment, 'email'),
     numberToConfirm: (appointment: Appointment, _args, visit) =>
       addressToConfirm(visit, appointment, 'mobileNumber'),
-    isClaimed: ({ isClaimed }: Appointment) => isClaimed === true,
+    isClaimed: (appointment: Appointment, _args, { tables }) =>
+      appointment.isClaimed === true || isBookedWithDoubt(tables, appointment),
     needsTextMessages: (appointment: Appointment, _args, { world, may }) =>
       may('CAN_SEE_CUSTOMER_CONTACT_DETAILS') && needsTextMessages(world, appointment),
     summary: (appointment: Appointment, _args, { tables }) => summaryOf(appointment, tables),

@@ -7,6 +7,7 @@ import {
 } from '#sandbox/engines/orders/followAppointment.ts';
 import { storePurchaseOrder } from '#sandbox/engines/prices/appointmentCart.ts';
 import { endAppointment } from '#sandbox/engines/protection/endAppointment.ts';
+import { isBookedWithDoubt } from '#sandbox/engines/calendar/unprovenEmail.ts';
 import { withoutBooker } from '#sandbox/engines/calendar/withoutBooker.ts';
 import { hasLeft, leaveClient, refuseUnlessClientCanLeave } from '#sandbox/engines/protection/protect.ts';
 import { awaitAnew, goesOnWith, type UpdateType } from '#sandbox/engines/visits/reschedule.ts';
@@ -134,7 +135,8 @@ function rewrite(visit: Visit, appointment: Appointment, wanted: Wanted, author 
   writeBookings(tables, appointment, wanted, date);
   // The client has asked for more. Whoever has booked in her name isn’t told what.
   const isMore = tables.bookingsOf(appointment.id).some(({ pricingLevelId }) => !booked.has(pricingLevelId));
-  if (isMore && tables.appointments.need(appointment.id).isClaimed)
+  const now = tables.appointments.need(appointment.id);
+  if (isMore && (now.isClaimed || isBookedWithDoubt(tables, now)))
     tables.appointments.change(appointment.id, { ...withoutBooker(appointment), isClaimed: true });
   if (dateOf(tables, appointment) !== formerDate) awaitAnew(tables, appointment.id);
   tables.appointments.change(appointment.id, {

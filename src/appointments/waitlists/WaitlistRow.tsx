@@ -77,6 +77,11 @@ export const WaitlistRow = memo(function WaitlistRow({ edge }: { edge: WaitlistE
         <Text font="body-xs-regular" color="neutralFaded" overflow="ellipsis">
           {describeTimes(entry, today, is24Hours)}
         </Text>
+        {entry.typedEmail && (
+          <Tag variant="warning" css={{ marginBlockStart: '100' }}>
+            {__('Email not confirmed yet')}
+          </Tag>
+        )}
         {areSomeOfferItemsDeleted && (
           <Tag variant="danger" css={{ marginBlockStart: '100' }}>
             {__('No longer offered')}
